@@ -18,7 +18,7 @@ export type Settings = {
   cipherIv: string;
   /** Empty: this build takes no hot updates. */
   deploymentKey: {android: string; ios: string};
-  /** Empty: nothing is reported. */
+  /** An address, or a path on `apiHost`. Empty: nothing is reported. */
   crashReportUrl: string;
   crashReportKey: string;
 };

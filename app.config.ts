@@ -1,0 +1,44 @@
+import 'tsx/cjs';
+import {existsSync} from 'node:fs';
+import type {ExpoConfig} from 'expo/config';
+import {readBuildSettings} from './tools/buildSettings';
+
+const {brand, isRelease, appRecord, settings} = readBuildSettings(process.env);
+const drawn = (file: string, otherwise: string) => (existsSync(file) ? file : otherwise);
+const icon = drawn(`./assets/img/appIcons/${appRecord.name}.png`, './assets/icon.png');
+const favicon = drawn(`./assets/img/appIcons/${appRecord.name}-favicon.png`, './assets/favicon.png');
+
+const hotUpdates = (deploymentKey: string) => ({
+  CodePushDeploymentKey: deploymentKey,
+  CodePushServerUrl: process.env.HOT_UPDATE_URL ?? 'https://api.revopush.org',
+  CodePushPublicKey: process.env.HOT_UPDATE_PUBLIC_KEY,
+});
+
+const config: ExpoConfig = {
+  name: appRecord.subName,
+  slug: appRecord.name,
+  version: appRecord.version,
+  scheme: brand.scheme,
+  icon,
+  // The app locks itself upright; games and web pages may turn it.
+  orientation: 'default',
+  ios: {bundleIdentifier: brand.bundleId, supportsTablet: true, requireFullScreen: true},
+  // A backup would carry the login record and the chats off the phone.
+  android: {package: brand.bundleId, allowBackup: false, permissions: ['REQUEST_INSTALL_PACKAGES']},
+  web: {favicon, output: 'single', bundler: 'metro'},
+  plugins: [
+    'expo-asset',
+    'expo-sqlite',
+    'expo-localization',
+    ['expo-splash-screen', {image: icon, imageWidth: 96, backgroundColor: '#FFFFFF'}],
+    ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
+    ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development'}],
+    [
+      '@revopush/expo-code-push-plugin',
+      {android: hotUpdates(settings.deploymentKey.android), ios: hotUpdates(settings.deploymentKey.ios)},
+    ],
+  ],
+  extra: {appRecord, settings},
+};
+
+export default config;

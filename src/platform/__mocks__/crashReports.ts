@@ -1,0 +1,2 @@
+export const startCrashReports = jest.fn();
+export const reportError = jest.fn();

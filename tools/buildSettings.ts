@@ -1,0 +1,65 @@
+import {constants, privateDecrypt} from 'node:crypto';
+import {readFileSync} from 'node:fs';
+import {BRANDS, PLACEHOLDER} from '../brands';
+import {version} from '../package.json';
+import {BRAND_KEYS, type AppRecord, type Settings} from '../src/platform/appRecord.types';
+
+type Environment = Record<string, string | undefined>;
+
+/** Harmless values that only the simulator knows. */
+const SIMULATOR = {
+  cipherKey: 'simulator-key-0123456789abcdefgh',
+  cipherIv: 'simulator-iv-012',
+  deploymentKey: 'simulator',
+  crashReportUrl: '/crash-reports',
+};
+
+/** Works out what a build is made with. Throws one sentence that names the setting at fault. */
+export function readBuildSettings(env: Environment) {
+  const name = BRAND_KEYS.find((key) => key === (env.BRAND || 'kestov'));
+  if (!name) throw new Error(`BRAND must be one of ${BRAND_KEYS.join(', ')}.`);
+  const brand = BRANDS[name];
+  const isRelease = env.RELEASE === '1';
+  const unlessRelease = (value: string) => (isRelease ? '' : value);
+
+  const appRecord: AppRecord = {name, displayName: name, subName: brand.subName, version};
+  const settings: Settings = {
+    apiHost: (env.API_HOST ?? (isRelease ? brand.host : '')).replace(/\/+$/, ''),
+    cipherKey: secret(env, 'CIPHER_KEY') ?? SIMULATOR.cipherKey,
+    cipherIv: secret(env, 'CIPHER_IV') ?? SIMULATOR.cipherIv,
+    deploymentKey: {
+      android: env.DEPLOYMENT_KEY_ANDROID ?? unlessRelease(SIMULATOR.deploymentKey),
+      ios: env.DEPLOYMENT_KEY_IOS ?? unlessRelease(SIMULATOR.deploymentKey),
+    },
+    crashReportUrl: env.CRASH_REPORT_URL ?? unlessRelease(SIMULATOR.crashReportUrl),
+    crashReportKey: env.CRASH_REPORT_KEY ?? '',
+  };
+
+  if (![16, 24, 32].includes(Buffer.byteLength(settings.cipherKey)))
+    throw new Error('CIPHER_KEY must be 16, 24 or 32 bytes long.');
+  if (Buffer.byteLength(settings.cipherIv) !== 16) throw new Error('CIPHER_IV must be 16 bytes long.');
+  if (isRelease) {
+    const unfit = Object.entries({
+      'the bundle id in brands.ts': brand.bundleId.includes(PLACEHOLDER),
+      'the scheme in brands.ts': brand.scheme.includes(PLACEHOLDER),
+      'an https host': settings.apiHost.includes(PLACEHOLDER) || !settings.apiHost.startsWith('https://'),
+      CIPHER_KEY: settings.cipherKey === SIMULATOR.cipherKey,
+      CIPHER_IV: settings.cipherIv === SIMULATOR.cipherIv,
+    }).flatMap(([setting, isUnfit]) => (isUnfit ? [setting] : []));
+    if (unfit.length) throw new Error(`A release of ${name} still needs: ${unfit.join(', ')}.`);
+  }
+  return {brand, isRelease, appRecord, settings};
+}
+
+/** The platform hands out key and IV as RSA blocks. They are opened here, so that the private key stays out of the app. */
+function secret(env: Environment, name: string) {
+  const encrypted = env[`${name}_ENCRYPTED`];
+  if (!encrypted) return env[name];
+  if (!env.CIPHER_RSA_KEY_FILE) throw new Error(`${name}_ENCRYPTED needs CIPHER_RSA_KEY_FILE.`);
+  // Node 20 refuses to remove PKCS#1 padding itself: 0, 2, at least eight other bytes, 0, the text.
+  const key = {key: readFileSync(env.CIPHER_RSA_KEY_FILE), padding: constants.RSA_NO_PADDING};
+  const block = privateDecrypt(key, Buffer.from(encrypted, 'base64'));
+  const end = block.indexOf(0, 2);
+  if (block.readUInt16BE() !== 2 || end < 10) throw new Error(`${name}_ENCRYPTED does not fit CIPHER_RSA_KEY_FILE.`);
+  return block.subarray(end + 1).toString();
+}
