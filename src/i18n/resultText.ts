@@ -1,0 +1,23 @@
+import {fillText} from './fillText';
+import {PACK_FILES} from './packFiles';
+import {requestFailedText} from './translations';
+import {findText, shownLanguage} from './translator';
+
+/** Their texts break off where the limit that was missed is to follow. */
+const ENDING_IN_AMOUNT = ['E190', 'E192', 'E219'];
+/** Its text names a period that the server's answer does not carry. */
+const SETTLEMENT_LOCKED = 'E290';
+
+/**
+ * What to tell the user about a result code or a reason of the client: always a whole sentence, at worst a neutral one
+ * with the code. `detail` is the formatted limit for E190, E192 and E219, and the refused word for E264 and E270.
+ */
+export function resultText(code: string, detail?: string | null): string {
+  const language = shownLanguage();
+  if (code === SETTLEMENT_LOCKED) return PACK_FILES[language]().resultPhrases.settlementLocked;
+
+  const text = findText(`http.${code}`);
+  const endsInAmount = ENDING_IN_AMOUNT.includes(code);
+  if (text === undefined || (endsInAmount && !detail)) return requestFailedText(language, code || '?');
+  return endsInAmount ? text + detail : fillText(text, {'&XRS&': detail ?? ''});
+}

@@ -1,0 +1,1 @@
+export const deviceLanguages = jest.fn((): string[] => ['en-US']);
