@@ -1,0 +1,31 @@
+import {isLanguageCode, Translator} from '../../i18n';
+import {deviceLanguages} from '../../platform/deviceLanguages';
+import type {ActionOf, AppAction} from '../store/actions';
+import {ACTION_TYPES} from '../store/actionTypes';
+import {sliceReducer} from '../store/sliceReducer';
+import type {RootState} from '../store/state';
+
+export type I18nState = {locale: string};
+
+function deviceLocale(): string {
+  const [language = ''] = (deviceLanguages()[0] ?? '').toLowerCase().split(/[-_]/);
+  return isLanguageCode(language) ? language : Translator.defaultLocale;
+}
+
+// The device's language holds until the start-up has read the stored one.
+const initialState: I18nState = {locale: deviceLocale()};
+Translator.locale = initialState.locale;
+
+export function setLocale(locale: string): ActionOf<typeof ACTION_TYPES.SET_LOCALE> {
+  return {type: ACTION_TYPES.SET_LOCALE, payload: {locale}};
+}
+
+export const i18nReducer = sliceReducer(initialState, {
+  [ACTION_TYPES.SET_LOCALE](state, action) {
+    state.locale = action.payload.locale;
+  },
+});
+
+export function afterI18n(action: AppAction, _before: RootState, after: RootState): void {
+  if (action.type === ACTION_TYPES.SET_LOCALE) Translator.locale = after.i18n.locale;
+}
