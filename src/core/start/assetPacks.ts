@@ -1,0 +1,53 @@
+import {reportError} from '../../platform/crashReports';
+import {files} from '../../platform/files';
+import {AppStorage} from '../storage/appStorage';
+import {unzip} from './unzip';
+
+/** An entry of the configuration's `ResourceInfo`. */
+export type AssetPack = {ResourceType: string | number; HashValue?: string | null; Url?: string | null};
+
+/** What a pack needs to be installed. Its name becomes a folder, so it may hold only plain characters. */
+function usable({Url, HashValue}: AssetPack) {
+  const name = Url?.replace(/[?#].*/, '').match(/\/([\w-]+)\.zip$/)?.[1];
+  return Url && HashValue && name ? {url: Url, hash: HashValue, folder: name, file: `${name}.zip`} : undefined;
+}
+
+/**
+ * Installs the packs that hold most of the app's pictures. They go into the app's own folder, for which no system
+ * asks a permission. Both steps handle one pack after another, stop at the first failure and never reject.
+ */
+export const AssetManager = {
+  /** Whether all packs were downloaded. `onProgress` is told the fraction of the whole, to four decimals. */
+  async getAssets(packs: readonly AssetPack[], onProgress?: (fraction: number) => void) {
+    for (const [index, record] of packs.entries()) {
+      const pack = usable(record);
+      if (!pack) return false;
+      try {
+        await files.download(pack.url, pack.file, (received, total) => {
+          const part = total > 0 ? Math.min(received / total, 1) : 0;
+          onProgress?.(Number(((index + part) / packs.length).toFixed(4)));
+        });
+      } catch {
+        return false;
+      }
+    }
+    onProgress?.(1);
+    return true;
+  },
+
+  /** Whether all downloaded packs were unpacked. A pack's version is recorded only after its last file. */
+  async unzipAssets(packs: readonly AssetPack[]) {
+    for (const record of packs) {
+      const pack = usable(record);
+      if (!pack) return false;
+      try {
+        await unzip(pack.file, pack.folder);
+        await AppStorage.setAssetsVersion({...(await AppStorage.getAssetsVersion()), [record.ResourceType]: pack.hash});
+      } catch {
+        return false;
+      }
+      await files.remove(pack.file).catch(reportError);
+    }
+    return true;
+  },
+};

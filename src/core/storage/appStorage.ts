@@ -1,0 +1,180 @@
+import {appRecord} from '../../platform/appRecord';
+import {reportError} from '../../platform/crashReports';
+import {MAX_SAVE_LOGIN_ACCOUNTS} from '../config/constants';
+import {storedUuid} from '../database/storedUuid';
+import {decryptData, encryptData} from '../network/cipher';
+import {KeyValueStore} from './keyValueStore';
+
+export type SavedAccount = {
+  /** As typed at sign-in, in upper case. */
+  Account: string;
+  Password: string;
+  AvatarId: number;
+  AvatarImg: string;
+  NickName: string;
+  UID: string;
+  IsRemember: boolean;
+};
+
+/** The last sign-in. Its `Account` keeps the letter case that was typed. */
+export type LoginRecord = SavedAccount & {
+  /** ISO 8601. Empty after a logout, like `Token`. */
+  LoginTime: string;
+  Token: string;
+};
+
+/** The `HashValue` of the installed pack of each `ResourceType`. */
+export type AssetsVersion = Record<string, string>;
+export type HomeButtonPosition = {x: number; y: number};
+type ScreenSettings = Record<string, unknown>;
+
+const KEYS = {
+  login: 'APP_LOGIN',
+  accounts: 'APP_LOGIN_ACCOUNT',
+  language: 'APP_LANGUAGE_NEW',
+  uuid: 'APP_UUID',
+  assetsVersion: 'APP_ASSETS_VERSION',
+  assetsHash: 'APP_ASSETS_HASH',
+  icon: 'APP_ICON_CHANGE',
+  homeButton: 'APP_HOME_BUTTON_POSITION',
+  gameLoginId: 'APP_GAME_LOGIN_ID',
+  gameScreen: 'GAME_SCREEN_',
+  theme: 'APP_THEME',
+  guide: 'APP_GUID',
+} as const;
+
+const queues = new Map<string, Promise<unknown>>();
+
+/** Operations on one key take turns: two that read, change and write at once would lose one of the changes. */
+function inTurn<T>(key: string, work: () => Promise<T>) {
+  const result = (queues.get(key) ?? Promise.resolve()).then(work, work);
+  queues.set(key, result);
+  return result;
+}
+
+const putEncrypted = (key: string, value: object) => KeyValueStore.put(key, encryptData(JSON.stringify(value)));
+
+/** The parser's own error would quote the text, passwords included. */
+function parseSecret<T>(json: string | null) {
+  try {
+    return JSON.parse(json ?? '') as T;
+  } catch {
+    throw new Error('A stored record cannot be read');
+  }
+}
+
+/** Earlier versions stored the list without encrypting it. */
+const parseAccounts = (stored: string) =>
+  parseSecret<SavedAccount[]>(stored.startsWith('[') ? stored : decryptData(stored));
+
+/** A list that cannot be read any more must not keep every later account from being saved. */
+function readableAccounts(stored: string | null) {
+  try {
+    return stored ? parseAccounts(stored) : [];
+  } catch (error) {
+    reportError(error);
+    return [];
+  }
+}
+
+const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
+  inTurn(KEYS.accounts, async () => {
+    const stored = await KeyValueStore.getValue(KEYS.accounts);
+    if (!stored) throw new Error('No accounts are saved');
+    const left = parseAccounts(stored).filter((entry) => entry.Account && !fits(entry));
+    await putEncrypted(KEYS.accounts, left);
+    return left;
+  });
+
+/** Null also for what is stored but is no record. */
+async function getRecord<T extends object>(key: string) {
+  const value = await KeyValueStore.get<T>(key);
+  return typeof value === 'object' ? value : null;
+}
+
+/** The app's small settings. A failure of the storage or the cipher rejects. */
+export const AppStorage = {
+  setLoginStatus: (record: LoginRecord) => inTurn(KEYS.login, () => putEncrypted(KEYS.login, record)),
+
+  getLoginStatus: () =>
+    inTurn(KEYS.login, async () => {
+      const stored = await KeyValueStore.getValue(KEYS.login);
+      const json = stored && decryptData(stored);
+      return json ? parseSecret<LoginRecord>(json) : null;
+    }),
+
+  /** Does nothing while no record is stored. */
+  updateLoginStatus: (fields: Partial<LoginRecord>) =>
+    inTurn(KEYS.login, async () => {
+      const stored = await KeyValueStore.getValue(KEYS.login);
+      if (stored) await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(decryptData(stored)), ...fields});
+    }),
+
+  /** Puts the account first, in place of an entry with its UID or else, in a full list, of the oldest. */
+  saveLoginAccounts: (account: SavedAccount) =>
+    inTurn(KEYS.accounts, async () => {
+      const others = readableAccounts(await KeyValueStore.getValue(KEYS.accounts)).filter(
+        ({UID}) => UID !== account.UID,
+      );
+      await putEncrypted(KEYS.accounts, [account, ...others].slice(0, MAX_SAVE_LOGIN_ACCOUNTS));
+    }),
+
+  /** The saved accounts that contain the text, newest first. */
+  getLoginAccounts: (text = '') =>
+    inTurn(KEYS.accounts, async () => {
+      const stored = await KeyValueStore.getValue(KEYS.accounts);
+      const accounts = stored ? parseAccounts(stored) : [];
+      return accounts.filter(({Account}) => Account && Account.includes(text.toUpperCase()));
+    }),
+
+  /** Both give the accounts that are left. */
+  deleteAccount: (account: string) => deleteAccounts(({Account}) => Account === account),
+  deleteAccountByUID: (uid: string) => deleteAccounts(({UID}) => UID === uid),
+
+  setLanguage: (code: string) => KeyValueStore.put(KEYS.language, code),
+  getLanguage: () => KeyValueStore.getValue(KEYS.language),
+
+  async setAppUUID(uuid: string) {
+    if (!(await storedUuid.initUUID(uuid))) await KeyValueStore.put(KEYS.uuid, uuid);
+  },
+  getAppUUID: async () => (await storedUuid.getUUID()) ?? KeyValueStore.getValue(KEYS.uuid),
+
+  /**
+   * Whether the database and the storage have both answered that they hold no UUID. Ask this before wiping anything:
+   * `getAppUUID` also gives null when the database could not be read.
+   */
+  hasNoAppUUID: async () => storedUuid.hasNoUUID() && !(await KeyValueStore.getValue(KEYS.uuid)),
+
+  setGameLoginId: (id: string | null) => KeyValueStore.put(KEYS.gameLoginId, id),
+  getGameLoginId: () => KeyValueStore.get<string>(KEYS.gameLoginId),
+
+  setAssetsVersion: (versions: AssetsVersion) => KeyValueStore.put(KEYS.assetsVersion, versions),
+  getAssetsVersion: () => getRecord<AssetsVersion>(KEYS.assetsVersion),
+
+  setAssetsHash: (hash: string) => KeyValueStore.put(KEYS.assetsHash, hash),
+  getAssetsHash: () => KeyValueStore.getValue(KEYS.assetsHash),
+
+  setAppIconKey: (key: string) => KeyValueStore.put(KEYS.icon, key),
+  getAppIconKey: async () => (await KeyValueStore.getValue(KEYS.icon)) || appRecord.name,
+
+  /** Does not wait for the write. */
+  async setAppHomeButton(position: HomeButtonPosition) {
+    KeyValueStore.put(KEYS.homeButton, position).catch(reportError);
+  },
+  getAppHomeButtom: () => getRecord<HomeButtonPosition>(KEYS.homeButton),
+
+  setAPPTheme: (theme: string) => KeyValueStore.put(KEYS.theme, theme),
+  getAppTheme: () => KeyValueStore.getValue(KEYS.theme),
+
+  /** Lays the settings over those that are stored for the game. */
+  setFullScreen(gameId: string | number, settings: ScreenSettings) {
+    const key = KEYS.gameScreen + gameId;
+    return inTurn(key, async () => KeyValueStore.put(key, {...(await getRecord<ScreenSettings>(key)), ...settings}));
+  },
+  getFullScreen: (gameId: string | number) => getRecord<ScreenSettings>(KEYS.gameScreen + gameId),
+
+  /** Notes that the first-use guide was seen. */
+  setAppGuidValue: () => KeyValueStore.put(KEYS.guide, KEYS.guide),
+  /** Whether the guide is still to be shown. */
+  getAppGuidValue: async () => !(await KeyValueStore.getValue(KEYS.guide)),
+};

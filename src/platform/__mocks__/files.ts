@@ -1,0 +1,34 @@
+import {checkedPath, namesIn, NO_FILE_URL, pathsAt, staysInside} from '../filePaths';
+import type {Files} from '../files.types';
+
+const stored = new Map<string, Uint8Array>();
+
+beforeEach(() => stored.clear());
+
+function bytesAt(path: string) {
+  const bytes = stored.get(checkedPath(path));
+  if (!bytes) throw new Error('There is no such file');
+  return bytes;
+}
+
+/** In memory, and empty at the start of every test. Downloads go through `fetch`, which a test can replace. */
+export const files: Files = {
+  async open() {},
+  url: (path) => (staysInside(path) ? `file:///documents/${path}` : NO_FILE_URL),
+  part: (path) => new Blob([Buffer.from(bytesAt(path))]),
+  async download(url, path, onProgress) {
+    const response = await fetch(url);
+    if (!response.ok) throw new Error(`Download failed with status ${response.status}`);
+    const bytes = new Uint8Array(await response.arrayBuffer());
+    onProgress?.(bytes.length, bytes.length);
+    await files.write(path, bytes);
+  },
+  read: async (path) => bytesAt(path),
+  readBase64: async (path) => Buffer.from(bytesAt(path)).toString('base64'),
+  write: async (path, bytes) => void stored.set(checkedPath(path), bytes),
+  writeBase64: (path, base64) => files.write(path, new Uint8Array(Buffer.from(base64, 'base64'))),
+  writeAll: async (entries) => entries.forEach(([path, bytes]) => stored.set(checkedPath(path), bytes)),
+  list: async (folder) => namesIn(stored.keys(), folder),
+  remove: async (path) => pathsAt(stored.keys(), path).forEach((key) => stored.delete(key)),
+  exists: async (path) => stored.has(checkedPath(path)),
+};

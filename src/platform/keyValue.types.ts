@@ -1,0 +1,6 @@
+/** Small texts by key, kept over restarts. */
+export type KeyValue = {
+  get(key: string): Promise<string | null>;
+  set(key: string, text: string): Promise<void>;
+  remove(key: string): Promise<void>;
+};
