@@ -3,7 +3,8 @@ import type {Files} from '../files.types';
 
 const stored = new Map<string, Uint8Array>();
 
-beforeEach(() => stored.clear());
+// A test that loads this module anew has an empty one anyway, and may not add hooks.
+if (!expect.getState().currentTestName) beforeEach(() => stored.clear());
 
 function bytesAt(path: string) {
   const bytes = stored.get(checkedPath(path));

@@ -2,7 +2,8 @@ import type {KeyValue} from '../keyValue.types';
 
 const texts = new Map<string, string>();
 
-beforeEach(() => texts.clear());
+// A test that loads this module anew has an empty one anyway, and may not add hooks.
+if (!expect.getState().currentTestName) beforeEach(() => texts.clear());
 
 /** In memory, and empty at the start of every test. */
 export const keyValue: KeyValue = {

@@ -1,0 +1,33 @@
+import initSqlJs from 'sql.js';
+import {contacts, type Friend} from '../../src/core/database/contacts';
+import {LocalDb} from '../../src/core/database/localDb';
+import {schemaVersion, tables} from '../../src/core/database/schema';
+import {setConnection} from '../../src/core/database/withDb';
+import {sqlJs} from '../../src/platform/sqlJs';
+
+const NAMES = ['Aisyah', 'budi', '陈伟', 'Dewi', 'สมชาย', 'Nguyễn', '李娜', 'Siti', '88 club', 'Zul'];
+
+const friends = Array.from({length: 5000}, (_, i): Friend => {
+  const Name = `${NAMES[i % NAMES.length]} ${i}`;
+  return {FriendUserId: `f${i}`, AvatarId: i % 30, Name, FullName: Name, AccessCode: 'KESTOV', Currency: 'MYR'};
+});
+
+function measure<T>(label: string, work: () => T) {
+  const start = performance.now();
+  const result = work();
+  process.stdout.write(`${label}: ${(performance.now() - start).toFixed(1)} ms\n`);
+  return result;
+}
+
+async function main() {
+  const {Database} = await initSqlJs();
+  const onFailure = (error: unknown) => {
+    throw error;
+  };
+  setConnection({db: new LocalDb(sqlJs(new Database()), tables, schemaVersion), onFailure});
+  measure('Storing 5,000 contacts', () => contacts.initContacts('user', {List: friends, MaxId: 1}));
+  const sections = measure('Reading 5,000 contacts', () => contacts.getContacts('user').get());
+  if (sections.flatMap(({items}) => items).length !== friends.length) throw new Error('Contacts were lost');
+}
+
+void main();
