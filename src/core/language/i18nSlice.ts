@@ -5,6 +5,12 @@ import {ACTION_TYPES} from '../store/actionTypes';
 import {sliceReducer} from '../store/sliceReducer';
 import type {RootState} from '../store/state';
 
+declare module '../store/actions' {
+  interface ActionShapes {
+    SET_LOCALE: {payload: {locale: string}};
+  }
+}
+
 export type I18nState = {locale: string};
 
 function deviceLocale(): string {

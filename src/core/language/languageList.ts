@@ -6,7 +6,7 @@ import {ICONS} from '../look/icons';
 export type ServerLanguage = {LanguageCode: string};
 
 /** What a language picker shows and hands back. */
-export type LanguageEntry = {icon: (typeof ICONS)['vq_lan_us']; title: string; key: LanguageCode};
+export type LanguageEntry = {icon: string; title: string; key: LanguageCode};
 
 const ENTRIES: Record<LanguageCode, LanguageEntry> = {
   en: {icon: ICONS.vq_lan_us, title: 'English', key: 'en'},
