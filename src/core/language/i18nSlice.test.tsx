@@ -1,5 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
 import {t} from '../../i18n';
+import {deviceLanguages} from '../../platform/deviceLanguages';
 import {configureStore} from '../../root/store';
 import {setLocale} from './i18nSlice';
 import {useLocale} from './useLocale';
@@ -20,8 +21,8 @@ test.each([
   [['ko-KR', 'th-TH'], 'en'],
   [[], 'en'],
 ])('until one is chosen, a device that prefers %j gets %s', (preferred, locale) => {
+  jest.mocked(deviceLanguages).mockReturnValue(preferred);
   jest.isolateModules(() => {
-    jest.doMock('../../platform/deviceLanguages', () => ({deviceLanguages: () => preferred}));
     jest.requireActual('./i18nSlice');
     expect(jest.requireActual<typeof import('../../i18n')>('../../i18n').Translator.locale).toBe(locale);
   });
