@@ -1,0 +1,25 @@
+import type {AppAction} from '../store/actions';
+import {ACTION_TYPES} from '../store/actionTypes';
+import {sliceReducer} from '../store/sliceReducer';
+import {setCurrentTheme} from './currentTheme';
+import type {ThemeKey} from './palettes';
+
+export type ThemeState = {currentTheme: ThemeKey};
+
+declare module '../store/actions' {
+  interface ActionShapes {
+    [ACTION_TYPES.APP_THEME_CHANGE]: {payload: ThemeKey};
+  }
+}
+
+const initialState: ThemeState = {currentTheme: 'halvex'};
+
+export const themeReducer = sliceReducer(initialState, {
+  [ACTION_TYPES.APP_THEME_CHANGE](state, action) {
+    state.currentTheme = action.payload;
+  },
+});
+
+export function afterTheme(action: AppAction) {
+  if (action.type === ACTION_TYPES.APP_THEME_CHANGE) setCurrentTheme(action.payload);
+}

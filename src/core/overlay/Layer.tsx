@@ -1,0 +1,32 @@
+import {useLayoutEffect, useRef, type ReactNode} from 'react';
+import type {Cover} from '../../platform/Plane.types';
+import {overlay, type OverlayLevel, type OverlayPlace} from './overlay';
+
+type LayerProps = {
+  level: OverlayLevel;
+  /** What it does to everything below. By default the home button does nothing, a notice pauses, the others shut. */
+  cover?: Cover;
+  children: ReactNode;
+};
+
+/**
+ * Draws its children in the overlay host, in a box as large as the app, for as long as it is mounted and has any.
+ * They see the contexts above the host, such as the store, but not those between the host and the owner.
+ */
+export function Layer({level, cover, children}: LayerProps) {
+  const place = useRef<OverlayPlace>(null);
+  const isShown = Boolean(children);
+
+  // Layout effects, so that the host has drawn the change before the frame is painted.
+  useLayoutEffect(() => {
+    if (!isShown) return;
+    place.current = overlay.open(level, null, cover);
+    return () => {
+      place.current?.remove();
+      place.current = null;
+    };
+  }, [level, cover, isShown]);
+  useLayoutEffect(() => place.current?.update(children), [level, cover, children]);
+
+  return null;
+}

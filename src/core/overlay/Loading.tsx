@@ -1,0 +1,56 @@
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {t} from '../../i18n';
+import {getCurrentTheme} from '../look/currentTheme';
+import {DeviceInfo} from '../look/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
+import {StyleConstants} from '../look/styleConstants';
+import {Text} from '../look/Text';
+import {LoadingAnimation} from './LoadingAnimation';
+import {overlay} from './overlay';
+import {TouchShield} from './TouchShield';
+
+function LoadingBox() {
+  const text = t('page.List_Loading');
+  return (
+    <TouchShield>
+      <View accessible role="progressbar" aria-label={text} style={styles.box}>
+        {DeviceInfo.deviceOS === 'ios' ? (
+          <ActivityIndicator size="large" color={THEME_PALETTES[getCurrentTheme()].txtWhiteColor} />
+        ) : (
+          <LoadingAnimation size={40} />
+        )}
+        <Text style={styles.text}>{text}</Text>
+      </View>
+    </TouchShield>
+  );
+}
+
+const slot = overlay.slot('notice');
+
+/** The overlay of a running request. There is at most one. */
+export const Loading = {
+  /** Returns what removes this overlay, but not one that has replaced it. */
+  show: (): (() => void) => slot.show(<LoadingBox />),
+
+  hidden: () => {
+    slot.hide();
+    return true;
+  },
+
+  get theme(): ThemeKey {
+    return getCurrentTheme();
+  },
+};
+
+const styles = StyleSheet.create({
+  box: {
+    width: 120,
+    height: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 8,
+    borderRadius: 8,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+  text: {marginTop: 12, color: StyleConstants.whiteColor, fontSize: StyleConstants.textSmall, textAlign: 'center'},
+});

@@ -1,0 +1,35 @@
+import {useSyncExternalStore, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Plane} from '../../platform/Plane';
+import type {Cover} from '../../platform/Plane.types';
+import {LayerContext} from './LayerContext';
+import {overlay, type OverlayEntry} from './overlay';
+
+function strongestCover(entries: readonly OverlayEntry[]): Cover {
+  const covers = entries.map(({cover}) => cover);
+  if (covers.includes('shut')) return 'shut';
+  return covers.includes('pause') ? 'pause' : 'none';
+}
+
+/**
+ * Draws the overlays above its children. The screens go inside it rather than beside it, so that it can take them out
+ * of reach of keyboards and screen readers while something covers them.
+ */
+export function OverlayHost({children}: {children: ReactNode}) {
+  const entries = useSyncExternalStore(overlay.subscribe, overlay.getEntries);
+  return (
+    <View style={styles.host}>
+      <Plane coveredBy={strongestCover(entries)}>{children}</Plane>
+      {entries.map(({id, cover, element}, index) => {
+        const coveredBy = strongestCover(entries.slice(index + 1));
+        return (
+          <Plane key={id} coveredBy={coveredBy} takesFocus={cover === 'shut'}>
+            <LayerContext value={coveredBy}>{element}</LayerContext>
+          </Plane>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({host: {flex: 1}});

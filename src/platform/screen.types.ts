@@ -1,0 +1,13 @@
+/** The area that the app is drawn in, as it was at start. All sizes are layout points. */
+export type ScreenMetrics = {
+  /** The browser counts as Android. */
+  os: 'android' | 'ios';
+  width: number;
+  height: number;
+  /** Android's status bar, which the app draws under. */
+  statusBarHeight: number;
+  /** What the system covers at the edges. For the present values use `useSafeAreaInsets`. */
+  insets: {top: number; bottom: number};
+  /** The system's own word for it; Android has none. */
+  isTablet: boolean;
+};
