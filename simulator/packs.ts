@@ -1,0 +1,44 @@
+import {createHash} from 'node:crypto';
+import {readdirSync, readFileSync} from 'node:fs';
+import {join, relative, sep} from 'node:path';
+import {type Zippable, zipSync} from 'fflate';
+
+/** Each folder here is one pack, laid out as it will lie on the phone. `npm run art` draws them. */
+const PACKS_FOLDER = join(__dirname, 'packs');
+const PACKS_PATH = '/packs/';
+/** A fixed date, so that the same pictures give the same hash on every machine. */
+const PACKED_ON = new Date(2024, 0, 1);
+
+type Pack = {name: string; zip: Uint8Array; hash: string};
+
+function buildPack(name: string): Pack {
+  const folder = join(PACKS_FOLDER, name);
+  const paths = readdirSync(folder, {recursive: true, withFileTypes: true})
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name))
+    .sort();
+  const entries: Zippable = {};
+  for (const path of paths) entries[relative(folder, path).replaceAll(sep, '/')] = readFileSync(path);
+  // The pictures are compressed already.
+  const zip = zipSync(entries, {level: 0, mtime: PACKED_ON});
+  return {name, zip, hash: createHash('md5').update(zip).digest('hex')};
+}
+
+let built: Pack[] | undefined;
+
+function packs() {
+  built ??= readdirSync(PACKS_FOLDER, {withFileTypes: true})
+    .filter((entry) => entry.isDirectory())
+    .map((entry) => buildPack(entry.name));
+  return built;
+}
+
+const pathOf = (pack: Pack) => `${PACKS_PATH}${pack.name}.zip`;
+
+/** The configuration's `ResourceInfo`, for a simulator that is reached at `origin`. */
+export const resourceInfo = (origin: string) =>
+  packs().map((pack) => ({ResourceType: pack.name, HashValue: pack.hash, Url: origin + pathOf(pack)}));
+
+/** The zip file at a path of the simulator, such as "/packs/brand.zip". */
+export const packAt = (path: string) =>
+  path.startsWith(PACKS_PATH) ? packs().find((pack) => pathOf(pack) === path)?.zip : undefined;

@@ -1,0 +1,15 @@
+// The bundler turns each of these files into a handle that image views and sound players take as their source.
+declare module '*.png' {
+  const source: number;
+  export default source;
+}
+
+declare module '*.jpg' {
+  const source: number;
+  export default source;
+}
+
+declare module '*.wav' {
+  const source: number;
+  export default source;
+}
