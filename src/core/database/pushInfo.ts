@@ -78,7 +78,7 @@ export const pushInfo = {
   saveSystemPushInfo: (userCode: string, list: readonly SystemMessage[]) =>
     writeDb(undefined, (db) => {
       if (!findAccount(db, userCode)) return;
-      const isOld = (time: string | null) => !!time && Date.now() - Number(parseDate(time) ?? NaN) > KEPT_FOR_MS;
+      const isOld = (time: string | null) => Date.now() - parseDate(time).getTime() > KEPT_FOR_MS;
       const old = db.all(systemMessage, {account: userCode}).filter(({Time}) => isOld(Time));
       for (const item of list) {
         const key = {account: userCode, PushId: item.PushId};

@@ -6,7 +6,7 @@ import {withDb, writeDb} from './withDb';
 
 type RecordTable = Table<typeof cachedRecordColumns>;
 /** A record as the server sends it. */
-type Sent<T extends Table> = Omit<Fields<T>, 'id' | 'userId' | 'list'>;
+type Sent<T extends Table> = Omit<Fields<T>, 'userId' | 'list' | 'key'>;
 
 export type SentGame = Omit<New<typeof game>, 'id' | 'account'>;
 export type SentOrder = Sent<typeof order>;
@@ -16,7 +16,7 @@ export type SentTransfer = Sent<typeof transferRecord> & {
   PaymentUID?: string | null;
   ReceiverUID?: string | null;
 };
-export type RecordPage<Item> = {total: number; rows: Item[]};
+export type RecordPage<Item> = {total: number; rows: (Item & {id: string})[]};
 
 /** `cate` and `date` are texts that the caller chooses. */
 type Month = {userId: string; cate: string; date: string};
@@ -57,7 +57,7 @@ const keyedTransfer = (record: SentTransfer) =>
   });
 
 function putRecords(db: LocalDb, list: List, records: Keyed[]) {
-  for (const record of records) db.put(list.table, {...record, ...recordsOf(list), id: list.id + record.key});
+  for (const record of records) db.put(list.table, {...record, ...recordsOf(list)});
 }
 
 function save(db: LocalDb, list: List, records: Keyed[], total?: number | null) {
@@ -78,7 +78,8 @@ function pageOf<T extends RecordTable>(list: List<T>, sort: keyof T['columns'] &
     const cached = db.first(recordList, listKey(list));
     if (!cached) return null;
     const range = {sort, descending: true, offset: (row - 1) * pageSize, limit: pageSize};
-    return {total: cached.total, rows: db.all(list.table, recordsOf(list) as Partial<Row<T>>, range)};
+    const rows = db.all(list.table, recordsOf(list) as Partial<Row<T>>, range);
+    return {total: cached.total, rows: rows.map((record) => ({...record, id: list.id + String(record.key)}))};
   });
 }
 

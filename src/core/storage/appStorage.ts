@@ -52,7 +52,8 @@ function inTurn<T>(key: string, work: () => Promise<T>) {
   return result;
 }
 
-const putEncrypted = (key: string, value: object) => KeyValueStore.put(key, encryptData(JSON.stringify(value)));
+const putEncrypted = async (key: string, value: object) =>
+  KeyValueStore.put(key, await encryptData(JSON.stringify(value)));
 
 /** The parser's own error would quote the text, passwords included. */
 function parseSecret<T>(json: string | null) {
@@ -64,13 +65,13 @@ function parseSecret<T>(json: string | null) {
 }
 
 /** Earlier versions stored the list without encrypting it. */
-const parseAccounts = (stored: string) =>
-  parseSecret<SavedAccount[]>(stored.startsWith('[') ? stored : decryptData(stored));
+const parseAccounts = async (stored: string) =>
+  parseSecret<SavedAccount[]>(stored.startsWith('[') ? stored : await decryptData(stored));
 
 /** A list that cannot be read any more must not keep every later account from being saved. */
-function readableAccounts(stored: string | null) {
+async function readableAccounts(stored: string | null) {
   try {
-    return stored ? parseAccounts(stored) : [];
+    return stored ? await parseAccounts(stored) : [];
   } catch (error) {
     reportError(error);
     return [];
@@ -81,7 +82,7 @@ const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
   inTurn(KEYS.accounts, async () => {
     const stored = await KeyValueStore.getValue(KEYS.accounts);
     if (!stored) throw new Error('No accounts are saved');
-    const left = parseAccounts(stored).filter((entry) => entry.Account && !fits(entry));
+    const left = (await parseAccounts(stored)).filter((entry) => entry.Account && !fits(entry));
     await putEncrypted(KEYS.accounts, left);
     return left;
   });
@@ -98,8 +99,7 @@ export const AppStorage = {
 
   getLoginStatus: () =>
     inTurn(KEYS.login, async () => {
-      const stored = await KeyValueStore.getValue(KEYS.login);
-      const json = stored && decryptData(stored);
+      const json = await decryptData(await KeyValueStore.getValue(KEYS.login));
       return json ? parseSecret<LoginRecord>(json) : null;
     }),
 
@@ -107,15 +107,14 @@ export const AppStorage = {
   updateLoginStatus: (fields: Partial<LoginRecord>) =>
     inTurn(KEYS.login, async () => {
       const stored = await KeyValueStore.getValue(KEYS.login);
-      if (stored) await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(decryptData(stored)), ...fields});
+      if (stored) await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(await decryptData(stored)), ...fields});
     }),
 
   /** Puts the account first, in place of an entry with its UID or else, in a full list, of the oldest. */
   saveLoginAccounts: (account: SavedAccount) =>
     inTurn(KEYS.accounts, async () => {
-      const others = readableAccounts(await KeyValueStore.getValue(KEYS.accounts)).filter(
-        ({UID}) => UID !== account.UID,
-      );
+      const saved = await readableAccounts(await KeyValueStore.getValue(KEYS.accounts));
+      const others = saved.filter(({UID}) => UID !== account.UID);
       await putEncrypted(KEYS.accounts, [account, ...others].slice(0, MAX_SAVE_LOGIN_ACCOUNTS));
     }),
 
@@ -123,7 +122,7 @@ export const AppStorage = {
   getLoginAccounts: (text = '') =>
     inTurn(KEYS.accounts, async () => {
       const stored = await KeyValueStore.getValue(KEYS.accounts);
-      const accounts = stored ? parseAccounts(stored) : [];
+      const accounts = stored ? await parseAccounts(stored) : [];
       return accounts.filter(({Account}) => Account && Account.includes(text.toUpperCase()));
     }),
 

@@ -1,0 +1,142 @@
+import {appRecord} from '../../platform/appRecord';
+import {keyValue} from '../../platform/keyValue';
+import {openForTests} from '../database/openForTests';
+import {setConnection} from '../database/withDb';
+import {encryptData} from '../network/cipher';
+import {AppStorage, type LoginRecord, type SavedAccount} from './appStorage';
+import {newDeviceUuid, newGuid} from './deviceUuid';
+import {KeyValueStore} from './keyValueStore';
+
+const saved = (UID: string, Account = `USER${UID}`): SavedAccount => ({
+  Account,
+  UID,
+  Password: 'hunter2',
+  AvatarId: 1,
+  AvatarImg: '',
+  NickName: '李雷',
+  IsRemember: true,
+});
+const login: LoginRecord = {...saved('1'), Token: 'old', LoginTime: '2024-05-06T07:08:09.000Z'};
+const uids = async (text = '') => (await AppStorage.getLoginAccounts(text)).map(({UID}) => UID);
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [{a: [1]}, '{"a":[1]}', {a: [1]}],
+  [null, 'null', null],
+  ['plain', 'plain', 'plain'],
+  ['12', '12', 12],
+])('%p is stored as %p and read as %p', async (value, text, read) => {
+  await KeyValueStore.multiSet([['key', value]]);
+  expect(await KeyValueStore.getValue('key')).toBe(text);
+  expect(await KeyValueStore.multiGet(['key', 'none'])).toEqual({key: read, none: null});
+});
+
+describe('the login record', () => {
+  test('is stored encrypted, like the saved accounts', async () => {
+    await AppStorage.setLoginStatus(login);
+    await AppStorage.saveLoginAccounts(saved('1'));
+    expect(await AppStorage.getLoginStatus()).toEqual(login);
+    expect(await keyValue.get('APP_LOGIN')).toBe(await encryptData(JSON.stringify(login)));
+    expect(await keyValue.get('APP_LOGIN_ACCOUNT')).toBe(await encryptData(JSON.stringify([saved('1')])));
+  });
+
+  test('is not created by an update', async () => {
+    await AppStorage.updateLoginStatus({IsRemember: true});
+    expect(await AppStorage.getLoginStatus()).toBeNull();
+  });
+
+  test('loses none of several changes at once, also after one has failed', async () => {
+    await AppStorage.setLoginStatus(login);
+    jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('disk full'));
+    const outcomes = await Promise.allSettled([
+      AppStorage.updateLoginStatus({AvatarId: 2}),
+      AppStorage.setLoginStatus({...login, Token: 'new'}),
+      AppStorage.updateLoginStatus({IsRemember: false}),
+      AppStorage.updateLoginStatus({AvatarImg: 'a.png'}),
+    ]);
+    expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'fulfilled', 'fulfilled', 'fulfilled']);
+    expect(await AppStorage.getLoginStatus()).toEqual({...login, Token: 'new', IsRemember: false, AvatarImg: 'a.png'});
+  });
+
+  test('rejects when it is damaged, without quoting it', async () => {
+    await KeyValueStore.put('APP_LOGIN', await encryptData('hunter2'));
+    await expect(AppStorage.getLoginStatus()).rejects.toThrow(/^A stored record cannot be read$/);
+    await expect(AppStorage.updateLoginStatus({AvatarId: 2})).rejects.toThrow();
+  });
+});
+
+describe('the saved accounts', () => {
+  test('are the five newest, each UID once', async () => {
+    await Promise.all([...'1234564'].map((uid) => AppStorage.saveLoginAccounts(saved(uid))));
+    expect(await uids()).toEqual([...'46532']);
+  });
+
+  test('are found by any part of their name, and deleted by the exact one', async () => {
+    await KeyValueStore.put('APP_LOGIN_ACCOUNT', [saved('a', 'XABX'), saved('b', 'ZZ'), saved('c', ''), saved('d')]);
+    expect([await uids('ab'), await uids()]).toEqual([['a'], ['a', 'b', 'd']]);
+    expect(await AppStorage.deleteAccountByUID('A')).toHaveLength(3);
+    await AppStorage.deleteAccountByUID('a');
+    expect(await AppStorage.deleteAccount('ZZ')).toEqual([saved('d')]);
+    expect(await keyValue.get('APP_LOGIN_ACCOUNT')).not.toContain('hunter2');
+  });
+
+  test('start anew when they are damaged, but not when the storage fails', async () => {
+    await expect(AppStorage.deleteAccount('ZZ')).rejects.toThrow();
+    await keyValue.set('APP_LOGIN_ACCOUNT', 'AAAA');
+    await AppStorage.saveLoginAccounts(saved('1'));
+    jest.spyOn(keyValue, 'get').mockRejectedValueOnce(new Error('busy'));
+    await expect(AppStorage.saveLoginAccounts(saved('2'))).rejects.toThrow('busy');
+    expect(await uids()).toEqual(['1']);
+  });
+});
+
+describe('the device UUID', () => {
+  const digits = '12345678901234567890123456789012';
+
+  test('lies in the database, and in the storage only when that fails', async () => {
+    setConnection(undefined);
+    await AppStorage.setAppUUID(digits);
+    expect(await AppStorage.getAppUUID()).toBe(digits);
+    await openForTests();
+    await AppStorage.setAppUUID('ABC');
+    expect([await AppStorage.getAppUUID(), await keyValue.get('APP_UUID')]).toEqual(['ABC', digits]);
+  });
+
+  test('counts as missing only when both places have said so', async () => {
+    const db = await openForTests();
+    expect(await AppStorage.hasNoAppUUID()).toBe(true);
+    jest.spyOn(db, 'count').mockImplementationOnce(() => JSON.parse('{') as number);
+    expect(await AppStorage.hasNoAppUUID()).toBe(false);
+    await keyValue.set('APP_UUID', digits);
+    expect(await AppStorage.hasNoAppUUID()).toBe(false);
+    await keyValue.remove('APP_UUID');
+    await AppStorage.setAppUUID(digits);
+    expect(await AppStorage.hasNoAppUUID()).toBe(false);
+  });
+
+  test('is a GUID in upper case without dashes', () => {
+    expect(newGuid()).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+    expect(newDeviceUuid()).toMatch(/^[\dA-F]{32}$/);
+    expect(newDeviceUuid()).not.toBe(newDeviceUuid());
+  });
+});
+
+test('settings have their defaults, and read back as they were stored', async () => {
+  const read = () =>
+    Promise.all([
+      AppStorage.getAppIconKey(),
+      AppStorage.getAppHomeButtom(),
+      AppStorage.getAppGuidValue(),
+      AppStorage.getFullScreen(7),
+    ]);
+  expect(await read()).toEqual([appRecord.name, null, true, null]);
+  await Promise.all([
+    AppStorage.setAppIconKey('2'),
+    AppStorage.setAppHomeButton({x: 1, y: -2}),
+    AppStorage.setAppGuidValue(),
+    AppStorage.setFullScreen(7, {wide: true}),
+    AppStorage.setFullScreen(7, {bar: false}),
+  ]);
+  expect(await read()).toEqual(['2', {x: 1, y: -2}, false, {wide: true, bar: false}]);
+});
