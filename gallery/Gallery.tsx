@@ -1,0 +1,76 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {Provider} from 'react-redux';
+import {setLocale} from '../src/core/language/i18nSlice';
+import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
+import {Text} from '../src/core/look/Text';
+import {OverlayHost} from '../src/core/overlay/OverlayHost';
+import {ACTION_TYPES} from '../src/core/store/actionTypes';
+import {AppFrame} from '../src/platform/AppFrame';
+import {configureStore} from '../src/root/store';
+import {PAGES} from './pages';
+
+const LANGUAGES = ['en', 'zh', 'ms', 'th', 'id', 'vi'];
+const isThemeKey = (key: string): key is ThemeKey => key in THEME_PALETTES;
+
+const query = new URLSearchParams(location.search);
+const askedTheme = query.get('theme') ?? '';
+const theme = isThemeKey(askedTheme) ? askedTheme : 'kestov';
+
+const store = configureStore();
+store.dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: theme});
+store.dispatch(setLocale(query.get('language') ?? 'en'));
+
+/** Every widget with its states, for development only: `/?page=NAME&theme=KEY&language=CODE`. */
+export function Gallery() {
+  const Page = PAGES[query.get('page') ?? ''] ?? Contents;
+  return (
+    <AppFrame>
+      <Provider store={store}>
+        <OverlayHost>
+          <View style={[styles.page, {backgroundColor: THEME_PALETTES[theme].bgColor}]}>
+            <Page theme={theme} />
+          </View>
+        </OverlayHost>
+      </Provider>
+    </AppFrame>
+  );
+}
+
+function Contents() {
+  return (
+    <ScrollView contentContainerStyle={styles.contents}>
+      <Links parameter="theme" values={Object.keys(THEME_PALETTES)} />
+      <Links parameter="language" values={LANGUAGES} />
+      <Links parameter="page" values={Object.keys(PAGES).sort()} />
+    </ScrollView>
+  );
+}
+
+function Links({parameter, values}: {parameter: string; values: string[]}) {
+  const open = (value: string) => {
+    query.set(parameter, value);
+    location.search = query.toString();
+  };
+  return (
+    <View style={styles.links}>
+      {values.map((value) => (
+        <Text
+          key={value}
+          role="link"
+          style={[styles.link, query.get(parameter) === value && styles.chosen]}
+          onPress={() => open(value)}
+        >
+          {value}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  contents: {padding: 12, gap: 24},
+  links: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  link: {padding: 10, borderRadius: 6, backgroundColor: '#FFFFFF'},
+  chosen: {fontWeight: 'bold'},
+});
