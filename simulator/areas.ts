@@ -1,0 +1,9 @@
+import {orderTokenArea} from './api/orderToken';
+import type {Area} from './area';
+import {packsArea} from './packs';
+
+export const AREAS: Area[] = [
+  // One line for each area.
+  orderTokenArea,
+  packsArea,
+];

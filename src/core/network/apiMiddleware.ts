@@ -1,0 +1,140 @@
+import {isAction, type Middleware} from '@reduxjs/toolkit';
+import {reportError} from '../../platform/crashReports';
+import {APP_CONSTANTS} from '../config/constants';
+import {getCurrentNav} from '../navigation/navUtil';
+import {Loading} from '../overlay/Loading';
+import type {ActionOf} from '../store/actions';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {NetState} from '../store/netSlice';
+import type {RootState} from '../store/state';
+import {API_PATHS} from './apiPaths';
+import {buildRequest} from './buildRequest';
+import type {RequestDescription, ResponseEnvelope} from './callApi';
+import {responseCache} from './responseCache';
+import {RESULT_CODES, type TransportFailure} from './resultCodes';
+import {sendRequest} from './sendRequest';
+import {showFailure} from './showFailure';
+
+const SESSION_CODES: string[] = [RESULT_CODES.RESPONSE_LOGIN_EXPIRE, RESULT_CODES.RESPONSE_SINGLE];
+
+/** On these paths a lost session is the caller's own business. */
+const PATHS_WITHOUT_SESSION_DIALOG = [
+  API_PATHS.API_LOGIN_SILENCE,
+  API_PATHS.API_LOGOUT,
+  API_PATHS.API_LOGIN,
+  API_PATHS.API_BIND_PUSH_ID,
+];
+
+/** The screens that can meet these codes say more about them than a toast could. */
+const CODES_WITHOUT_TOAST: string[] = [
+  RESULT_CODES.AGENT_SITE_FIRST,
+  RESULT_CODES.RESET_PASSWORD,
+  RESULT_CODES.GAME_LOGIN_FAIL,
+];
+
+function needsToast({Status, Data}: ResponseEnvelope): boolean {
+  const countsAttempts = Status === RESULT_CODES.LOGIN_PASSWORD_TIME && Data !== null && Number(Data) > -1;
+  return !countsAttempts && !CODES_WITHOUT_TOAST.includes(Status);
+}
+
+const isRepeat = (api: string, {api: lastApi, lastRequest: {timestamp}}: NetState) =>
+  api === lastApi && timestamp !== null && Date.now() - timestamp < APP_CONSTANTS.HTTP_MIN_REQUEST_TIME;
+
+/** A fault in a caller's code must not read as a failed request: the user would pay a second time. */
+function safely(step: (() => unknown) | undefined) {
+  try {
+    step?.();
+  } catch (error) {
+    reportError(error);
+  }
+}
+
+type Call = {
+  description: RequestDescription;
+  /** The login token that the request was sent under. */
+  token: string | null;
+  getState: () => RootState;
+  toReducers: (action: unknown) => unknown;
+};
+
+function deliver({description, toReducers}: Call, answer: unknown) {
+  const {success} = description;
+  if (typeof success === 'string') safely(() => toReducers({type: success, response: answer, payload: description}));
+  else safely(() => success?.(answer));
+}
+
+/** Takes the codes that concern the whole app and not the caller; says whether it did. */
+function handleAppWide({description: {api}, token, getState, toReducers}: Call, envelope: ResponseEnvelope): boolean {
+  const {Status, Data} = envelope;
+  const showError = {type: ACTION_TYPES.APP_SHOW_ERROR, payload: {showError: true, showInfo: envelope}};
+  const isMaintenance = Status === RESULT_CODES.RESPONSE_MAINTAIN;
+  if (isMaintenance || Status === RESULT_CODES.RESPONSE_FORCE_UPDATE) {
+    Loading.hidden();
+    toReducers(isMaintenance ? {type: ACTION_TYPES.APP_CONFIG_MAINTAIN, payload: Data} : showError);
+    return true;
+  }
+
+  const {nav, user} = getState();
+  const isCallers = PATHS_WITHOUT_SESSION_DIALOG.some((path) => api.includes(path)) || getCurrentNav(nav) === 'login';
+  if (!SESSION_CODES.includes(Status) || isCallers) return false;
+  // A late answer to an earlier session says nothing about the present one.
+  if ((token ?? '') === (user.Token ?? '')) toReducers(showError);
+  return true;
+}
+
+function handleRefusal(call: Call, envelope: ResponseEnvelope) {
+  const {failCatch, failOut} = call.description;
+  if (handleAppWide(call, envelope)) return;
+  if (failCatch) return failCatch(envelope);
+  safely(() => failOut?.(envelope));
+  if (needsToast(envelope)) showFailure(envelope);
+}
+
+function handleTransportFailure({failOut, failCatch = showFailure}: RequestDescription, failure: TransportFailure) {
+  safely(() => failOut?.(failure));
+  failCatch(failure);
+}
+
+async function carryOut(call: Call) {
+  const {description, getState, toReducers} = call;
+  const {api, cache = 'NO_CACHE', loading = true} = description;
+  if (typeof api !== 'string' || !api) throw new Error('A request was described without a path');
+  const request = buildRequest(description, getState());
+
+  if (description.httpMode && getState().net.isRequest) return description.dropped?.();
+  if (description.clearCache) return responseCache.remove(request.cacheKey);
+
+  const cached = cache === 'ONLY_CACHE' || cache === 'USE_LATEST' ? await responseCache.find(request.cacheKey) : null;
+  if (cached) deliver(call, cached.response);
+  if (cached && cache === 'ONLY_CACHE') return;
+
+  // Nothing may be awaited between this test and the action, or a double tap would send twice.
+  if (description.noRepeat && isRepeat(api, getState().net)) return description.dropped?.();
+  toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload: {id: request.cacheKey, timestamp: Date.now(), api}});
+
+  if (loading) Loading.show();
+  const outcome = await sendRequest(description, request);
+  if (loading) Loading.hidden();
+
+  safely(() => {
+    if (outcome.kind === 'failure') return handleTransportFailure(description, outcome.failure);
+    if (outcome.kind === 'document') return deliver(call, outcome.document);
+    const {envelope} = outcome;
+    if (envelope.Status !== RESULT_CODES.RESPONSE_SUCCESS) return handleRefusal(call, envelope);
+    if (cache !== 'NO_CACHE') responseCache.store(request.cacheKey, envelope.Data);
+    if (!cached) deliver(call, envelope.Data);
+  });
+  safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_END}));
+  description.done?.();
+}
+
+const isCall = (action: unknown): action is ActionOf<'CALL_API'> =>
+  isAction(action) && action.type === ACTION_TYPES.CALL_API;
+
+/** The only code that talks to the platform's API. It carries out `CALL_API` actions, which never reach a reducer. */
+export const apiMiddleware: Middleware<object, RootState> = (store) => (next) => (action) => {
+  if (!isCall(action)) return next(action);
+  const getState = () => store.getState();
+  carryOut({description: action.payload, token: getState().user.Token, getState, toReducers: next}).catch(reportError);
+  return action;
+};

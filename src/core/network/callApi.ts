@@ -1,0 +1,68 @@
+import type {ActionOf, ActionType} from '../store/actions';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {TransportFailure} from './resultCodes';
+
+/** The server's answer, with `Data` decrypted and parsed (null when there was none). */
+export type ResponseEnvelope<Data = unknown> = {Status: string; Data?: Data; [field: string]: unknown};
+
+/** A text when the transport failed, the envelope when the server refused. */
+export type Failure<Data = unknown> = TransportFailure | ResponseEnvelope<Data>;
+
+/** The key of a failure's text among the `http` texts. */
+export const failureCode = (failure: Failure): string => (typeof failure === 'string' ? failure : failure.Status);
+
+/**
+ * - `NO_CACHE`: nothing is stored or looked up.
+ * - `ONLY_CACHE`: a stored answer is delivered and nothing is sent.
+ * - `CACHE_CB`: the fresh answer is stored and delivered.
+ * - `USE_LATEST`: a stored answer is delivered at once; the fresh one is stored for the next time.
+ */
+export type CacheMode = 'NO_CACHE' | 'ONLY_CACHE' | 'CACHE_CB' | 'USE_LATEST';
+
+/** A file is what `files.part` gives. Fields that are null or undefined are left out. */
+export type FormValue = string | number | boolean | Blob | null | undefined;
+export type FormFields = Record<string, FormValue | FormValue[]>;
+
+/** Declared as a method, so that a description may name the type that it expects of the server. */
+type Receiver<Value> = {receive(value: Value): void}['receive'];
+
+type RequestBody =
+  /** The JSON text of the request's fields, which is sent encrypted. */
+  | {isFormData?: false; body?: string}
+  /** A multipart form, not encrypted. A list gives one part for each element. */
+  | {isFormData: true; body: FormFields};
+
+export type RequestDescription<Answer = unknown, FailureData = unknown> = RequestBody & {
+  /** One of `API_PATHS`, or a whole address. */
+  api: string;
+  /** "POST" unless given. */
+  method?: 'POST' | 'GET';
+  /** Replaces the default headers of a JSON request. */
+  headers?: Record<string, string>;
+  /** The signature of a money movement. */
+  safeHeader?: {timestamp: string | number; signature: string};
+  /** Whether the loading overlay shows meanwhile; true unless given. */
+  loading?: boolean;
+  cache?: CacheMode;
+  /** Removes the stored answer of this very request and sends nothing. */
+  clearCache?: boolean;
+  /** Drops the request when the last one to begin had the same `api` and began less than a second ago. */
+  noRepeat?: boolean;
+  /** Drops the request while any other is running. */
+  httpMode?: boolean;
+  /** An action type is dispatched with the answer as `response` and this description as `payload`. */
+  success?: Receiver<Answer> | ActionType;
+  /** Takes the failure in place of the error toast. Maintenance, a demanded update and a lost session never come here. */
+  failCatch?: Receiver<Failure<FailureData>>;
+  /** Hears of the failure; the error toast still shows. */
+  failOut?: Receiver<Failure<FailureData>>;
+  /** Runs last, once, for every request that was sent. */
+  done?: () => void;
+  /** Runs instead of all other callbacks when `noRepeat` or `httpMode` drops the request. */
+  dropped?: () => void;
+};
+
+/** The only way to the server: `dispatch(callApi<Wallet>({api: API_PATHS.API_WALLET_QUERY, success}))`. */
+export const callApi = <Answer = unknown, FailureData = unknown>(
+  description: RequestDescription<Answer, FailureData>,
+): ActionOf<'CALL_API'> => ({type: ACTION_TYPES.CALL_API, payload: description});

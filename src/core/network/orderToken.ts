@@ -1,0 +1,56 @@
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppThunk} from '../store/state';
+import {API_PATHS} from './apiPaths';
+import {callApi, failureCode, type Failure} from './callApi';
+import {RESULT_CODES} from './resultCodes';
+
+const MAX_RENEWALS = 2;
+
+/** Stores a new order token and goes on. A failure shows its toast, tells `failOut` and goes no further. */
+export const fetchOrderToken =
+  (then?: () => void, failOut?: (failure: Failure) => void): AppThunk =>
+  (dispatch, getState) => {
+    const {Token} = getState().user;
+    dispatch(
+      callApi<string | number | null>({
+        api: API_PATHS.API_ORDER_TOKEN,
+        loading: false,
+        failOut,
+        success: (orderToken) => {
+          // Neither the token nor the step that waits for it may pass to whoever has signed in meanwhile.
+          if (getState().user.Token !== Token) return;
+          dispatch({type: ACTION_TYPES.APP_GET_ORDER_TOKEN, payload: String(orderToken ?? '')});
+          then?.();
+        },
+      }),
+    );
+  };
+
+/** Makes a `failCatch` that answers a stale order token by renewing it, and hands every other failure to `fail`. */
+export type RenewOr = <Data = unknown>(fail: (failure: Failure<Data>) => void) => (failure: Failure<Data>) => void;
+
+type RenewalOptions = {
+  /** After so many renewals a stale token is a failure like any other; two unless given. */
+  maxRenewals?: number;
+  /** The token could not be fetched: its toast shows and the step does not run again. */
+  onTokenFailure?: (failure: Failure) => void;
+};
+
+/**
+ * Runs the step of one press, and again from its start whenever the order token had to be renewed:
+ * `dispatch(withOrderToken((renewOr) => dispatch(callApi({api, success, failCatch: renewOr(showFailure)}))))`.
+ * A request's `done` runs after each attempt, also when another one follows.
+ */
+export const withOrderToken =
+  (step: (renewOr: RenewOr) => void, {maxRenewals = MAX_RENEWALS, onTokenFailure}: RenewalOptions = {}): AppThunk =>
+  (dispatch, getState) => {
+    const {Token} = getState().user;
+    let renewals = 0;
+    const renewOr: RenewOr = (fail) => (failure) => {
+      const isStale = failureCode(failure) === RESULT_CODES.ORDER_TOKEN_EXPIRE;
+      if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token) return fail(failure);
+      renewals++;
+      dispatch(fetchOrderToken(() => step(renewOr), onTokenFailure));
+    };
+    step(renewOr);
+  };

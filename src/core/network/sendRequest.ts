@@ -1,0 +1,72 @@
+import {APP_CONSTANTS} from '../config/constants';
+import type {BuiltRequest} from './buildRequest';
+import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
+import {decryptData, encryptData} from './cipher';
+import type {TransportFailure} from './resultCodes';
+
+const ACCEPTED_HTTP_STATUSES = [200, 10004];
+
+export type Outcome =
+  | {kind: 'envelope'; envelope: ResponseEnvelope}
+  /** A protocol text: plain JSON that is known by its `LanguageCode`. */
+  | {kind: 'document'; document: object}
+  | {kind: 'failure'; failure: TransportFailure};
+
+const NO_CONNECTION: Outcome = {kind: 'failure', failure: 'HttpConnectError'};
+const TIMED_OUT: Outcome = {kind: 'failure', failure: 'HttpTimeOut'};
+
+function toForm(fields: FormFields): FormData {
+  const form = new FormData();
+  for (const [name, values] of Object.entries(fields)) {
+    for (const value of [values].flat()) {
+      if (value !== null && value !== undefined) form.append(name, typeof value === 'object' ? value : String(value));
+    }
+  }
+  return form;
+}
+
+async function decode(data: unknown): Promise<unknown> {
+  if (data === null || data === undefined) return null;
+  if (typeof data !== 'string') throw new TypeError('The data of the answer is no cipher text');
+  const text = await decryptData(data);
+  try {
+    return text === null ? null : JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+async function readAnswer(response: Response): Promise<Outcome> {
+  if (!ACCEPTED_HTTP_STATUSES.includes(response.status)) return NO_CONNECTION;
+  const answer: unknown = JSON.parse(await response.text());
+  if (!answer || typeof answer !== 'object') return NO_CONNECTION;
+  if ('LanguageCode' in answer && answer.LanguageCode !== null) return {kind: 'document', document: answer};
+  if (!('Status' in answer) || typeof answer.Status !== 'string') return NO_CONNECTION;
+  const Data = await decode('Data' in answer ? answer.Data : null);
+  return {kind: 'envelope', envelope: {...answer, Status: answer.Status, Data}};
+}
+
+async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
+  const {method = 'POST'} = description;
+  const body = description.isFormData ? toForm(description.body) : await encryptData(description.body);
+  if (method === 'POST') return readAnswer(await fetch(address, {method, headers, signal, body: body ?? undefined}));
+  const query = typeof body === 'string' ? (address.includes('?') ? '&' : '?') + body : '';
+  return readAnswer(await fetch(address + query, {method, headers, signal}));
+}
+
+/** Sends the request and decodes its answer. Never rejects, and never takes longer than the time-out. */
+export function sendRequest(description: RequestDescription, request: BuiltRequest): Promise<Outcome> {
+  return new Promise((resolve) => {
+    const connection = new AbortController();
+    const timer = setTimeout(() => {
+      resolve(TIMED_OUT);
+      connection.abort();
+    }, APP_CONSTANTS.HTTP_TIMEOUT);
+    void exchange(description, request, connection.signal)
+      .catch(() => NO_CONNECTION)
+      .then((outcome) => {
+        clearTimeout(timer);
+        resolve(outcome);
+      });
+  });
+}

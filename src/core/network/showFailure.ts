@@ -1,0 +1,8 @@
+import {resultText} from '../../i18n';
+import {Toast} from '../overlay/Toast';
+import {failureCode, type Failure} from './callApi';
+
+/** The usual error toast, for a `failCatch` that has nothing better to say. */
+export function showFailure(failure: Failure): void {
+  Toast.showError({title: resultText(failureCode(failure))});
+}

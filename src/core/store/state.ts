@@ -1,0 +1,29 @@
+import type {Store, ThunkAction, ThunkDispatch} from '@reduxjs/toolkit';
+import type {XmppState} from '../chat/xmppState';
+import type {I18nState} from '../language/i18nSlice';
+import type {ThemeState} from '../look/themeSlice';
+import type {NavState} from '../navigation/navReducer';
+import type {AppAction} from './actions';
+import type {AppState} from './appSlice';
+import type {ListState} from './listSlice';
+import type {NetState} from './netSlice';
+import type {UserState} from './userSlice';
+
+/** A feature adds its slice with `declare module '../../core/store/state' { interface RootState {…} }`. */
+export interface RootState {
+  app: AppState;
+  net: NetState;
+  i18n: I18nState;
+  nav: NavState;
+  list: ListState;
+  user: UserState;
+  xmpp: XmppState;
+  theme: ThemeState;
+}
+
+export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction>;
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, AppAction>;
+export type AppStore = Store<RootState, AppAction> & {dispatch: AppDispatch};
+
+/** What an area does outside the store once the reducers have run: a row to store, a host to set. */
+export type AfterAction = (action: AppAction, before: RootState, after: RootState) => void;

@@ -1,0 +1,26 @@
+import {combineReducers, type Reducer} from '@reduxjs/toolkit';
+import {afterXmpp} from '../core/chat/afterXmpp';
+import {xmppReducer} from '../core/chat/xmppSlice';
+import {afterI18n, i18nReducer} from '../core/language/i18nSlice';
+import {afterTheme, themeReducer} from '../core/look/themeSlice';
+import {navReducer} from '../core/navigation/navReducer';
+import type {AppAction} from '../core/store/actions';
+import {appReducer} from '../core/store/appSlice';
+import {listReducer} from '../core/store/listSlice';
+import {netReducer} from '../core/store/netSlice';
+import type {AfterAction, RootState} from '../core/store/state';
+import {afterUser, userReducer} from '../core/store/userSlice';
+
+export const rootReducer: Reducer<RootState, AppAction> = combineReducers({
+  app: appReducer,
+  net: netReducer,
+  i18n: i18nReducer,
+  nav: navReducer,
+  list: listReducer,
+  user: userReducer,
+  xmpp: xmppReducer,
+  theme: themeReducer,
+});
+
+/** In the order of the slices. */
+export const afterActions: AfterAction[] = [afterI18n, afterUser, afterXmpp, afterTheme];
