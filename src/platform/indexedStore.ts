@@ -14,7 +14,10 @@ export async function openIndexedStore(name: string): Promise<IndexedStore> {
   return {
     async readAll<Value>() {
       const store = database.transaction(STORE).objectStore(STORE);
-      const [keys, values] = await Promise.all([resultOf(store.getAllKeys()), resultOf<Value[]>(store.getAll())]);
+      const [keys, values] = await Promise.all([
+        resultOf(store.getAllKeys()),
+        resultOf(store.getAll() as IDBRequest<Value[]>),
+      ]);
       return new Map(keys.map((key, i) => [key, values[i]!]));
     },
     change: (work) =>

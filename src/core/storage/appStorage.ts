@@ -1,6 +1,6 @@
 import {appRecord} from '../../platform/appRecord';
 import {reportError} from '../../platform/crashReports';
-import {MAX_SAVE_LOGIN_ACCOUNTS} from '../config/constants';
+import {APP_CONSTANTS} from '../config/constants';
 import {storedUuid} from '../database/storedUuid';
 import {decryptData, encryptData} from '../network/cipher';
 import {KeyValueStore} from './keyValueStore';
@@ -115,7 +115,7 @@ export const AppStorage = {
     inTurn(KEYS.accounts, async () => {
       const saved = await readableAccounts(await KeyValueStore.getValue(KEYS.accounts));
       const others = saved.filter(({UID}) => UID !== account.UID);
-      await putEncrypted(KEYS.accounts, [account, ...others].slice(0, MAX_SAVE_LOGIN_ACCOUNTS));
+      await putEncrypted(KEYS.accounts, [account, ...others].slice(0, APP_CONSTANTS.MAX_SAVE_LOGIN_ACCOUNTS));
     }),
 
   /** The saved accounts that contain the text, newest first. */
