@@ -2,6 +2,7 @@ import {createHash} from 'node:crypto';
 import {readdirSync, readFileSync} from 'node:fs';
 import {join, relative, sep} from 'node:path';
 import {type Zippable, zipSync} from 'fflate';
+import type {Area} from './area';
 
 /** Each folder here is one pack, laid out as it will lie on the phone. `npm run art` draws them. */
 const PACKS_FOLDER = join(__dirname, 'packs');
@@ -33,12 +34,15 @@ function packs() {
   return built;
 }
 
-const pathOf = (pack: Pack) => `${PACKS_PATH}${pack.name}.zip`;
-
 /** The configuration's `ResourceInfo`, for a simulator that is reached at `origin`. */
 export const resourceInfo = (origin: string) =>
-  packs().map((pack) => ({ResourceType: pack.name, HashValue: pack.hash, Url: origin + pathOf(pack)}));
+  packs().map(({name, hash}) => ({ResourceType: name, HashValue: hash, Url: `${origin}${PACKS_PATH}${name}.zip`}));
 
-/** The zip file at a path of the simulator, such as "/packs/brand.zip". */
-export const packAt = (path: string) =>
-  path.startsWith(PACKS_PATH) ? packs().find((pack) => pathOf(pack) === path)?.zip : undefined;
+export const packsArea: Area = {
+  files: {
+    [PACKS_PATH](file) {
+      const pack = packs().find(({name}) => file === `${name}.zip`);
+      return pack && {type: 'application/zip', body: pack.zip};
+    },
+  },
+};

@@ -19,7 +19,8 @@ import {coin, lit, packet, sparkle} from '../drawing/motifs';
 import {type Drawings, drawing, forEachRow, square} from '../drawing/picture';
 import {circle, ellipse, faded, line, ownIcon, path, rect, ring, type Shape, symbol, turned} from '../drawing/shapes';
 
-const SHADE = '#C5CDDB';
+const SHADE = '#B9C3D4';
+const PAPER = '#D0D7E4';
 
 /** The greys of these pictures suit every theme, on white and on the page's own grey. */
 const quietScene = (...shapes: Shape[]) =>
@@ -38,14 +39,14 @@ const empty = quietScene(
   path('M50 36h50a5 5 0 0 1 4.4 2.6L118 64v14H32V64l13.6-25.4A5 5 0 0 1 50 36z', SHADE),
   path(
     'M32 64h24a3 3 0 0 1 3 3 7 7 0 0 0 7 7h18a7 7 0 0 0 7-7 3 3 0 0 1 3-3h24v25a7 7 0 0 1-7 7H39a7 7 0 0 1-7-7z',
-    lit(MIST),
+    lit(PAPER),
   ),
   line('M75 12v12M54 17l5 9M96 17l-5 9', SHADE, 3),
   line('M66 85h18', WHITE, 3),
 );
 
 const nothingFound = quietScene(
-  rect(42, 12, 60, 82, lit(MIST), 7),
+  rect(42, 12, 60, 82, lit(PAPER), 7),
   line('M54 30h36M54 43h24M54 56h14', WHITE, 4),
   line('M106 82l13 13', GREY, 7),
   circle(93, 69, 18, WHITE),

@@ -1,9 +1,10 @@
-import {type Font, openSync} from 'fontkit';
+import {readFileSync} from 'node:fs';
+import {create, type Font} from 'fontkit';
 import {path} from './shapes';
 
 // Letters are turned into outlines here, so that no picture depends on the fonts of the machine that draws it.
 function open(file: string): Font {
-  const font = openSync(require.resolve(`@expo-google-fonts/${file}.ttf`));
+  const font = create(readFileSync(require.resolve(`@expo-google-fonts/${file}.ttf`)));
   if ('fonts' in font) throw new Error(`${file} holds several fonts`);
   return font;
 }

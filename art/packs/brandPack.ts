@@ -8,7 +8,7 @@ import {
   markDisc,
   PLATFORM_LOOK,
 } from '../brandLooks';
-import {AMBER, BLUE, GREEN, INK, lighter, PINK, RED, TEAL, VIOLET, WHITE} from '../drawing/colours';
+import {AMBER, BLUE, GREEN, INK, lighter, RED, TEAL, VIOLET, WHITE} from '../drawing/colours';
 import {outlineOf, text, widthOf} from '../drawing/lettering';
 import {disc, lit} from '../drawing/motifs';
 import {atDensity, drawing, forEachRow, greyed, square, withEnding} from '../drawing/picture';
@@ -32,7 +32,6 @@ const CURRENCIES = {
   VND: {sign: '₫', colour: AMBER},
   USD: {sign: '$', colour: GREEN},
   USDT: {sign: 'UT', colour: TEAL},
-  SGD: {sign: 'S$', colour: PINK},
 };
 
 const TITLE_HEIGHT = 30;

@@ -27,7 +27,7 @@ type Platform = {colour: string; sign: string};
 const PLATFORMS = {
   '9K': {colour: ORANGE, sign: 'coins'},
   ACE: {colour: BLUE, sign: 'spade'},
-  AG: {colour: RED, sign: 'cards'},
+  AG: {colour: RED, sign: 'diamond'},
   BG: {colour: TEAL, sign: 'poker-chip'},
   EKO: {colour: GREEN, sign: 'number-circle-eight'},
   ESP: {colour: VIOLET, sign: 'game-controller'},

@@ -4,7 +4,7 @@ import {type ImageAddress, packImage} from './packImages';
 /** The number of a built-in avatar, or the stored path of an uploaded one. */
 export type Avatar = number | string | null | undefined;
 
-export const LAST_AVATAR = 41;
+const LAST_AVATAR = 41;
 
 const DIGITS = /^\d+$/;
 

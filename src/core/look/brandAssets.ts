@@ -1,4 +1,6 @@
 import type {ImageSourcePropType} from 'react-native';
+import {UserType} from '../config/userTypes';
+import {getCurrentTheme} from './currentTheme';
 import {ICONS} from './icons';
 import {IMAGES} from './images';
 import {doubleDensity, packImage} from './packImages';
@@ -48,7 +50,9 @@ const SYSTEM_PICTURES = new Map<string, ImageSourcePropType>([
 const OWN_CODE_MARKS = ['kestov', 'sotrel', 'dormek'];
 
 const barMark = (brand: string, userType: number | null | undefined) =>
-  userType === 11 || userType === 15 ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK) : AGENT_BAR_MARK;
+  userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER
+    ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK)
+    : AGENT_BAR_MARK;
 
 const currencyPicture = (folder: string, prefix: string, code: Tag, grey?: number) =>
   code
@@ -75,7 +79,7 @@ export const BrandAssets = {
   getBrandIconSize: (brand: string, userType: number | null | undefined) => barMark(brand, userType).size,
 
   /** The picture of system messages, in the current theme. */
-  getBrandSystemIcon: () => SYSTEM_PICTURES.get('halvex'),
+  getBrandSystemIcon: () => SYSTEM_PICTURES.get(getCurrentTheme()),
 
   /** The mark at the centre of a QR code. */
   getBrandCodeIcon(brand: string, isAgent = false) {

@@ -1,12 +1,10 @@
 import type {ImageSourcePropType} from 'react-native';
 import {files} from '../../platform/files';
+import type {GameOpenMethod} from '../store/serverConfig';
 import {IMAGES} from './images';
 import {doubleDensity, PACK_FOLDERS, packImage} from './packImages';
 
 type PlatformCode = string | null | undefined;
-
-/** An entry of the configuration's `PlatfromOpenMethodConfig`. */
-type OpenMethodEntry<Method> = {PlatfromCode: string; DeviceType: number; Currency: string; OpenMethod: Method[]};
 
 /** Platforms that show another platform's pictures. */
 const SHARED_PICTURES = new Map([
@@ -67,12 +65,7 @@ export const GameAssets = {
   },
 
   /** The ways in which a platform opens. Of several entries that fit, the last holds. */
-  getGameMethod<Method>(
-    code: string,
-    deviceType: number,
-    currency: string,
-    list?: readonly OpenMethodEntry<Method>[] | null,
-  ): Method[] {
+  getGameMethod(code: string, deviceType: number, currency: string, list?: readonly GameOpenMethod[] | null): string[] {
     const fitting = list?.filter(
       (entry) => entry.PlatfromCode === code && entry.DeviceType === deviceType && entry.Currency === currency,
     );

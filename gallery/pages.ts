@@ -1,0 +1,26 @@
+import type {ComponentType} from 'react';
+import type {ThemeKey} from '../src/core/look/palettes';
+import {IconsPage, PicturesPage} from './pages/ArtPages';
+import {ButtonsPage} from './pages/ButtonsPage';
+import {FormPage} from './pages/FormPage';
+import {NoticeBarsPage} from './pages/NoticeBarsPage';
+import {OverlaysPage} from './pages/OverlaysPage';
+import {BarsPage} from './pages/BarsPage';
+import {NavigationPage} from './pages/NavigationPage';
+import {RowsPage} from './pages/RowsPage';
+
+export type PageProps = {theme: ThemeKey};
+
+/** A page fills the window. One that needs to scroll is a `Sheet` of `Specimen`s. */
+export const PAGES: Record<string, ComponentType<PageProps>> = {
+  icons: IconsPage,
+  pictures: PicturesPage,
+  buttons: ButtonsPage,
+  overlays: OverlaysPage,
+  form: FormPage,
+  noticeBars: NoticeBarsPage,
+
+  bars: BarsPage,
+  navigation: NavigationPage,
+  rows: RowsPage,
+};
