@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import {test} from 'node:test';
+import type {Page} from 'playwright-core';
+import {GALLERY, press, withBrowser} from './phone';
+
+const startPlatform = withBrowser(GALLERY);
+
+const choose = (page: Page, name: string) => press(page.getByRole('button', {name}));
+
+/** Waits for the screen, and sees that no other one is left for the eye or for a screen reader. */
+async function shows(page: Page, name: string) {
+  await page.getByRole('heading', {name}).waitFor();
+  assert.equal(await page.getByRole('heading').count(), 1);
+  assert.equal(await page.getByText('Push a screen').filter({visible: true}).count(), 1);
+}
+
+test('covered screens and tabs are hidden and keep what was typed, until a reset', async (context) => {
+  const page = await (await startPlatform(context)).openPhone({path: '/?page=navigation'});
+  const note = page.getByRole('textbox', {name: 'Note'});
+  await choose(page, 'Reset to the cash tabs');
+  await shows(page, 'games');
+  await note.fill('kept');
+  await press(page.getByRole('tab', {name: 'contacts'}));
+  await shows(page, 'chatContacts');
+  await choose(page, 'Push a screen');
+  await shows(page, 'wallet');
+  assert.equal(await page.getByRole('tab').count(), 0);
+  await choose(page, 'Back');
+  await press(page.getByRole('tab', {name: 'games'}));
+  await shows(page, 'games');
+  assert.equal(await note.inputValue(), 'kept');
+
+  await choose(page, 'Reset to the sign-in');
+  await shows(page, 'login');
+  await choose(page, 'Reset to the credit tabs');
+  await page.getByRole('tablist', {name: 'C_tabs'}).waitFor();
+  await shows(page, 'games');
+  assert.equal(await note.inputValue(), '');
+});
+
+test("the browser's Back button and the Escape key close one thing each, the newest first", async (context) => {
+  const page = await (await startPlatform(context)).openPhone({path: '/?page=navigation'});
+  async function pressBrowserBack() {
+    await page.waitForFunction(() => history.state === 'in the app');
+    await page.goBack();
+  }
+  await choose(page, 'Push a screen');
+  await choose(page, 'Push a screen');
+  await choose(page, 'Push a modal');
+  await choose(page, 'Show an alert');
+  await page.getByRole('alertdialog').waitFor();
+
+  await pressBrowserBack();
+  await page.getByRole('alertdialog').waitFor({state: 'detached'});
+  await shows(page, 'game');
+  await pressBrowserBack();
+  await shows(page, 'wallet');
+  await page.getByRole('textbox', {name: 'Note'}).press('Escape');
+  await page.getByTestId('screen-wallet').nth(1).waitFor({state: 'detached'});
+  await shows(page, 'wallet');
+  await pressBrowserBack();
+  await shows(page, 'splash');
+});

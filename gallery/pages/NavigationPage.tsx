@@ -1,0 +1,84 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {NavBar} from '../../src/components/navBar/NavBar';
+import {SettingRow} from '../../src/components/rows/SettingRow';
+import {DebouncedTouchable} from '../../src/core/look/DebouncedTouchable';
+import {Text} from '../../src/core/look/Text';
+import {TextInput} from '../../src/core/look/TextInput';
+import {BaseScreen} from '../../src/core/navigation/BaseScreen';
+import {BaseTabBar} from '../../src/core/navigation/BaseTabBar';
+import {HigherAppContainer} from '../../src/core/navigation/HigherAppContainer';
+import {goBack} from '../../src/core/navigation/navActions';
+import {TABS} from '../../src/core/navigation/routeKinds';
+import type {RouteTable} from '../../src/core/navigation/routeTable';
+import {useAppDispatch} from '../../src/core/store/hooks';
+import {onBackButton} from '../../src/platform/backButton';
+
+class SampleScreen extends BaseScreen<'splash'> {
+  render() {
+    const {theme, route, dispatch} = this.props;
+    const steps = {
+      'Push a screen': () => dispatch({type: 'Navigation/PUSH', routeName: 'wallet'}),
+      'Push a modal': () => dispatch({type: 'Navigation/PUSH', routeName: 'game'}),
+      'Reset to the cash tabs': () => dispatch({type: 'Navigation/RESET', routeName: 'tab'}),
+      'Reset to the credit tabs': () => dispatch({type: 'Navigation/RESET', routeName: 'C_tabs'}),
+      'Reset to the sign-in': () => dispatch({type: 'Navigation/RESET', routeName: 'login'}),
+      'Show an alert': () => this.alert.show({title: route.routeName, confirmTitle: 'OK', theme}),
+    };
+    return (
+      <View>
+        <NavBar theme={theme} title={route.routeName} />
+        <TextInput aria-label="Note" placeholder="Note" style={styles.note} />
+        {Object.entries(steps).map(([title, step]) => (
+          <SettingRow key={title} theme={theme} title={title} callback={step} />
+        ))}
+      </View>
+    );
+  }
+}
+
+class SampleTabBar extends BaseTabBar {
+  render() {
+    return (
+      <View role="tablist" aria-label={this.props.route.routeName} style={styles.bar}>
+        {TABS.map((tab, index) => (
+          <DebouncedTouchable
+            key={tab}
+            role="tab"
+            aria-selected={index === this.props.route.index}
+            onPress={() => this.jumpTo(tab)}
+          >
+            <Text>{tab}</Text>
+          </DebouncedTouchable>
+        ))}
+      </View>
+    );
+  }
+}
+
+const sample = {screen: () => SampleScreen};
+const tabs = {home: sample, contacts: sample, games: sample, transferRecord: sample, my: sample};
+const sampleRoutes: RouteTable = {
+  screens: {splash: sample, login: sample, wallet: sample, game: sample},
+  tabSets: {tab: tabs, C_tabs: tabs, C_P_tabs: tabs},
+  tabBar: {screen: () => SampleTabBar},
+};
+
+export function NavigationPage() {
+  const dispatch = useAppDispatch();
+  useEffect(() => onBackButton(() => Boolean(dispatch(goBack()))), [dispatch]);
+  return <HigherAppContainer routes={sampleRoutes} />;
+}
+
+const styles = StyleSheet.create({
+  note: {padding: 15},
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    paddingVertical: 20,
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    backgroundColor: '#FFFFFF',
+  },
+});

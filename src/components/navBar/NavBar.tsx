@@ -1,0 +1,130 @@
+import {use, type ReactElement, type ReactNode} from 'react';
+import {StatusBar, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
+import {DeviceInfo} from '../../core/look/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import {StyleConstants} from '../../core/look/styleConstants';
+import {Text} from '../../core/look/Text';
+import {useShrinkToFit} from '../../platform/useShrinkToFit';
+import {BackButton} from './BackButton';
+
+export type NavBarProps = {
+  theme: ThemeKey;
+  title?: string;
+  /** A big title at the left, followed by `right` as it is. Nothing else is drawn then. */
+  leftTitle?: string;
+  /** Stands in the back button's place; true leaves that empty. */
+  left?: ReactElement | true;
+  /** Without it the back button closes the top screen, and calls no `callback` parameter. */
+  leftAction?: () => void;
+  /** What a screen reader calls a `left` element that has no text. */
+  leftLabel?: string;
+  right?: ReactNode;
+  /** Without it `right` handles its own presses. */
+  rightAction?: () => void;
+  /** What a screen reader calls a `right` element that has no text. */
+  rightLabel?: string;
+  /** In the centre, before the title. */
+  content?: ReactNode;
+  /** True for no background, or a colour in the place of the palette's. Title and arrow turn white. */
+  transparent?: boolean | string;
+  /** The arrow's colour on a transparent bar. */
+  backColor?: string;
+  /** Hides the status bar. */
+  barHidden?: boolean;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  leftStyle?: StyleProp<ViewStyle>;
+  rightStyle?: StyleProp<ViewStyle>;
+};
+
+const SMALLEST_TITLE_SCALE = 0.55;
+
+export function NavBar(props: NavBarProps) {
+  const {theme, leftTitle, right, transparent, barHidden = false, style, contentStyle, titleStyle} = props;
+  const palette = THEME_PALETTES[theme];
+  const backgroundColor = transparent === true ? 'transparent' : transparent || palette.barColor;
+  return (
+    <View style={[styles.bar, useBarFrame(), {backgroundColor}, style]}>
+      <StatusBar barStyle="dark-content" hidden={barHidden} />
+      <View style={[styles.row, contentStyle]}>
+        {leftTitle ? (
+          <>
+            <View style={styles.leftTitleArea}>
+              <Title text={leftTitle} style={[styles.leftTitle, {color: palette.txtDarkColor}, titleStyle]} />
+            </View>
+            {right}
+          </>
+        ) : (
+          <ThreeAreas {...props} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** The bar reaches under the status bar. Below a notch that means out of the screen's safe area, however deep that lies. */
+function useBarFrame() {
+  const {isIphoneX, navH, statusH} = DeviceInfo;
+  const notch = use(SafeAreaInsetsContext)?.top ?? statusH;
+  if (!isIphoneX) return {height: navH, paddingTop: statusH};
+  return {height: navH - statusH + notch, paddingTop: notch, marginTop: -notch};
+}
+
+function ThreeAreas(props: NavBarProps) {
+  const {theme, title, content, left, leftAction, right, rightAction, transparent, backColor} = props;
+  const palette = THEME_PALETTES[theme];
+  const color = transparent ? palette.barTintColor_01 : palette.barTintColor;
+  return (
+    <>
+      <View style={[styles.left, props.leftStyle]}>
+        {!left && <BackButton color={(transparent && backColor) || color} onPress={leftAction} />}
+        {left !== true && <Side element={left} action={leftAction} label={props.leftLabel} />}
+      </View>
+      <View style={styles.centre}>
+        {content}
+        {!!title && <Title text={title} style={[styles.title, {color}, props.titleStyle]} />}
+      </View>
+      <View style={[styles.right, props.rightStyle]}>
+        <Side element={right} action={rightAction} label={props.rightLabel} />
+      </View>
+    </>
+  );
+}
+
+function Side({element, action, label}: {element: ReactNode; action?: () => void; label?: string}) {
+  if (!element || !action) return element;
+  return (
+    <DebouncedTouchable aria-label={label} style={styles.pressable} onPress={() => action()}>
+      {element}
+    </DebouncedTouchable>
+  );
+}
+
+function Title({text, style}: {text: string; style: StyleProp<TextStyle>}) {
+  return (
+    <Text role="heading" {...useShrinkToFit(text, SMALLEST_TITLE_SCALE)} style={style}>
+      {text}
+    </Text>
+  );
+}
+
+const area = {flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch'} as const;
+
+const styles = StyleSheet.create({
+  bar: {zIndex: 1000, overflow: 'hidden'},
+  row: {...area, flex: 1},
+  left: {...area, flex: 1},
+  centre: {...area, flex: 2, justifyContent: 'center'},
+  right: {...area, flex: 1, justifyContent: 'flex-end'},
+  pressable: {alignSelf: 'stretch', justifyContent: 'center', flexShrink: 1},
+  title: {flexShrink: 1, fontSize: StyleConstants.textBig1, textAlign: 'center'},
+  leftTitleArea: {...area, flex: 1, marginHorizontal: 10},
+  leftTitle: {
+    flexShrink: 1,
+    fontSize: StyleConstants.textBigger,
+    fontWeight: DeviceInfo.deviceOS === 'ios' ? '500' : '400',
+  },
+});

@@ -1,0 +1,169 @@
+import {combineReducers, configureStore} from '@reduxjs/toolkit';
+import {act, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {shownLanguage, Translator} from '../../i18n';
+import {i18nReducer, setLocale} from '../language/i18nSlice';
+import {Text} from '../look/Text';
+import {themeReducer} from '../look/themeSlice';
+import {OverlayHost} from '../overlay/OverlayHost';
+import type {AppAction} from '../store/actions';
+import {useAppSelector} from '../store/hooks';
+import type {RootState} from '../store/state';
+import {BaseScreen} from './BaseScreen';
+import {containerHoc} from './containerHoc';
+import {navReducer} from './navReducer';
+import {getCurrentNav, mainStack} from './navUtil';
+import type {PageName} from './pages';
+
+let screens: Probe[] = [];
+
+// Named after a route without a screen, whose parameters nobody will ever describe.
+class Probe extends BaseScreen<'status', {depth: number}> {
+  static select = (state: RootState) => ({depth: mainStack(state.nav).length});
+
+  componentDidMount() {
+    screens.push(this);
+    if (this.props.params.greets) this.alert.show({title: 'Welcome'});
+  }
+
+  componentWillUnmount() {
+    screens = screens.filter((other) => other !== this);
+  }
+
+  render() {
+    return <Text>{`${this.props.theme} ${shownLanguage()} ${this.props.depth}`}</Text>;
+  }
+}
+
+const Wrapped = containerHoc(Probe);
+
+function Stack() {
+  const routes = useAppSelector((state) => mainStack(state.nav));
+  return routes.map((route) => <Wrapped key={route.key} route={route} />);
+}
+
+function top() {
+  const last = screens.at(-1);
+  if (!last) throw new Error('No screen is mounted');
+  return last;
+}
+
+function start() {
+  const store = configureStore({
+    reducer: combineReducers({nav: navReducer, theme: themeReducer, i18n: i18nReducer}),
+    middleware: (defaults) => defaults({serializableCheck: false, immutableCheck: false}),
+  });
+  render(
+    <Provider store={store}>
+      <OverlayHost>
+        <Stack />
+      </OverlayHost>
+    </Provider>,
+  );
+  const dispatch = (action: AppAction) => act(() => void store.dispatch(action));
+  return {
+    dispatch,
+    open: (routeName: PageName, params?: object) => dispatch({type: 'Navigation/PUSH', routeName, params}),
+    current: () => getCurrentNav(store.getState().nav),
+    depth: () => mainStack(store.getState().nav).length,
+  };
+}
+
+// The filter's time stamp outlives a test: each begins well after the last.
+let minute = 0;
+beforeEach(() => jest.useFakeTimers({now: ++minute * 60_000}));
+afterEach(() => jest.useRealTimers());
+
+const steps = {
+  push: () => top().navPush('splash'),
+  back: () => top().navBack(),
+  pop: () => top().navPop(),
+  jump: () => top().navJump('splash'),
+};
+
+test.each([
+  ['push', 200, 'push', 4],
+  ['push', 499, 'back', 4],
+  ['push', 500, 'back', 3],
+  ['back', 100, 'push', 2],
+  ['push', -1000, 'push', 5],
+  ['push', 1, 'pop', 3],
+  ['push', 1, 'jump', 1],
+  ['pop', 1, 'push', 3],
+] as const)('on three screens, %s and %d ms later %s leave %d', (first, gap, second, left) => {
+  const {open, depth} = start();
+  open('wallet');
+  open('bank');
+  act(steps[first]);
+  jest.setSystemTime(Date.now() + gap);
+  act(steps[second]);
+  expect(depth()).toBe(left);
+});
+
+test('the result is handed back while the screen is still on top, and not by a step that is ignored', () => {
+  const {open, current} = start();
+  const received: unknown[] = [];
+  const callback = (result: object) => received.push([current(), result]);
+  open('wallet', {callback});
+  open('verifyCode', {callback});
+
+  act(() => top().navBack(undefined, {CheckCode: '123456'}));
+  jest.advanceTimersByTime(300);
+  act(() => top().navBack(undefined, {ignored: true}));
+  act(() => top().navPop());
+  expect(received).toEqual([
+    ['verifyCode', {CheckCode: '123456'}],
+    ['wallet', {}],
+  ]);
+  expect(current()).toBe('splash');
+});
+
+test('a screen is on top only while nothing covers it, not even another of its name', () => {
+  const {open, dispatch} = start();
+  open('chatRoom');
+  const lower = top();
+  open('chatRoom');
+  const upper = top();
+  const onTop = () => [lower.isOnTop(), upper.isOnTop()];
+  expect(onTop()).toEqual([false, true]);
+  open('game');
+  expect(onTop()).toEqual([false, false]);
+  dispatch({type: 'Navigation/NAVIGATE', routeName: 'chatRoom'});
+  expect(onTop()).toEqual([true, false]);
+});
+
+test('delayed steps end with their own screen', () => {
+  const {open} = start();
+  const ran: string[] = [];
+  top().after(1000, () => ran.push('of the covered screen'));
+  open('wallet');
+  const closing = top();
+  closing.after(1000, () => ran.push('asked for before closing'));
+  act(() => closing.navPop());
+  closing.after(1000, () => ran.push('asked for after closing'));
+  jest.advanceTimersByTime(1000);
+  expect(ran).toEqual(['of the covered screen']);
+});
+
+test('the alert works from mounting on, goes with its screen, and falls back to the screen of the class that is left', () => {
+  const {open} = start();
+  open('chatRoom', {greets: true});
+  expect(screen.getByText('Welcome')).toBeOnTheScreen();
+  act(() => top().navPop());
+  expect(screen.queryByText('Welcome')).toBeNull();
+
+  act(() => Probe.alert.show({title: 'Still here'}));
+  expect(screen.getByText('Still here')).toBeOnTheScreen();
+  screen.unmount();
+  expect(() => Probe.alert.show({title: 'Nobody sees this'})).not.toThrow();
+});
+
+test('a screen is drawn again for its store values, the theme and the language', () => {
+  const {dispatch, open} = start();
+  open('wallet');
+  dispatch({type: 'APP_THEME_CHANGE', payload: 'agent'});
+  expect(screen.getAllByText('agent en 2')).toHaveLength(2);
+  Translator.locale = 'id';
+  dispatch(setLocale('id'));
+  expect(screen.getAllByText('agent id 2')).toHaveLength(2);
+});

@@ -1,0 +1,61 @@
+import {memo, useLayoutEffect, useState, type ComponentClass} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {shallowEqual} from 'react-redux';
+import {DeviceInfo} from '../look/deviceInfo';
+import {AlertDialog, type AlertHandle} from '../overlay/AlertDialog';
+import {useAppDispatch, useAppSelector} from '../store/hooks';
+import type {ScreenProps} from './BaseScreen';
+import type {NavRoute} from './navState';
+import type {PageName} from './pages';
+import type {ScreenClass} from './routeTable';
+import {addAlert} from './screenAlerts';
+import {ScreenTimers} from './screenTimers';
+
+const NOTHING = {};
+
+/** Gives a class its properties from the store and the route, its timers and its alert dialog. */
+export function bindScreen(screenClass: ScreenClass) {
+  // A route's parameters were checked against its name where it was opened; the state does not keep their type.
+  const Screen = screenClass as ComponentClass<Omit<ScreenProps<PageName>, 'params'> & {params: object}>;
+  const select = screenClass.select ?? (() => NOTHING);
+  const keepAlert = (dialog: AlertHandle | null) => (dialog ? addAlert(screenClass, dialog) : undefined);
+
+  return memo(function BoundScreen({route}: {route: NavRoute}) {
+    const selected = useAppSelector(select, shallowEqual);
+    const theme = useAppSelector((state) => state.theme.currentTheme);
+    // Texts are looked up while drawing, so a new language needs nothing but another drawing.
+    useAppSelector((state) => state.i18n);
+    const dispatch = useAppDispatch();
+    const [timers] = useState(() => new ScreenTimers());
+    useLayoutEffect(() => timers.open(), [timers]);
+
+    // The dialog draws in the overlay. It comes first so that the screen can use it in `componentDidMount`.
+    return (
+      <>
+        <AlertDialog ref={keepAlert} />
+        <Screen
+          {...selected}
+          route={route}
+          params={route.params ?? NOTHING}
+          theme={theme}
+          dispatch={dispatch}
+          timers={timers}
+        />
+      </>
+    );
+  });
+}
+
+/** Binds a screen and lays it out over the whole window, inside the safe area on an iPhone with a notch. */
+export function containerHoc(screenClass: ScreenClass) {
+  const BoundScreen = bindScreen(screenClass);
+  return function ScreenContainer({route}: {route: NavRoute}) {
+    const Box = DeviceInfo.isIphoneX ? SafeAreaView : View;
+    return (
+      <Box style={StyleSheet.absoluteFill} testID={`screen-${route.routeName}`}>
+        <BoundScreen route={route} />
+      </Box>
+    );
+  };
+}

@@ -1,0 +1,29 @@
+import type {MainRoute, NavRoute, NavState} from './navState';
+import type {PageName} from './pages';
+
+export const mainStack = (nav: NavState) => nav.routes[0].routes;
+
+export const openModals = ({routes: [, ...modals]}: NavState) => modals;
+
+/** Whether anything lies above the first screen. */
+export const canGoBack = (nav: NavState) => nav.routes.length > 1 || mainStack(nav).length > 1;
+
+/** The routes that show, from the outside in: a screen, or a tab set, its tab and the page of that. */
+export function currentPath(node: NavState | MainRoute | NavRoute): NavRoute[] {
+  const route = node.routes?.[node.index ?? 0];
+  if (!route) return [];
+  return route.routeName === 'main' ? currentPath(route) : [route, ...currentPath(route)];
+}
+
+/** The name of the innermost route that shows. */
+export const getCurrentNav = (node: NavState | NavRoute): PageName =>
+  currentPath(node).at(-1)?.routeName ?? ('routeName' in node ? node.routeName : 'splash');
+
+/**
+ * The route that showed before, if this change has made `routeName` the current one.
+ * A screen whose `select` gives `nav` asks in `componentDidUpdate(before)`: `cameFrom(before.nav, this.props.nav, 'my')`.
+ */
+export function cameFrom(before: NavState, after: NavState, routeName: PageName) {
+  const previous = getCurrentNav(before);
+  return previous !== routeName && getCurrentNav(after) === routeName ? previous : undefined;
+}
