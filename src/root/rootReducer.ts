@@ -1,4 +1,4 @@
-import {combineReducers, type Reducer} from '@reduxjs/toolkit';
+import {combineReducers} from '@reduxjs/toolkit';
 import {afterXmpp} from '../core/chat/afterXmpp';
 import {xmppReducer} from '../core/chat/xmppSlice';
 import {afterI18n, i18nReducer} from '../core/language/i18nSlice';
@@ -11,7 +11,7 @@ import {netReducer} from '../core/store/netSlice';
 import type {AfterAction, RootState} from '../core/store/state';
 import {afterUser, userReducer} from '../core/store/userSlice';
 
-export const rootReducer: Reducer<RootState, AppAction> = combineReducers({
+export const rootReducer: (state: RootState | undefined, action: AppAction) => RootState = combineReducers({
   app: appReducer,
   net: netReducer,
   i18n: i18nReducer,

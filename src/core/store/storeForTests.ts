@@ -5,7 +5,7 @@ type SliceFields = {[Slice in keyof RootState]?: Partial<RootState[Slice]>};
 
 /**
  * The app's own store, with some fields set: `makeStore({user: {Token: 'abc'}})`.
- * It draws toasts and the loading overlay, so it belongs in a `.test.tsx` file.
+ * It draws toasts and the loading overlay, so use it in a `.test.tsx` file, or mock those two.
  */
 export function makeStore(fields: SliceFields = {}): AppStore {
   const state = {...configureStore().getState()};

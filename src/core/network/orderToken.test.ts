@@ -1,0 +1,94 @@
+import {signedIn} from '../../../simulator/area';
+import {orderTokenArea} from '../../../simulator/api/orderToken';
+import {baseAddresses} from '../../../simulator/bases';
+import {startServer, type Simulator} from '../../../simulator/server';
+import {ACCOUNTS, loginResult} from '../../../simulator/world';
+import {resultText} from '../../i18n';
+import {Toast} from '../overlay/Toast';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppStore} from '../store/state';
+import {makeStore} from '../store/storeForTests';
+import {API_PATHS} from './apiPaths';
+import {callApi, failureCode} from './callApi';
+import {withOrderToken} from './orderToken';
+
+jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+
+const {API_BANK_IN_UPLOAD: UPLOAD, API_ORDER_TOKEN: TOKEN} = API_PATHS;
+const uploads = {api: {OrderUrl: {[UPLOAD]: signedIn(({account}) => account.UID)}}};
+
+let simulator: Simulator;
+let store: AppStore;
+
+const signIn = (account: {Code: string}) =>
+  store.dispatch({type: ACTION_TYPES.APP_LOGIN, payload: loginResult(simulator.world.signIn(account))});
+
+/** One press that uploads a proof of payment; gives how it ended. */
+const press = (maxRenewals?: number) =>
+  new Promise((end) => {
+    const body = {Id: 7, Tags: ['a', 'b'], Empty: null, files: new File(['proof'], 'proof.jpg')};
+    const upload = {api: UPLOAD, isFormData: true, body, noRepeat: true, success: end} as const;
+    store.dispatch(
+      withOrderToken(
+        (renewOr) => store.dispatch(callApi({...upload, failCatch: renewOr((failure) => end(failureCode(failure)))})),
+        {maxRenewals, onTokenFailure: () => end('no token')},
+      ),
+    );
+  });
+const paths = () => simulator.requests.map(({path}) => path);
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  simulator = await startServer({areas: [orderTokenArea, uploads]});
+  store = makeStore({app: baseAddresses(simulator.url)});
+  signIn(ACCOUNTS.player);
+});
+
+afterEach(async () => {
+  await simulator.close();
+  expect(simulator.mistakes).toEqual([]);
+});
+
+test('a stale token is renewed without a word, and the form is sent again in spite of `noRepeat`', async () => {
+  expect(await press()).toBe(ACCOUNTS.player.UID);
+  expect(paths()).toEqual([UPLOAD, TOKEN, UPLOAD]);
+  expect(simulator.requests[2]?.body).toEqual({Id: '7', Tags: ['a', 'b']});
+  expect(simulator.requests[2]?.files).toEqual([{field: 'files', name: 'proof.jpg', bytes: Buffer.from('proof')}]);
+  expect(Toast.showError).not.toHaveBeenCalled();
+});
+
+test.each([
+  [undefined, 3],
+  [1, 2],
+])('with %p renewals allowed, a server that keeps refusing is asked %p times', async (maxRenewals, attempts) => {
+  for (let i = 0; i < 5; i++) simulator.failNext(UPLOAD, 'R100');
+  expect(await press(maxRenewals)).toBe('R100');
+  expect(simulator.requestsTo(UPLOAD)).toHaveLength(attempts);
+});
+
+test('another failure is not repeated', async () => {
+  simulator.garbleNext(UPLOAD);
+  expect(await press()).toBe('HttpConnectError');
+  expect(paths()).toEqual([UPLOAD]);
+});
+
+test('when no token comes, its toast shows and nothing is repeated', async () => {
+  simulator.failNext(TOKEN, 'E106');
+  expect(await press()).toBe('no token');
+  expect(paths()).toEqual([UPLOAD, TOKEN]);
+  expect(Toast.showError).toHaveBeenCalledWith({title: resultText('E106')});
+});
+
+test('neither the token nor the step passes to an account that signs in meanwhile', async () => {
+  const renewalEnded = new Promise<void>((resolve) => {
+    simulator.changeNext(TOKEN, (orderToken) => {
+      signIn(ACCOUNTS.secondPlayer);
+      store.subscribe(() => store.getState().net.isRequest || resolve());
+      return orderToken;
+    });
+  });
+  void press();
+  await renewalEnded;
+  expect(store.getState()).toMatchObject({user: {OrderToken: ''}, net: {api: TOKEN}});
+});
