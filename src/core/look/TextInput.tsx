@@ -1,4 +1,4 @@
-import {useContext, useLayoutEffect, useState, type Ref} from 'react';
+import {useContext, useLayoutEffect, useReducer, type Ref} from 'react';
 import {TextInput as NativeTextInput, type TextInputProps} from 'react-native';
 import {textDefaults} from '../../platform/textDefaults';
 import {LayerContext} from '../overlay/LayerContext';
@@ -10,7 +10,7 @@ export function TextInput({style, value, onChangeText, ...props}: TextInputProps
   // A layer gets its owner's new value one pass after the keystroke. Drawn with the old value in between, a phone's
   // input would take the keystroke back and lose its cursor, so what was typed stands in for that one pass.
   const valueComesLate = useContext(LayerContext) !== null && value !== undefined;
-  const [typed, setTyped] = useState<string>();
+  const [typed, setTyped] = useReducer((_before: string | undefined, text: string | undefined) => text, undefined);
   useLayoutEffect(() => {
     if (typed !== undefined) setTyped(undefined);
   }, [typed]);

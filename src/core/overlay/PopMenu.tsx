@@ -1,13 +1,14 @@
 import {Image} from 'expo-image';
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {BrandAssets} from '../look/brandAssets';
 import {DeviceInfo} from '../look/deviceInfo';
 import {ICONS} from '../look/icons';
-import {getCurrencyCell} from '../look/packImages';
 import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
 import {StyleConstants} from '../look/styleConstants';
 import {SvgIcon} from '../look/SvgIcon';
 import {Text} from '../look/Text';
+import {Touchable} from '../look/Touchable';
 import {Backdrop} from './Backdrop';
 
 export type PopMenuItem = {title: string};
@@ -47,7 +48,7 @@ export function TextMenu({items, onSelect, ...frame}: MenuProps) {
   return (
     <MenuFrame {...frame}>
       {items.map(({title}, index) => (
-        <TouchableOpacity
+        <Touchable
           key={index}
           role="menuitem"
           onPress={() => onSelect(index)}
@@ -56,7 +57,7 @@ export function TextMenu({items, onSelect, ...frame}: MenuProps) {
           <Text numberOfLines={2} style={[styles.title, {color}]}>
             {title}
           </Text>
-        </TouchableOpacity>
+        </Touchable>
       ))}
     </MenuFrame>
   );
@@ -68,7 +69,7 @@ export function CurrencyMenu({items, onSelect, selected, ...frame}: MenuProps & 
     <MenuFrame {...frame}>
       <View style={styles.cells}>
         {items.map(({title: code}, index) => (
-          <TouchableOpacity
+          <Touchable
             key={index}
             role="menuitem"
             aria-label={code}
@@ -76,7 +77,7 @@ export function CurrencyMenu({items, onSelect, selected, ...frame}: MenuProps & 
             onPress={() => onSelect(index)}
             style={styles.cell}
           >
-            <Image source={getCurrencyCell(code)} contentFit="fill" style={StyleSheet.absoluteFill} />
+            <Image source={BrandAssets.getCurrencyCell(code)} contentFit="fill" style={StyleSheet.absoluteFill} />
             {code === selected && (
               <>
                 <View style={[StyleSheet.absoluteFill, styles.selected, {borderColor: themeColor}]} />
@@ -84,7 +85,7 @@ export function CurrencyMenu({items, onSelect, selected, ...frame}: MenuProps & 
                 <SvgIcon name={ICONS.vq_select} size={14} style={styles.corner} />
               </>
             )}
-          </TouchableOpacity>
+          </Touchable>
         ))}
       </View>
     </MenuFrame>

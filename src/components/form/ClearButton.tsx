@@ -1,0 +1,30 @@
+import {Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {ICONS} from '../../core/look/icons';
+import {SvgIcon} from '../../core/look/SvgIcon';
+import {Touchable} from '../../core/look/Touchable';
+import {t} from '../../i18n';
+import {KeepFocus} from '../../platform/KeepFocus';
+
+/**
+ * Empties a field. It shows only while its field has the focus, so it never takes the focus itself: neither from a
+ * press nor from the tab key. It is part of typing, and so not held back by the press filter.
+ */
+export function ClearButton({onPress, style}: {onPress: () => void; style?: StyleProp<ViewStyle>}) {
+  return (
+    <KeepFocus>
+      <Touchable
+        aria-label={t('page.Common_Delete')}
+        tabIndex={TAB_INDEX}
+        onPress={() => onPress()}
+        style={[styles.button, style]}
+      >
+        <SvgIcon name={ICONS.vq_input_del} size={18} />
+      </Touchable>
+    </KeepFocus>
+  );
+}
+
+// On Android a view that cannot be focused cannot be pressed by a screen reader either.
+const TAB_INDEX = Platform.OS === 'web' ? -1 : 0;
+
+const styles = StyleSheet.create({button: {width: 45, height: 45, alignItems: 'center', justifyContent: 'center'}});

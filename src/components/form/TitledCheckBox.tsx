@@ -1,0 +1,59 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
+import {DeviceInfo} from '../../core/look/deviceInfo';
+import {ICONS} from '../../core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import {StyleConstants} from '../../core/look/styleConstants';
+import {SvgIcon} from '../../core/look/SvgIcon';
+import {Text} from '../../core/look/Text';
+import {useFollowingState} from './useFollowingState';
+
+export type TitledCheckBoxProps = {
+  theme: ThemeKey;
+  title?: string;
+  /** Stands behind the title and takes its own presses, as the link to an agreement does. */
+  right?: ReactNode;
+  /** The first state. A changed value replaces the state. */
+  isSel?: boolean;
+  callback?: (isSel: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function TitledCheckBox({theme, title = '', right, isSel: given, callback, style}: TitledCheckBoxProps) {
+  const [isSel, setIsSel] = useFollowingState(given, false);
+  const {themeColor, bgColor_01, txtWhiteColor, txtGrayColor} = THEME_PALETTES[theme];
+  const toggle = () => {
+    setIsSel(!isSel);
+    callback?.(!isSel);
+  };
+
+  return (
+    <View style={[styles.row, style]}>
+      <DebouncedTouchable
+        role="checkbox"
+        aria-checked={isSel}
+        aria-label={title}
+        activeOpacity={0.8}
+        hitSlop={HIT_SLOP}
+        onPress={toggle}
+        style={styles.area}
+      >
+        <View style={[styles.box, {borderColor: themeColor, backgroundColor: isSel ? themeColor : bgColor_01}]}>
+          {isSel && <SvgIcon name={ICONS.vq_select} size={18} color={txtWhiteColor} />}
+        </View>
+        <Text style={[styles.title, {color: txtGrayColor}]}>{DeviceInfo.isPad ? title : `${title} `}</Text>
+      </DebouncedTouchable>
+      {right}
+    </View>
+  );
+}
+
+const HIT_SLOP = {top: 8, bottom: 8, left: 8};
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center'},
+  area: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', paddingVertical: 4},
+  box: {width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 2},
+  title: {flexShrink: 1, marginLeft: 8, fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal},
+});

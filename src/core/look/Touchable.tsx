@@ -1,0 +1,12 @@
+import type {Ref} from 'react';
+import {Pressable, type TouchableOpacityProps, type View, type ViewProps} from 'react-native';
+
+export type TouchableProps = TouchableOpacityProps & Pick<ViewProps, 'tabIndex'> & {ref?: Ref<View>};
+
+/**
+ * Pales while it is pressed, and takes every press: for keys, tabs and the like. The rest uses `DebouncedTouchable`.
+ * It stands in for `TouchableOpacity`, which on phones does not pass `role` on to screen readers.
+ */
+export function Touchable({role = 'button', activeOpacity = 0.2, style, ...props}: TouchableProps) {
+  return <Pressable {...props} role={role} style={({pressed}) => [style, pressed && {opacity: activeOpacity}]} />;
+}
