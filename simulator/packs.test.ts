@@ -87,3 +87,10 @@ test('once the app has installed the packs, every picture that it can ask for is
   expect(wanted.filter((_, index) => !installed[index]).map((source) => source?.uri ?? 'no address')).toEqual([]);
   expect(await GameAssets.getPlatformMaintainIcon()).toEqual(packImage('games', 'vq_maintain@2x.png'));
 });
+
+test('the image host has the built-in avatars, and nothing beside them', async () => {
+  const server = await startServer({areas: [packsArea]});
+  const statusOf = async (file: string) => (await fetch(`${server.url}/api/transaction/Avatar/${file}`)).status;
+  const statuses = Promise.all(['41.jpg', '42.jpg', '..%2F..%2Fbank%2Fbank%2FEPT.png'].map(statusOf));
+  expect(await statuses.finally(server.close)).toEqual([200, 404, 404]);
+});

@@ -3,9 +3,11 @@ import {readdirSync, readFileSync} from 'node:fs';
 import {join, relative, sep} from 'node:path';
 import {type Zippable, zipSync} from 'fflate';
 import type {Area} from './area';
+import {BASE_PREFIXES} from './bases';
 
 /** Each folder here is one pack, laid out as it will lie on the phone. `npm run art` draws them. */
 const PACKS_FOLDER = join(__dirname, 'packs');
+const AVATARS_FOLDER = join(PACKS_FOLDER, 'avatar', 'avatar');
 const PACKS_PATH = '/packs/';
 /** A fixed date, so that the same pictures give the same hash on every machine. */
 const PACKED_ON = new Date(2024, 0, 1);
@@ -43,6 +45,11 @@ export const packsArea: Area = {
     [PACKS_PATH](file) {
       const pack = packs().find(({name}) => file === `${name}.zip`);
       return pack && {type: 'application/zip', body: pack.zip};
+    },
+    // Chat bubbles and QR codes take the built-in avatars from the image host instead of the pack.
+    [`${BASE_PREFIXES.TransactionApi}/Avatar/`](file) {
+      const isAvatar = readdirSync(AVATARS_FOLDER).includes(file);
+      return isAvatar ? {type: 'image/jpeg', body: readFileSync(join(AVATARS_FOLDER, file))} : undefined;
     },
   },
 };

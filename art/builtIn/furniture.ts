@@ -1,20 +1,7 @@
 import {AMBER, BLACK, CLOUD, GREY, MIST, PACKET_RED, WHITE} from '../drawing/colours';
 import {coin, lit, packet, sparkle} from '../drawing/motifs';
 import {atDensity, type Drawings, drawing, square} from '../drawing/picture';
-import {
-  blurred,
-  circle,
-  clipped,
-  ellipse,
-  faded,
-  gradient,
-  group,
-  line,
-  path,
-  rect,
-  ring,
-  symbol,
-} from '../drawing/shapes';
+import {circle, clipped, ellipse, faded, gradient, group, line, path, rect, ring, symbol} from '../drawing/shapes';
 
 const TEXT_GREY = '#8D8F99';
 
@@ -25,7 +12,8 @@ const standIn = (name: string) => square(48, symbol(name, 24, 24, 26, '#CDD3DE')
 /** A stretch of the tab bar. Its outline runs past both ends, so that the shadows of neighbours meet. */
 const barPiece = (width: number, topEdge: string) => {
   const outline = `M-20 11${topEdge}H${width + 20}V80H-20z`;
-  return drawing(width, 60, faded(0.12, blurred(path(outline, BLACK))), path(outline, WHITE));
+  const shadow = [2, 4, 6, 9].map((spread) => faded(0.016, line(outline, BLACK, spread)));
+  return drawing(width, 60, ...shadow, path(outline, WHITE));
 };
 
 const lantern = (x: number, y: number, radius: number) =>

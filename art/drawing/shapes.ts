@@ -47,8 +47,6 @@ export function clipped(outline: Shape, ...shapes: Shape[]) {
   return `<clipPath id="${id}">${outline}</clipPath>${group({'clip-path': `url(#${id})`}, ...shapes)}`;
 }
 
-export const blurred = (...shapes: Shape[]) => group({filter: 'url(#blur)'}, ...shapes);
-
 /** A fill that runs from top to bottom. Its name holds its colours, from which `svgDocument` defines it. */
 export const gradient = (top: string, bottom: string) => `url(#from${top.slice(1)}to${bottom.slice(1)})`;
 
@@ -58,10 +56,8 @@ export function svgDocument(width: number, height: number, shapes: Shape[]) {
     ([, id, top, bottom]) =>
       `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="#${top}"/><stop offset="1" stop-color="#${bottom}"/></linearGradient>`,
   );
-  const blur =
-    '<filter id="blur" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="2.5"/></filter>';
   const size = listed({width, height, viewBox: `0 0 ${width} ${height}`});
-  return `<svg xmlns="http://www.w3.org/2000/svg"${size}>${blur}${[...new Set(gradients)].join('')}${body}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg"${size}>${[...new Set(gradients)].join('')}${body}</svg>`;
 }
 
 /** A one-coloured square SVG file, `size` across, with its centre at `x`, `y`. */
