@@ -42,6 +42,9 @@ export type MessageKind = keyof typeof ChatTypes.message;
 export type SystemAction = keyof typeof ChatTypes.system | 'muc_room_disable';
 export type MessageStatus = 'send_going' | 'send_success' | 'send_failed';
 
+/** The kinds that users send to each other. */
+export const USER_KINDS: readonly MessageKind[] = ['text', 'image', 'voice', 'redenvelope'];
+
 export type Sender = {
   /** The chat address. */
   userId: string;

@@ -1,3 +1,5 @@
+import {toBase64} from '../network/cipher';
+
 const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&apos;'};
 
 function escape(text: string) {

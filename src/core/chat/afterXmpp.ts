@@ -1,0 +1,66 @@
+import {reportError} from '../../platform/crashReports';
+import type {AppAction} from '../store/actions';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {RootState} from '../store/state';
+import {ChatMessageHelper} from './chatMessageHelper';
+import {ChatStore} from './chatStore';
+import {isIgnored, sentRowId} from './messageFlow';
+import {findRow} from './xmppState';
+
+type WithChats = Pick<RootState, 'xmpp'>;
+
+/** Stores what the xmpp slice has just changed, and the message that changed it. */
+export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: after}: WithChats): void {
+  switch (action.type) {
+    case ACTION_TYPES.CHAT_MESSAGE_RECEIVE: {
+      const {payload} = action;
+      const row = findRow(after, payload.id);
+      if (!row || isIgnored(before, payload)) break;
+      ChatStore.saveChatList(payload.userCode, row, true);
+      ChatMessageHelper.saveMessageReceive(payload, after.currentChat?.id).catch(reportError);
+      break;
+    }
+
+    case ACTION_TYPES.CHAT_MESSAGE_SEND: {
+      const {userCode} = action.payload;
+      const row = findRow(after, sentRowId(before, action.payload));
+      if (!row) break;
+      ChatStore.saveChatList(userCode, row);
+      ChatMessageHelper.saveMessage({id: row.id, message: action.message, userCode}).catch(reportError);
+      break;
+    }
+
+    case ACTION_TYPES.CHAT_GET_LIST:
+      action.payload.chatList.forEach(({id, isOut}, index) => {
+        if (!isOut && after.chatList[index]?.isOut) ChatStore.modifyChatInfo(action.payload.userCode, {id, isOut: 1});
+      });
+      break;
+
+    case ACTION_TYPES.CHAT_GO_ROOM: {
+      const {id, userCode, isReferrer} = action.payload;
+      ChatStore.modifyChatInfo(userCode, {id, unReadNum: 0, isReferrer: isReferrer ? 1 : 0});
+      break;
+    }
+
+    case ACTION_TYPES.APP_MUC_REFRESH_INFO:
+      ChatStore.refreshMucList(action.userCode, [action.chatInfo]);
+      break;
+
+    case ACTION_TYPES.APP_MUC_QUITE_ROOM:
+      ChatStore.deleteChatList(action.payload);
+      break;
+
+    case ACTION_TYPES.CHAT_DELETE_CELL:
+      ChatStore.deleteChatList(action.payload.id, Boolean(action.payload.isMuc));
+      break;
+
+    case ACTION_TYPES.CHAT_SCAN_TO_MUC:
+    case ACTION_TYPES.APP_MUC_UPDATE_INFO:
+    case ACTION_TYPES.CHAT_CHANGE_MUC_STATUS:
+    case ACTION_TYPES.APP_CHAT_UPDATE_SINGLE_INFO: {
+      const unchanged = new Set(before.chatList);
+      for (const row of after.chatList) if (!unchanged.has(row)) ChatStore.saveChatList(action.payload.userCode, row);
+      break;
+    }
+  }
+}

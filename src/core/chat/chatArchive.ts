@@ -1,0 +1,230 @@
+import type {Live, LocalDb} from '../database/localDb';
+import {deleteCachedRecords, deleteTransferRecords} from '../database/recordCache';
+import {chatList, message, type Message} from '../database/schema';
+import {liveDb, withDb, writeDb} from '../database/withDb';
+import type {Sender} from './chatMessage';
+import {
+  addMessage,
+  countUnopenedRedPackets,
+  eraseMessages,
+  fitted,
+  putRow,
+  toStoredMessage,
+  updateRow,
+  type MessageToStore,
+} from './chatQueries';
+import {
+  chatOfServerGroup,
+  EMPTIED_ROW,
+  groupDetails,
+  rowTime,
+  type ChatRow,
+  type OpenChat,
+  type ServerGroup,
+} from './chatRow';
+import {MessageBurst} from './messageBurst';
+
+const PAGE_SIZE = 10;
+const BURST_PAUSE_MS = 50;
+const IMAGE_PAUSE_MS = 100;
+/** The user is told to wait when a burst has more messages than this. */
+const QUIET_BURST_MAX = 30;
+
+export type ChatDevice = {
+  /** Tells the user that a long history is coming in. The result takes the notice away. */
+  showBurstNotice(): () => void;
+  removeMedia(path: string): void;
+  removeAllMedia(): void;
+};
+
+type Timer = ReturnType<typeof setTimeout>;
+
+/**
+ * The chats of every user in the local database; the app's instance is `ChatStore`. No operation throws.
+ * What is received waits for the end of its burst. Any other write takes the waiting burst with it, so changes reach
+ * the database in the order in which they were made.
+ */
+export class ChatArchive {
+  private burst = new MessageBurst();
+  private burstTimer?: Timer;
+  private imageTimer?: Timer;
+  private hideBurstNotice?: () => void;
+  /** Where the next page of history ends: at the newest message, before a given one, or nowhere any more. */
+  private nextPage: 'newest' | {id: string} | 'none' = 'newest';
+
+  constructor(private readonly device: ChatDevice) {}
+
+  /** Newest first. */
+  getChatList(userCode: string): ChatRow[] {
+    this.saveMessageCache();
+    return withDb([], (db) =>
+      db
+        .all(chatList, {account: userCode}, {sort: 'timeStamp', descending: true})
+        .map(({account, ...row}) => ({...row, redNum: countUnopenedRedPackets(db, account, row.id)})),
+    );
+  }
+
+  /** The groups that the user is in. */
+  getMucList(userCode: string): Live<ChatRow[]> {
+    return liveDb([], [chatList], (db) => db.all(chatList, {account: userCode, isMuc: 1, isOut: 0}));
+  }
+
+  /** A `deferred` row is written with the burst whose messages changed it. */
+  saveChatList(userCode: string, row: ChatRow, deferred = false) {
+    if (deferred) {
+      this.burst.rows.set(row.id, {userCode, row});
+      this.awaitEndOfBurst();
+    } else {
+      this.write((db) => putRow(db, userCode, row, row));
+    }
+  }
+
+  createMuc(userCode: string, group: OpenChat) {
+    const {avatars, chatName} = group;
+    this.write((db) => putRow(db, userCode, {...group, message: ''}, {avatars, chatName}));
+  }
+
+  refreshMucList(userCode: string, groups: (OpenChat | ServerGroup)[]) {
+    this.write((db) => {
+      for (const given of groups) {
+        const group = 'chatId' in given ? given : chatOfServerGroup(userCode, given);
+        putRow(db, userCode, group, groupDetails(group));
+      }
+    });
+  }
+
+  modifyChatInfo(userCode: string, fields: Pick<ChatRow, 'id'> & Partial<ChatRow>) {
+    this.write((db) => updateRow(db, userCode, fields.id, fields));
+  }
+
+  /** With `keep` the row stays, hidden and empty. */
+  deleteChatList(rowId: string, keep = false) {
+    this.write((db, unusedFiles) => {
+      unusedFiles.push(eraseMessages(db, rowId));
+      if (keep) db.update(chatList, {id: rowId}, EMPTIED_ROW);
+      else db.delete(chatList, {id: rowId});
+    });
+  }
+
+  /** Says whether the message was taken: it is not when its id is known, or when a write at once fails. */
+  saveMessage(rowId: string, given: MessageToStore, deferred = true): boolean {
+    const stored = toStoredMessage(rowId, given);
+    if (!deferred) {
+      let isNew = false;
+      return this.write((db) => (isNew = db.count(chatList, {id: rowId}) > 0 && addMessage(db, stored))) && isNew;
+    }
+    const {messages} = this.burst;
+    if (messages.has(stored.id)) return false;
+    messages.set(stored.id, stored);
+    if (messages.size > QUIET_BURST_MAX) this.hideBurstNotice ??= this.device.showBurstNotice();
+    this.awaitEndOfBurst();
+    return true;
+  }
+
+  /** Writes what is waiting. When that fails, it waits for the next write. */
+  saveMessageCache() {
+    if (!this.burst.isEmpty) this.write(() => {});
+  }
+
+  /** Whether a message is stored or waiting. True as well when that cannot be found out: no message may show twice. */
+  checkIsContain(messageId: string): boolean {
+    return this.burst.messages.has(messageId) || withDb(true, (db) => db.count(message, {id: messageId}) > 0);
+  }
+
+  getMessage(messageId: string): Message | undefined {
+    this.saveMessageCache();
+    return withDb(undefined, (db) => db.first(message, {id: messageId}));
+  }
+
+  /** Says whether there was such a message. One whose chat was deleted stays empty. */
+  updateMessage(id: string, fields: Partial<Omit<Message, 'id' | 'chat'>>): boolean {
+    let isListed = false;
+    const isWritten = this.write((db) => {
+      isListed = Boolean(db.first(message, {id})?.chat);
+      if (isListed) db.update(message, {id}, fitted(message, fields));
+    });
+    return isWritten && isListed;
+  }
+
+  /** Gives a message its full picture, soon, and then deletes the file that it replaces. */
+  updateMessageImage(id: string, mediaPath: string, unlinkPath?: string) {
+    this.burst.images.push({id, mediaPath, unlinkPath});
+    clearTimeout(this.imageTimer);
+    this.imageTimer = setTimeout(() => {
+      if (!this.burstTimer) this.saveMessageCache();
+    }, IMAGE_PAUSE_MS);
+  }
+
+  updateMessageUserInfo(rowId: string, sender: Sender) {
+    this.write((db) =>
+      db.update(message, {chat: rowId, userCode: sender.userCode}, {fromUser: JSON.stringify(sender)}),
+    );
+  }
+
+  /** Makes `getPageMessages` begin at the newest message again. */
+  startPaging() {
+    this.saveMessageCache();
+    this.nextPage = 'newest';
+  }
+
+  /** The next ten messages towards the past, oldest first. Messages that arrive meanwhile do not move the pages. */
+  getPageMessages(rowId: string): Message[] {
+    const {nextPage} = this;
+    if (nextPage === 'none') return [];
+    return withDb([], (db) => {
+      const before = nextPage === 'newest' ? undefined : nextPage;
+      const page = db.all(message, {chat: rowId}, {before, descending: true, limit: PAGE_SIZE}).reverse();
+      this.nextPage = page[0] ? {id: page[0].id} : 'none';
+      return page;
+    });
+  }
+
+  /** The messages that still have to be sent. */
+  getGoingMessages(rowId: string): Live<Message[]> {
+    return liveDb([], [message], (db) => db.all(message, {chat: rowId, status: 'send_going'}));
+  }
+
+  /** Deletes the user's chats and cached records; groups stay, hidden and empty. Says whether it succeeded. */
+  deleteContacts(userCode: string): boolean {
+    return this.write((db, unusedFiles) => {
+      for (const {id} of db.all(chatList, {account: userCode})) unusedFiles.push(eraseMessages(db, id));
+      db.delete(chatList, {account: userCode, isMuc: 0});
+      db.update(chatList, {account: userCode}, {...EMPTIED_ROW, timeStamp: rowTime()});
+      deleteCachedRecords(db, userCode);
+    });
+  }
+
+  /** Deletes the user's cached transactions. */
+  clearRecords(userCode: string) {
+    this.write((db) => deleteTransferRecords(db, userCode));
+  }
+
+  /** Deletes everything of every user. */
+  clear() {
+    if (this.write((db) => db.clear())) this.device.removeAllMedia();
+  }
+
+  private awaitEndOfBurst() {
+    clearTimeout(this.burstTimer);
+    this.burstTimer = setTimeout(() => {
+      this.burstTimer = undefined;
+      this.saveMessageCache();
+      this.hideBurstNotice?.();
+      this.hideBurstNotice = undefined;
+    }, BURST_PAUSE_MS);
+  }
+
+  /** One transaction for the waiting burst and `work`; says whether it succeeded. Files go only once it has. */
+  private write(work: (db: LocalDb, unusedFiles: string[][]) => unknown): boolean {
+    const {burst} = this;
+    this.burst = new MessageBurst();
+    const unused = writeDb(undefined, (db) => {
+      const unusedFiles = [burst.writeTo(db)];
+      work(db, unusedFiles);
+      return unusedFiles.flat();
+    });
+    if (!unused) this.burst = burst;
+    unused?.forEach((path) => this.device.removeMedia(path));
+    return unused !== undefined;
+  }
+}

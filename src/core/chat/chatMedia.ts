@@ -1,0 +1,78 @@
+import {reportError} from '../../platform/crashReports';
+import {files} from '../../platform/files';
+import {isWebAddress} from '../network/addresses';
+import {newGuid} from '../storage/deviceUuid';
+
+// Messages name their files below the document folder, because iOS moves that folder with every update.
+const FOLDER = 'chat';
+const CHAT_FILE = /^chat\/[\w-]+\.\w+$/;
+const DATA_URI = /^data:(image|audio)\/([^;,]*);base64,/;
+const HAS_SCHEME = /^[a-z][a-z\d+.-]*:/i;
+
+/** An ending comes from another user, so only these are taken. The first stands in for all others. */
+const ENDINGS = {image: ['jpg', 'jpeg', 'png', 'gif', 'webp', 'heic'], audio: ['m4a', 'aac', 'mp3', 'wav']} as const;
+
+type MediaKind = keyof typeof ENDINGS;
+
+function newPath(kind: MediaKind, ending: string | undefined) {
+  const known = ENDINGS[kind].find((candidate) => candidate === ending?.toLowerCase());
+  return `${FOLDER}/${newGuid()}.${known ?? ENDINGS[kind][0]}`;
+}
+
+const endingOf = (address: string) => /\.(\w+)$/.exec(address.replace(/[?#].*/, ''))?.[1];
+
+export function isChatFile(path: unknown): path is string {
+  return typeof path === 'string' && CHAT_FILE.test(path);
+}
+
+/** What a picture or a player loads for a message's `mediaPath`. */
+export function mediaAddress(path: string) {
+  return HAS_SCHEME.test(path) ? path : files.url(path);
+}
+
+/**
+ * Turns the data URI of a picture or a recording into a file of the chat folder, and gives its path for `mediaPath`.
+ * Gives nothing when it is no such URI or cannot be written.
+ */
+export async function decodeAudio(dataUri: unknown): Promise<string | undefined> {
+  if (typeof dataUri !== 'string') return undefined;
+  const [head, kind, ending] = DATA_URI.exec(dataUri) ?? [];
+  if (!head) return undefined;
+  const path = newPath(kind === 'audio' ? 'audio' : 'image', ending);
+  return orNothing(path, files.writeBase64(path, dataUri.slice(head.length)));
+}
+
+/** Fetches a picture that another user names, without any of the app's headers. Gives nothing when that fails. */
+export async function downloadPicture(address: unknown): Promise<string | undefined> {
+  if (typeof address !== 'string' || !isWebAddress(address)) return undefined;
+  const path = newPath('image', endingOf(address));
+  return orNothing(path, files.download(address, path));
+}
+
+/** Keeps a picture of the user's own, whose file the system may clear away. `source` is a URI or a path of `files`. */
+export function copyPicture(source: string): Promise<string | undefined> {
+  const path = newPath('image', endingOf(source));
+  const read = async () =>
+    HAS_SCHEME.test(source) ? new Uint8Array(await (await fetch(source)).arrayBuffer()) : files.read(source);
+  return orNothing(
+    path,
+    read().then((bytes) => files.write(path, bytes)),
+  );
+}
+
+/** A message goes on without the file: it keeps its thumbnail or its original, so there is nothing to tell the user. */
+function orNothing(path: string, writing: Promise<void>) {
+  return writing.then(
+    () => path,
+    () => undefined,
+  );
+}
+
+/** Deletes nothing outside the chat folder, whatever a message names. */
+export function removeMedia(path: string) {
+  if (isChatFile(path)) files.remove(path).catch(reportError);
+}
+
+export function removeAllMedia() {
+  files.remove(FOLDER).catch(reportError);
+}

@@ -1,0 +1,150 @@
+import {DateUtil, parseDate} from '../look/dateUtil';
+
+export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
+/** The `status` of a group that was closed down. */
+export const GROUP_DISABLED = 1;
+
+/** One conversation. Its flags are 0 or 1. */
+export type ChatRow = {
+  /** See `chatRowId`. */
+  id: string;
+  /** The peer's chat address, or the room's name. */
+  chatId: string;
+  /** The peer's user code, or the room's name. */
+  chatCode: string;
+  chatName: string | null;
+  /** Preview of the last message; `getMessageDisplay` makes it readable. */
+  message: string;
+  unReadNum: number;
+  avatarId: number;
+  /** The peer's avatar, or those of a group's members joined by commas. */
+  avatars: string | null;
+  isMuc: number;
+  isGroupLord: number;
+  /** The last activity, see `rowTime`. A room is asked for its history since then. */
+  timeStamp: string;
+  /** 0 hides the row from the list. */
+  isShow: number;
+  /** 1 once the user is no longer in the group. */
+  isOut: number;
+  groupId: number | null;
+  membersNum: number;
+  remark: string | null;
+  /** 1 while the user may not speak. */
+  chatStatus: number;
+  status: number;
+  role: number;
+  isMuteAll: number;
+  inviteConfirm: number;
+  groupManage: number;
+  /** Red packets that the user can still open. */
+  redNum: number;
+  isReferrer: number;
+};
+
+/** What a screen must know of a chat to open it; the chat needs no row yet. */
+export type OpenChat = Pick<ChatRow, 'id' | 'chatId' | 'chatCode'> & Partial<ChatRow> & {userCode?: string};
+
+/** A group as the platform lists it. */
+export type ServerGroup = {
+  OpenFrieGroupId: string;
+  GroupId?: number;
+  GroupName?: string | null;
+  GroupAvatar?: string | null;
+  GroupRemarks?: string | null;
+  Role?: number;
+  ChatGoupStatus?: number;
+  /** 2 means closed down. */
+  Status?: number;
+  IsMuteAll?: boolean | number;
+  InvitedConfirm?: number;
+  GroupManagement?: number;
+};
+
+export function chatRowId(userCode: string, chatId: string | number) {
+  return `${userCode}${chatId}`.toLowerCase();
+}
+
+/** A time as rows hold it, so that comparing the texts orders them. A missing or unreadable time is now. */
+export function rowTime(time?: Date | number | string) {
+  return DateUtil.dateFormat(readTime(time) ?? new Date(), 'yyyy/MM/dd hh:mm:ss');
+}
+
+export function readTime(time: unknown) {
+  if (!(time instanceof Date) && typeof time !== 'number' && typeof time !== 'string') return undefined;
+  const date = parseDate(time);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+/** Spreading the result changes only what is really given. */
+export function givenFields<Fields extends object>(fields: Fields): Partial<Fields> {
+  const given: Partial<Fields> = {};
+  for (const name in fields) if (fields[name] !== undefined) given[name] = fields[name];
+  return given;
+}
+
+/** A whole row: what is not given is as in a chat where nothing has happened yet. */
+export function newChatRow({id, chatId, chatCode, ...fields}: OpenChat): ChatRow {
+  return {
+    id,
+    chatId,
+    chatCode,
+    chatName: '',
+    message: '',
+    unReadNum: 0,
+    avatarId: 0,
+    avatars: '',
+    isMuc: 0,
+    isGroupLord: 0,
+    timeStamp: fields.timeStamp ?? rowTime(),
+    isShow: 1,
+    isOut: 0,
+    groupId: null,
+    membersNum: 0,
+    remark: '',
+    chatStatus: 0,
+    status: 0,
+    role: GROUP_ROLES.member,
+    isMuteAll: 0,
+    inviteConfirm: 0,
+    groupManage: 0,
+    redNum: 0,
+    isReferrer: 0,
+    ...givenFields(fields),
+  };
+}
+
+export function chatOfServerGroup(userCode: string, group: ServerGroup): OpenChat {
+  return {
+    id: chatRowId(userCode, group.OpenFrieGroupId),
+    chatId: group.OpenFrieGroupId,
+    chatCode: group.OpenFrieGroupId,
+    chatName: group.GroupName ?? '',
+    isMuc: 1,
+    isOut: 0,
+    isShow: 1,
+    avatars: group.GroupAvatar,
+    isGroupLord: group.Role,
+    groupId: group.GroupId,
+    remark: group.GroupRemarks,
+    chatStatus: group.ChatGoupStatus,
+    status: group.Status === 2 ? GROUP_DISABLED : group.Status,
+    role: group.Role,
+    isMuteAll: group.IsMuteAll ? 1 : 0,
+    inviteConfirm: group.InvitedConfirm,
+    groupManage: group.GroupManagement,
+  };
+}
+
+/** What a known group takes over from a newer description. Unread count, preview and time stay, and so does a name. */
+export function groupDetails(group: Partial<ChatRow>): Partial<ChatRow> {
+  const {avatars, isOut, groupId, remark, chatStatus, status, role, isShow, isMuteAll, inviteConfirm, groupManage} =
+    group;
+  return givenFields({
+    chatName: group.chatName || undefined,
+    ...{avatars, isOut, groupId, remark, chatStatus, status, role, isShow, isMuteAll, inviteConfirm, groupManage},
+  });
+}
+
+/** The fields of a row that was emptied but kept. */
+export const EMPTIED_ROW = {isShow: 0, message: '', unReadNum: 0} as const;

@@ -1,0 +1,66 @@
+import {ChatTypes, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
+import {GROUP_ROLES, newChatRow, rowTime, type OpenChat} from './chatRow';
+import {applyGroupNotice, isHiddenFrom} from './groupNotices';
+import {getMessageShow} from './messagePreview';
+import {noticeText} from './noticeText';
+import {findRow, openChatOf, putOnTop, type Delivery, type SentTo, type XmppState} from './xmppState';
+
+/** The row that a sent message belongs to. */
+export function sentRowId(state: XmppState, {id, chat}: SentTo) {
+  return id ?? chat?.id ?? state.currentChat?.id;
+}
+
+function firstRowOfSent({id, chatId, chatCode, chatName, avatars, isMuc, isGroupLord}: OpenChat, message: ChatMessage) {
+  return newChatRow({
+    ...{id, chatId, chatCode, chatName, avatars},
+    isMuc: isMuc ? 1 : 0,
+    isReferrer: message.isReferrer && !isMuc ? 1 : 0,
+    isGroupLord: isMuc && isGroupLord ? 1 : 0,
+    timeStamp: rowTime(message.timeStamp),
+  });
+}
+
+export function addSent(state: XmppState, message: ChatMessage, to: SentTo) {
+  const id = sentRowId(state, to);
+  const chat = [to.chat, state.currentChat].find((known) => known?.id === id);
+  const row = findRow(state, id) ?? (chat && firstRowOfSent(chat, message));
+  if (!row) return;
+  row.message = getMessageShow(message, to.userCode);
+  // The room is asked for its history since the row's time, so a message written offline must not move it.
+  if (message.status === 'send_success' || !row.isMuc) row.timeStamp = rowTime(message.timeStamp);
+  row.isShow = 1;
+  putOnTop(state, row);
+}
+
+/** Whether a received message leaves no trace: it is of an unknown kind, unreadable, or not meant for this user. */
+export function isIgnored(state: XmppState, {id, message, userCode}: Delivery) {
+  if (message.msgType !== ChatTypes.message.system) return !USER_KINDS.includes(message.msgType);
+  const role = findRow(state, id)?.role ?? GROUP_ROLES.member;
+  return isHiddenFrom(role, message) || noticeText(message, userCode) === undefined;
+}
+
+export function addReceived(state: XmppState, delivery: Delivery) {
+  if (isIgnored(state, delivery)) return;
+  const {id, chatId, message, userCode, isMuc} = delivery;
+  const sender = readSender(message.fromUser);
+  const timeStamp = rowTime(message.timeStamp);
+  const names = isMuc ? {chatCode: chatId} : {chatCode: sender?.userCode ?? '', chatName: sender?.displayName};
+  const row =
+    findRow(state, id) ??
+    newChatRow({id, chatId, ...names, isMuc: isMuc ? 1 : 0, avatars: sender?.avatarPath, timeStamp});
+  const open = openChatOf(state, id);
+
+  if (sender && !row.isMuc) row.avatars = sender.avatarPath;
+  row.isShow = 1;
+  row.timeStamp = timeStamp;
+  row.message = getMessageShow(message, userCode);
+  if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;
+  if (message.msgType === ChatTypes.message.system) {
+    // Otherwise a peer could give his own chat any name with a group notice.
+    if (row.isMuc) applyGroupNotice(message, userCode, row, open);
+  } else if (!open) {
+    row.unReadNum++;
+    state.totalUnReadNum++;
+  }
+  putOnTop(state, row);
+}

@@ -1,0 +1,132 @@
+import {ACTION_TYPES} from '../store/actionTypes';
+import {sliceReducer} from '../store/sliceReducer';
+import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
+import {addReceived, addSent} from './messageFlow';
+import {findRow, markRead, openChatOf, putOnTop, removeRow, type XmppState} from './xmppState';
+
+const INITIAL: XmppState = {isConnect: false, isTimeOut: false, chatList: [], totalUnReadNum: 0, currentChat: null};
+
+/** The user's chats as the screens see them. `afterXmpp` keeps the database in step. */
+export const xmppReducer = sliceReducer(INITIAL, {
+  [ACTION_TYPES.CHAT_CONNECT_STATUS](state, {payload}) {
+    state.isConnect = payload;
+    if (payload) state.isTimeOut = false;
+  },
+
+  [ACTION_TYPES.CHAT_CONNECT_TIME_OUT](state, {payload}) {
+    state.isTimeOut = payload;
+  },
+
+  [ACTION_TYPES.CHAT_GET_LIST](state, {payload: {chatList, mucList}}) {
+    const rooms = mucList && new Set(mucList.map((room) => room.toLowerCase()));
+    state.chatList = chatList.map((row) => ({
+      ...row,
+      unReadNum: row.status === GROUP_DISABLED ? 0 : row.unReadNum,
+      isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? 1 : row.isOut,
+    }));
+    state.totalUnReadNum = state.chatList.reduce((sum, row) => sum + Math.max(row.unReadNum, 0), 0);
+  },
+
+  [ACTION_TYPES.CHAT_GO_ROOM](state, {payload}) {
+    const isOut = (payload.isMuc && payload.membersNum === 0) || payload.isOut === 1;
+    state.currentChat = {...payload, isOut: isOut ? 1 : 0};
+    const row = findRow(state, payload.id);
+    markRead(state, row);
+    if (row) row.isReferrer = payload.isReferrer ? 1 : 0;
+  },
+
+  [ACTION_TYPES.CHAT_ROOM_BACK](state) {
+    state.currentChat = null;
+  },
+
+  [ACTION_TYPES.CHAT_MESSAGE_SEND](state, {message, payload}) {
+    addSent(state, message, payload);
+  },
+
+  [ACTION_TYPES.CHAT_MESSAGE_RECEIVE](state, {payload}) {
+    addReceived(state, payload);
+  },
+
+  [ACTION_TYPES.CHAT_TO_MUC](state, {payload}) {
+    markRead(state, findRow(state, payload.id));
+    putOnTop(state, newChatRow(payload));
+    state.currentChat = newChatRow(payload);
+  },
+
+  [ACTION_TYPES.CHAT_SCAN_TO_MUC](state, {payload}) {
+    const {userCode, membersNum, avatars} = payload;
+    const known = findRow(state, payload.id);
+    markRead(state, known);
+    const row = known ? Object.assign(known, givenFields({membersNum, avatars, isOut: 0})) : newChatRow(payload);
+    if (!known) putOnTop(state, row);
+    state.currentChat = {...row, userCode};
+  },
+
+  [ACTION_TYPES.APP_MUC_REFRESH_INFO](state, {chatInfo}) {
+    const row = findRow(state, chatInfo.id);
+    if (!row) return putOnTop(state, newChatRow(chatInfo));
+    const details = {...groupDetails(chatInfo), isOut: 0};
+    Object.assign(row, details);
+    Object.assign(openChatOf(state, row.id) ?? {}, details);
+  },
+
+  [ACTION_TYPES.APP_MUC_UPDATE_INFO](state, {payload}) {
+    const {id = state.currentChat?.id, remark, membersNum, avatars, role, chatName, chatStatus} = payload;
+    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus});
+    const row = findRow(state, id);
+    if (row) Object.assign(row, details);
+    if (id) Object.assign(openChatOf(state, id) ?? {}, row ?? details);
+  },
+
+  [ACTION_TYPES.APP_CHAT_INVITE_MEMBER](state, {payload: {GroupAvatar, GroupMembers}}) {
+    const row = findRow(state, state.currentChat?.id);
+    if (!row) return;
+    row.avatars = GroupAvatar ?? row.avatars;
+    row.membersNum += GroupMembers?.length ?? 0;
+    state.currentChat = {...state.currentChat, ...row};
+  },
+
+  [ACTION_TYPES.CHAT_CHANGE_MUC_STATUS](state, {payload: {id, status, timeStamp, userCode}}) {
+    // The server names the group by its number, which need not be the room's name.
+    const row =
+      findRow(state, id) ?? state.chatList.find(({groupId}) => groupId && chatRowId(userCode, groupId) === id);
+    if (!row) return;
+    row.status = status;
+    row.timeStamp = rowTime(timeStamp);
+    Object.assign(openChatOf(state, row.id) ?? {}, {status});
+  },
+
+  [ACTION_TYPES.APP_MUC_QUITE_ROOM](state, {payload: id}) {
+    markRead(state, findRow(state, id));
+    removeRow(state, id);
+    state.currentChat = null;
+  },
+
+  [ACTION_TYPES.APP_CHAT_UPDATE_SINGLE_INFO](state, {payload: {FriendUserCode, Name, FullName, AvatarImg, AvatarId}}) {
+    for (const row of state.chatList) {
+      if (row.chatCode !== FriendUserCode) continue;
+      row.chatName = Name || FullName || row.chatName;
+      if (AvatarImg || AvatarId) row.avatars = AvatarImg || String(AvatarId);
+    }
+  },
+
+  [ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE](state, {payload}) {
+    const row = findRow(state, payload.id);
+    if (row) row.redNum = Math.max(row.redNum - 1, 0);
+  },
+
+  [ACTION_TYPES.CHAT_DELETE_CELL](state, {payload: {id, isMuc}}) {
+    const row = findRow(state, id);
+    markRead(state, row);
+    if (!isMuc) removeRow(state, id);
+    else if (row) Object.assign(row, EMPTIED_ROW);
+  },
+
+  [ACTION_TYPES.APP_CHAT_CLEAR](state) {
+    const timeStamp = rowTime();
+    state.chatList = state.chatList.filter((row) => row.isMuc).map((row) => ({...row, ...EMPTIED_ROW, timeStamp}));
+    state.totalUnReadNum = 0;
+  },
+
+  [ACTION_TYPES.APP_LOGOUT]: () => INITIAL,
+});

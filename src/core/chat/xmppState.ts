@@ -1,0 +1,74 @@
+import type {ChatMessage} from './chatMessage';
+import type {ChatRow, OpenChat} from './chatRow';
+
+export type XmppState = {
+  isConnect: boolean;
+  /** The last attempt to connect took too long. */
+  isTimeOut: boolean;
+  /** The latest activity first. */
+  chatList: ChatRow[];
+  totalUnReadNum: number;
+  /** The chat that the chat room shows. */
+  currentChat: OpenChat | null;
+};
+
+export type SentTo = {
+  userCode: string;
+  /** The row; without it, that of the open chat. */
+  id?: string;
+  /** The chat as it was when the user pressed Send, in case it has no row and is closed before an upload ends. */
+  chat?: OpenChat;
+};
+
+export type Delivery = {
+  /** The row. */
+  id: string;
+  chatId: string;
+  message: ChatMessage;
+  /** The receiving user. */
+  userCode: string;
+  isMuc: boolean | number;
+  /** Where avatars are served. */
+  imgHost: string;
+};
+
+/** Without an `id` it is for the open chat. */
+export type GroupUpdate = {userCode: string} & Partial<
+  Pick<ChatRow, 'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus'>
+>;
+
+export type PeerUpdate = {
+  userCode: string;
+  FriendUserCode: string;
+  Name?: string | null;
+  FullName?: string | null;
+  AvatarImg?: string | null;
+  AvatarId?: number | null;
+};
+
+export function findRow({chatList}: XmppState, id: string | undefined) {
+  return chatList.find((row) => row.id === id);
+}
+
+export function openChatOf({currentChat}: XmppState, id: string) {
+  return currentChat?.id === id ? currentChat : undefined;
+}
+
+// The functions below change the state that they are given: they are for the reducer's draft.
+
+export function removeRow(state: XmppState, id: string) {
+  const index = state.chatList.findIndex((row) => row.id === id);
+  if (index >= 0) state.chatList.splice(index, 1);
+}
+
+/** Takes the place of any row with the same id. */
+export function putOnTop(state: XmppState, row: ChatRow) {
+  removeRow(state, row.id);
+  state.chatList.unshift(row);
+}
+
+export function markRead(state: XmppState, row: ChatRow | undefined) {
+  if (!row) return;
+  state.totalUnReadNum = Math.max(state.totalUnReadNum - row.unReadNum, 0);
+  row.unReadNum = 0;
+}
