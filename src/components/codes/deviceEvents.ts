@@ -1,0 +1,25 @@
+import {DeviceEventEmitter} from 'react-native';
+
+/** Signals that any number of screens may listen to. They carry no data: a listener reads afresh what it shows. */
+export const DEVICE_EVENTS = {
+  /** A fast top-up has changed the credit of the account. */
+  REFRESH_AMOUNT: 'refresh_amount',
+  /** A credit player was created, or their status, alias or credit changed. */
+  CREDIT_CONTACTS_REFRESH_EVENT: 'credit_contacts_refresh_event',
+  /** An exchange has changed the balances of the currency wallet. */
+  WALLET_CURRENCY: 'wallet_currency_refresh',
+  /** A bank card was added or deleted. */
+  BANK_LIST_REFRESH: 'bank_List_refresh',
+} as const;
+
+export type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
+
+export function emitDeviceEvent(event: DeviceEvent): void {
+  DeviceEventEmitter.emit(event);
+}
+
+/** Calls the listener at every such event, until the function that it returns is called. */
+export function onDeviceEvent(event: DeviceEvent, listener: () => void): () => void {
+  const subscription = DeviceEventEmitter.addListener(event, listener);
+  return () => subscription.remove();
+}

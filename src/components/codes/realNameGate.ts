@@ -1,0 +1,24 @@
+import type {RealNameFlowType} from './flowTypes';
+
+const VERIFIED = 0;
+
+/** The statuses of an application that exists: 1 waiting, 2 failed, 8 exception, the others in review. */
+export const examineStatus: readonly number[] = [1, 2, 3, 6, 7, 8, 9];
+
+type RealNameStatus = {UserIsRealNameStatus: number};
+
+export type RealNameScreen<Info> =
+  {routeName: 'realNameExamine'; params: Info} | {routeName: 'realNameMethod'; params: {type: RealNameFlowType}};
+
+/** Where the user sees their verification: its record, or the choice of a method while there is none. */
+export function realNameScreen<Info extends RealNameStatus>(info: Info, type: RealNameFlowType): RealNameScreen<Info> {
+  const status = info.UserIsRealNameStatus;
+  return status === VERIFIED || examineStatus.includes(status)
+    ? {routeName: 'realNameExamine', params: {...info}}
+    : {routeName: 'realNameMethod', params: {type}};
+}
+
+/** The screen that opens in place of something that needs a verified user. Nothing when the user may go on. */
+export function realNameGate<Info extends RealNameStatus>(info: Info, type: RealNameFlowType) {
+  return info.UserIsRealNameStatus === VERIFIED ? undefined : realNameScreen(info, type);
+}

@@ -1,0 +1,103 @@
+import {APP_CONSTANTS} from '../../core/config/constants';
+import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {cutTo, exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
+import {MoneyFormat} from './moneyFormat';
+
+export type MoneyRules = {
+  /** Rupiah and dong are typed as whole numbers. */
+  currency?: string | null;
+  /** Whole numbers whatever the currency. */
+  isInt?: boolean;
+  /** The most digits before the point. */
+  maxLength?: number;
+  /** A larger amount is replaced by this one. */
+  maxAmount?: Amount | null;
+  /** A field that is left empty becomes "0". */
+  isGame?: boolean;
+};
+
+/** What a screen may change while the field is shown. */
+export type Steering = Pick<MoneyRules, 'currency' | 'maxAmount'> & {
+  /** The first text. A changed one with another number replaces the text, unfiltered. */
+  defaultValue?: Amount | null;
+  title?: string;
+};
+
+const NO_CENTS = '0.00';
+
+export const takesWholeNumbers = ({isInt, currency}: MoneyRules) => Boolean(isInt) || isIntegerCurrency(currency);
+
+const beforePoint = (text: string) => text.replace(/\.[\s\S]*/, '');
+const hasTwoPoints = (text: string) => text.indexOf('.') !== text.lastIndexOf('.');
+
+/** Read as far as the text is a number. NaN if it is none, and so for the empty text. */
+const numberOf = (text: Amount | Absent) => exact(/^-?\d*\.?\d*/.exec(plainAmount(text))?.[0] || NaN);
+
+function cleaned(typed: string, isWhole: boolean) {
+  if (isWhole) return beforePoint(typed).replace(INPUT_PATTERNS.moneyIntCheck, '');
+  const text = typed.replace(INPUT_PATTERNS.moneyCheck, '');
+  if (text === '.') return '0.';
+  return hasTwoPoints(text) ? text.slice(0, -1) : text;
+}
+
+function withTwoDecimalsAtMost(text: string, shown: string) {
+  // A digit typed behind "0.00" starts a new amount, but a pasted 0.005 must not become 5.
+  const kept = text.startsWith(NO_CENTS) && shown.startsWith(NO_CENTS) ? text.slice(NO_CENTS.length) : text;
+  const cut = kept.replace(/(\..{2}).+/, '$1');
+  return cut === NO_CENTS ? '' : cut;
+}
+
+function underCeiling(text: string, rules: MoneyRules) {
+  const ceiling = numberOf(rules.maxAmount);
+  if (!numberOf(text).gt(ceiling)) return text;
+  // Rounded, the ceiling could come out above the balance that it stands for.
+  return ceiling.lt(0) ? '0' : cutTo(rules.maxAmount, takesWholeNumbers(rules) ? 0 : 2);
+}
+
+/** The text to show after an edit made `typed` of `shown`. An edit that is refused gives `shown`. */
+export function filterMoney(typed: string, shown: string, rules: MoneyRules): string {
+  const maxLength = rules.maxLength || APP_CONSTANTS.MONEY_LENGTH_MAX;
+
+  let text = cleaned(typed, takesWholeNumbers(rules)).replace(/^0(?=\d)/, '');
+  text = withTwoDecimalsAtMost(text, shown);
+  if (beforePoint(text).length > maxLength) text = text.slice(0, maxLength);
+  text = underCeiling(text, rules).replace(/^\./, '0.');
+
+  if (hasTwoPoints(text) || text.startsWith('00')) return shown;
+  return numberOf(text).gt(0) ? MoneyFormat.formatMoneyShow(text, rules.currency, false, false) : text;
+}
+
+/** Without empty cents, so that more digits can be typed at once. */
+export const textOnFocus = (shown: string) => shown.replace(/\.00$/, '');
+
+export function textOnBlur(shown: string, {currency, isGame}: MoneyRules): string {
+  if (!shown) return isGame ? '0' : '';
+  return MoneyFormat.formatMoneyShow(cutTo(shown, 2), currency, false);
+}
+
+export const pushedText = (value: Amount | Absent) => (typeof value === 'number' ? plainAmount(value) : (value ?? ''));
+
+function replacesText(pushed: string, shown: string, isFocus: boolean) {
+  // Some screens hand a zero back as the empty text, which must not take "0." from under the user's fingers.
+  if (!pushed && isFocus && numberOf(shown).isZero()) return false;
+  return !numberOf(pushed).eq(numberOf(shown));
+}
+
+/** What becomes of the text when the screen changes the field's properties. */
+export function followScreen(
+  {shown, isFocus}: {shown: string; isFocus: boolean},
+  before: Steering,
+  now: Steering & MoneyRules & {needUpdateMax?: boolean},
+) {
+  const pushed = pushedText(now.defaultValue);
+  const isPushed = pushed !== pushedText(before.defaultValue) && replacesText(pushed, shown, isFocus);
+  let text = isPushed ? pushed : shown;
+
+  const hasNewCeiling = Boolean(now.needUpdateMax) && !Object.is(now.maxAmount, before.maxAmount);
+  const isClamped = hasNewCeiling && (isPushed ? numberOf(text).gte(0) : numberOf(text).gt(0));
+  const endsTyping = now.currency !== before.currency && now.title === before.title;
+  if (isClamped || endsTyping) text = filterMoney(text, text, now);
+  if (endsTyping) text = textOnBlur(text, now);
+
+  return {text, isReported: isClamped || endsTyping, endsTyping};
+}
