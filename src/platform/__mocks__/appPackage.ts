@@ -1,0 +1,1 @@
+export const openAppPackage = jest.fn(async () => {});

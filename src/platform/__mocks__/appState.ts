@@ -1,0 +1,2 @@
+export const onAppStateChange = jest.fn(() => () => {});
+export const onScreenLock = jest.fn(() => () => {});

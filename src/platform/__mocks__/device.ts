@@ -1,0 +1,13 @@
+import type {Device} from '../device.types';
+
+export const device: Device = {
+  os: 'android',
+  osVersion: '14',
+  bundleId: 'com.example.test',
+  name: 'Test phone',
+  model: 'T-1',
+  brand: 'Test',
+  totalMemory: 4_000_000_000,
+  isTablet: false,
+  isEmulator: false,
+};

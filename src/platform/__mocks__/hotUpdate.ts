@@ -1,0 +1,8 @@
+import type {HotUpdate} from '../hotUpdate.types';
+
+export const hotUpdate: HotUpdate = {
+  start: jest.fn(() => () => {}),
+  check: jest.fn(async () => null),
+  install: jest.fn(async () => 'none' as const),
+  restart: jest.fn(),
+};

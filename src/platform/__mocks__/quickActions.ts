@@ -1,0 +1,3 @@
+import type {QuickActions} from '../quickActions.types';
+
+export const quickActions: QuickActions = {setItems: jest.fn(), onChosen: jest.fn(() => () => {})};

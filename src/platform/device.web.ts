@@ -1,0 +1,15 @@
+import Constants from 'expo-constants';
+import * as ExpoDevice from 'expo-device';
+import type {Device} from './device.types';
+
+export const device: Device = {
+  os: 'android',
+  osVersion: ExpoDevice.osVersion ?? 'Unknown',
+  bundleId: Constants.expoConfig?.android?.package ?? location.hostname,
+  name: `Browser on ${ExpoDevice.osName ?? 'an unknown system'}`,
+  model: ExpoDevice.modelName ?? 'Browser',
+  brand: ExpoDevice.manufacturer ?? 'Unknown',
+  totalMemory: ExpoDevice.totalMemory ?? 0,
+  isTablet: ExpoDevice.deviceType === ExpoDevice.DeviceType.TABLET,
+  isEmulator: false,
+};
