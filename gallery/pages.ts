@@ -8,6 +8,7 @@ import {OverlaysPage} from './pages/OverlaysPage';
 import {BarsPage} from './pages/BarsPage';
 import {NavigationPage} from './pages/NavigationPage';
 import {RowsPage} from './pages/RowsPage';
+import {StartPage, UpdatePage} from './pages/StartPage';
 
 export type PageProps = {theme: ThemeKey};
 
@@ -23,4 +24,6 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   bars: BarsPage,
   navigation: NavigationPage,
   rows: RowsPage,
+  start: StartPage,
+  update: UpdatePage,
 };

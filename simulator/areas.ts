@@ -1,4 +1,7 @@
+import {customerServiceArea} from './api/customerService';
 import {orderTokenArea} from './api/orderToken';
+import {pushArea} from './api/push';
+import {startArea} from './api/start';
 import type {Area} from './area';
 import {packsArea} from './packs';
 
@@ -6,4 +9,7 @@ export const AREAS: Area[] = [
   // One line for each area.
   orderTokenArea,
   packsArea,
+  startArea,
+  customerServiceArea,
+  pushArea,
 ];

@@ -1,0 +1,77 @@
+import {createRef, useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 'react';
+import {DeviceEventEmitter, Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
+import {AppFrame} from '../../platform/AppFrame';
+import {useLocale} from '../language/useLocale';
+import {DeviceInfo} from '../look/deviceInfo';
+import {goHome} from '../navigation/navActions';
+import {AlertDialog, type AlertHandle} from '../overlay/AlertDialog';
+import {OverlayHost} from '../overlay/OverlayHost';
+import {EventHub} from '../store/eventHub';
+import {useAppSelector, useAppStore} from '../store/hooks';
+import {ConfirmModal} from './ConfirmModal';
+import {FloatingHomeButton} from './FloatingHomeButton';
+import {GlobalErrorDialog} from './GlobalErrorDialog';
+import {isOnSubPage} from './homeButtonRules';
+import {launch} from './launch';
+import {MaintenanceOverlay} from './MaintenanceOverlay';
+import {StartUp} from './startUp';
+import {UpdateDialog} from './UpdateDialog';
+
+/** Starts the app, and draws its child, the navigator, under the layers that concern the whole app. */
+export function AppContainer({children}: PropsWithChildren) {
+  return (
+    <View
+      style={styles.app}
+      onLayout={narrowDeviceWidth}
+      // A touch that no control takes puts the keyboard away.
+      onStartShouldSetResponder={() => Keyboard.isVisible()}
+      onResponderRelease={() => Keyboard.dismiss()}
+    >
+      <AppFrame>
+        <OverlayHost>{children}</OverlayHost>
+        <AppLayers />
+      </AppFrame>
+    </View>
+  );
+}
+
+/** In a split or folded Android window the app has less room than was measured at start. */
+function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
+  const shorterSide = Math.min(layout.width, layout.height);
+  if (DeviceInfo.deviceOS === 'android' && shorterSide > 0)
+    DeviceInfo.deviceWidth = Math.min(DeviceInfo.deviceWidth, shorterSide);
+}
+
+function AppLayers() {
+  const store = useAppStore();
+  const theme = useAppSelector((state) => state.theme.currentTheme);
+  const showsHomeButton = useAppSelector((state) => isOnSubPage(state.nav));
+  useLocale();
+
+  const [alert] = useState(() => createRef<AlertHandle>());
+  const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);
+  const [startUp] = useState(
+    () => new StartUp(store, {alert: (options) => alert.current?.show(options), setWaitingForOtherTab}),
+  );
+  const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
+  useEffect(() => launch(store, startUp), [store, startUp]);
+
+  function goToGames() {
+    store.dispatch(goHome());
+    EventHub.emiteHomeAction();
+    DeviceEventEmitter.emit('GAMES_ALL');
+  }
+
+  return (
+    <>
+      <FloatingHomeButton isShow={showsHomeButton} theme={theme} onPress={goToGames} />
+      <UpdateDialog {...update} theme={theme} callback={() => void startUp.update()} />
+      <MaintenanceOverlay />
+      <GlobalErrorDialog theme={theme} />
+      <ConfirmModal visible={isWaitingForOtherTab} title="Close the other tab that shows this app." theme={theme} />
+      <AlertDialog level="containerAlert" ref={alert} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({app: {flex: 1}});

@@ -1,0 +1,102 @@
+import {useEffect, useState} from 'react';
+import {Animated, PanResponder, StyleSheet, View} from 'react-native';
+import {t} from '../../i18n';
+import {appRecord} from '../../platform/appRecord';
+import {reportError} from '../../platform/crashReports';
+import {UserType} from '../config/userTypes';
+import {BrandAssets} from '../look/brandAssets';
+import {DebouncedTouchable} from '../look/DebouncedTouchable';
+import {DeviceInfo} from '../look/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
+import {StyleConstants} from '../look/styleConstants';
+import {SvgIcon} from '../look/SvgIcon';
+import {Layer} from '../overlay/Layer';
+import {AppStorage, type HomeButtonPosition} from '../storage/appStorage';
+import {dragRanges, HOME_BUTTON, isDrag} from './homeButtonRules';
+
+/** The page slides in first. */
+const SHOW_DELAY_MS = 500;
+const BRANDS_WITH_WHITE_MARK = ['yexa', 'kestov'];
+
+type ButtonProps = {theme: ThemeKey; onPress: () => void};
+
+/** The round button that leads back to the games tab. The user can drag it out of the way. */
+export function FloatingHomeButton({isShow, ...button}: ButtonProps & {isShow: boolean}) {
+  const [drag] = useState(createDrag);
+  useEffect(() => {
+    AppStorage.getAppHomeButtom().then((stored) => stored && drag.restore(stored), reportError);
+  }, [drag]);
+  return isShow && <DelayedButton {...button} drag={drag} />;
+}
+
+/** The position is kept as the finger moved it. Only the drawing stops at the screen's edges. */
+function createDrag() {
+  const translation = new Animated.ValueXY();
+  let resting = {x: 0, y: 0};
+  const moved = (dx: number, dy: number) => ({x: resting.x + dx, y: resting.y + dy});
+
+  function restore(position: HomeButtonPosition) {
+    if (!Number.isFinite(position.x + position.y)) return;
+    resting = position;
+    translation.setValue(resting);
+  }
+
+  const {panHandlers} = PanResponder.create({
+    onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => isDrag(dx, dy),
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_, {dx, dy}) => translation.setValue(moved(dx, dy)),
+    onPanResponderEnd(_, {dx, dy}) {
+      resting = moved(dx, dy);
+      void AppStorage.setAppHomeButton(resting);
+    },
+  });
+  return {translation, panHandlers, restore};
+}
+
+function DelayedButton({theme, onPress, drag}: ButtonProps & {drag: ReturnType<typeof createDrag>}) {
+  const [isDue, setDue] = useState(false);
+  const [screen, setScreen] = useState({width: DeviceInfo.deviceWidth, height: DeviceInfo.deviceHeight});
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), SHOW_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDue) return null;
+
+  const ranges = dragRanges(screen.width, screen.height, DeviceInfo.navH);
+  const clamped = (axis: 'x' | 'y') =>
+    drag.translation[axis].interpolate({inputRange: ranges[axis], outputRange: ranges[axis], extrapolate: 'clamp'});
+  const brand = appRecord.name;
+
+  return (
+    <Layer level="homeButton">
+      <View style={styles.screen} onLayout={({nativeEvent}) => setScreen(nativeEvent.layout)}>
+        <Animated.View
+          {...drag.panHandlers}
+          style={[styles.circle, {transform: [{translateX: clamped('x')}, {translateY: clamped('y')}]}]}
+        >
+          <DebouncedTouchable
+            aria-label={t('page.Game')}
+            testID="home-button"
+            activeOpacity={0.8}
+            onPress={() => onPress()}
+            style={[styles.button, {backgroundColor: THEME_PALETTES[theme].barCenterColor}]}
+          >
+            <SvgIcon
+              name={BrandAssets.getBrandBarIcon(brand, UserType.CASH_PALAYER)}
+              size={BrandAssets.getBrandIconSize(brand, UserType.CASH_PALAYER)}
+              color={BRANDS_WITH_WHITE_MARK.includes(brand) ? StyleConstants.whiteColor : undefined}
+            />
+          </DebouncedTouchable>
+        </Animated.View>
+      </View>
+    </Layer>
+  );
+}
+
+const {size, left, bottom} = HOME_BUTTON;
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, pointerEvents: 'box-none'},
+  circle: {position: 'absolute', left, bottom, width: size, height: size, borderRadius: size / 2, overflow: 'hidden'},
+  button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,21 @@
+import {t} from '../../i18n';
+import type {ThemeKey} from '../look/palettes';
+import {useAppDispatch, useAppSelector} from '../store/hooks';
+import {ConfirmModal} from './ConfirmModal';
+import {confirmError, errorTitle, isErrorShown} from './globalError';
+
+/** Tells of a demanded update, an expired session or a sign-in on another device. */
+export function GlobalErrorDialog({theme}: {theme: ThemeKey}) {
+  const dispatch = useAppDispatch();
+  const title = useAppSelector((state) => (isErrorShown(state) ? errorTitle(state) : undefined));
+  return (
+    <ConfirmModal
+      level="error"
+      visible={title !== undefined}
+      title={title}
+      theme={theme}
+      confirmTitle={t('page.Common_Confirm')}
+      confirmAction={() => void dispatch(confirmError())}
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import {Image} from 'expo-image';
+import {useEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View, type ImageSourcePropType} from 'react-native';
+import {t} from '../../i18n';
+import {exitApp} from '../../platform/exitApp';
+import {AppButton} from '../look/AppButton';
+import {DeviceInfo} from '../look/deviceInfo';
+import {GameAssets} from '../look/gameAssets';
+import {THEME_PALETTES} from '../look/palettes';
+import {Text} from '../look/Text';
+import {Layer} from '../overlay/Layer';
+import {useAppSelector} from '../store/hooks';
+import {ServiceLauncher} from './customerService';
+import {ServiceContactButton} from './ServiceContactButton';
+import {VersionLine} from './VersionLine';
+
+/** The page looks the same in every brand. */
+const THEME = 'halvex';
+const LOW_SCREEN = 600;
+
+/** Covers the app from the first maintenance answer until the app is closed. */
+export function MaintenanceOverlay() {
+  const maintain = useAppSelector((state) => state.app.maintain);
+  return <Layer level="maintenance">{maintain && <MaintenancePage />}</Layer>;
+}
+
+function MaintenancePage() {
+  const {maintainTime, ContactService, CustomerServiceUrl} = useAppSelector((state) => state.app);
+  const SystemId = useAppSelector((state) => state.user.SystemId);
+  const [picture, setPicture] = useState<ImageSourcePropType>();
+  useEffect(() => void GameAssets.getPlatformMaintainIcon().then(setPicture), []);
+
+  return (
+    <ScrollView
+      role="dialog"
+      aria-label={t('page.Maintain_Tip')}
+      style={styles.page}
+      contentContainerStyle={styles.column}
+    >
+      <Image source={picture} contentFit="contain" style={styles.picture} />
+      <Text role="heading" style={[styles.line, styles.heading]}>
+        {t('page.Maintain_Tip')}
+      </Text>
+      {!!maintainTime &&
+        [t('page.Maintain_Tip1'), maintainTime, 'UTC+8:00'].map((line) => (
+          <Text key={line} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      <AppButton
+        type="ALERT"
+        title={t('page.Common_Exit')}
+        theme={THEME}
+        onPress={exitApp}
+        style={[styles.exit, {marginTop: DeviceInfo.deviceHeight < LOW_SCREEN ? 50 : 80}]}
+      />
+      <View style={styles.foot}>
+        <ServiceContactButton
+          isDark
+          theme={THEME}
+          callback={() => void ServiceLauncher.openUrl({ContactService, SystemId, CustomerServiceUrl})}
+        />
+        <VersionLine style={styles.version} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const palette = THEME_PALETTES[THEME];
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: palette.bgColor_01},
+  column: {flexGrow: 1, alignItems: 'center'},
+  picture: {width: 210, height: 210, marginTop: 60},
+  line: {
+    marginTop: 6,
+    paddingHorizontal: 20,
+    color: palette.txtDarkColor,
+    fontSize: 18,
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  heading: {marginTop: 50, marginBottom: 6, color: palette.txtGrayColor},
+  exit: {width: '80%', height: 44},
+  foot: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 20},
+  version: {marginTop: 12, marginBottom: DeviceInfo.isIphoneX ? 30 : 10, color: palette.txtTipColor, fontSize: 12},
+});

@@ -1,0 +1,51 @@
+import {StatusBar} from 'react-native';
+import {appRecord} from '../../platform/appRecord';
+import {reportError} from '../../platform/crashReports';
+import {BaseScreen} from '../navigation/BaseScreen';
+import {API_PATHS} from '../network/apiPaths';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AreaCode} from '../store/appSlice';
+import type {RootState} from '../store/state';
+import {silentLogin} from './silentLogin';
+import {SplashArt} from './SplashArt';
+import {settleLanguage} from './startLanguage';
+import {retryAlert, startRequest} from './startRequest';
+
+type StoreProps = {updateFinish: boolean};
+
+/** Shows while the app starts, and then finds out where the user belongs. */
+export class SplashScreen extends BaseScreen<'splash', StoreProps> {
+  static select = (state: RootState): StoreProps => ({updateFinish: state.app.updateFinish});
+
+  componentDidMount() {
+    this.props.dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: appRecord.name});
+    if (this.props.updateFinish) this.goOn();
+  }
+
+  componentDidUpdate(before: StoreProps) {
+    if (this.props.updateFinish && !before.updateFinish) this.goOn();
+  }
+
+  private readonly goOn = () => void this.fetchAreaCodesAndSignIn().catch(reportError);
+
+  private async fetchAreaCodesAndSignIn() {
+    const {dispatch} = this.props;
+    const outcome = await dispatch(
+      startRequest<AreaCode[]>(API_PATHS.API_GET_AREA_CODE, {AccessCode: appRecord.name.toUpperCase()}),
+    );
+    if (outcome.kind === 'failed') this.alert.show({...retryAlert(outcome.code, this.goOn), theme: this.props.theme});
+    if (outcome.kind !== 'answered') return;
+    dispatch({type: ACTION_TYPES.APP_GET_AREA_CODE, payload: Array.isArray(outcome.answer) ? outcome.answer : null});
+    await dispatch(settleLanguage());
+    await dispatch(silentLogin());
+  }
+
+  render() {
+    return (
+      <>
+        <StatusBar barStyle="dark-content" />
+        <SplashArt theme={this.props.theme} />
+      </>
+    );
+  }
+}

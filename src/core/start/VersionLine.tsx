@@ -1,0 +1,7 @@
+import type {StyleProp, TextStyle} from 'react-native';
+import {appRecord} from '../../platform/appRecord';
+import {Text} from '../look/Text';
+
+export function VersionLine({style}: {style: StyleProp<TextStyle>}) {
+  return <Text style={style}>{`${appRecord.subName} ${appRecord.version}`}</Text>;
+}

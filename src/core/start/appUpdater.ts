@@ -1,0 +1,90 @@
+import {openAppPackage} from '../../platform/appPackage';
+import {appRecord} from '../../platform/appRecord';
+import {device} from '../../platform/device';
+import {files} from '../../platform/files';
+import {hotUpdate} from '../../platform/hotUpdate';
+import {links} from '../../platform/links';
+import {isWebAddress} from '../network/addresses';
+import type {ServerConfig} from '../store/serverConfig';
+import {advancePercent, NO_UPDATE, UpdateStatus, UpdateType, type UpdateState} from './updateState';
+
+/** A hot update that reports no progress within this time counts as timed out. */
+const HOT_UPDATE_START_MS = 30000;
+
+export const downloadUrlOf = (config: Partial<ServerConfig>) =>
+  device.os === 'ios' ? config.IosDownloadUrl : config.AndroidDownloadUrl;
+
+/** Carries out an update of the app, as a package or a hot update, and holds what `UpdateDialog` shows of it. */
+export class AppUpdater {
+  private state = NO_UPDATE;
+  private downloadUrl = '';
+  private readonly listeners = new Set<() => void>();
+
+  readonly getState = () => this.state;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  change(fields: Partial<UpdateState>) {
+    this.state = {...this.state, ...fields};
+    this.listeners.forEach((listener) => listener());
+  }
+
+  readonly reportProgress = (fraction: number) => {
+    const percent = advancePercent(this.state.percent, fraction);
+    if (percent !== this.state.percent) this.change({percent});
+  };
+
+  /** `type` is the `IsUpdate` of a version answer. */
+  offer(type: number, downloadUrl = '') {
+    this.downloadUrl = downloadUrl;
+    this.change({status: UpdateStatus.OFFERED, type});
+  }
+
+  /** Starts the update that was offered, or starts it again. Never rejects. */
+  async install() {
+    if (this.state.type === UpdateType.HOT_UPDATE) return this.installHotUpdate();
+    try {
+      await this.installPackage();
+    } catch {
+      this.change({status: UpdateStatus.FAILED, percent: '0%'});
+    }
+  }
+
+  private async installPackage() {
+    if (!isWebAddress(this.downloadUrl)) throw new Error('The update is not at a web address');
+    if (device.os === 'ios' || !this.downloadUrl.endsWith('.apk')) {
+      await links.open(this.downloadUrl);
+      return this.change({status: UpdateStatus.FINISHED});
+    }
+    // It goes into the app's own folder, for which Android asks no permission.
+    const path = `${appRecord.subName.replace(/\s/g, '')}.apk`;
+    this.change({status: UpdateStatus.RUNNING, percent: '0%'});
+    await files.download(this.downloadUrl, path, (received, total) => this.reportProgress(received / total));
+    this.change({status: UpdateStatus.FINISHED});
+    await openAppPackage(path);
+  }
+
+  private async installHotUpdate() {
+    this.change({status: UpdateStatus.RUNNING, percent: '0%'});
+    // What a timed-out attempt still reports must not disturb the dialog, nor the attempt after it.
+    let isTimedOut = false;
+    const timer = setTimeout(() => {
+      isTimedOut = true;
+      this.change({status: UpdateStatus.TIMED_OUT});
+    }, HOT_UPDATE_START_MS);
+
+    const outcome = await hotUpdate
+      .install((received, total) => {
+        if (isTimedOut) return;
+        clearTimeout(timer);
+        this.reportProgress(received / total);
+      })
+      .catch(() => 'failed');
+    if (isTimedOut || outcome === 'none') return;
+    clearTimeout(timer);
+    this.change({status: outcome === 'installed' ? UpdateStatus.FINISHED : UpdateStatus.FAILED});
+  }
+}

@@ -1,0 +1,67 @@
+import {toWireLanguage, Translator} from '../../i18n';
+import {links} from '../../platform/links';
+import {isWebAddress} from '../network/addresses';
+import {encryptService} from '../network/cipher';
+import {showFailure} from '../network/showFailure';
+import type {ContactService} from '../store/serverConfig';
+
+export const ServicePage = {CHAT: 1, HISTORY: 2} as const;
+
+export type ServiceOptions = {
+  SystemId?: string | number | null;
+  ContactService?: Partial<ContactService> | null;
+  CustomerServiceUrl: string;
+  /** One of `ServicePage`. Without it the plain service address opens. */
+  type?: number;
+  Brand?: string;
+  Currency?: string;
+  /** The order that the chat is about. */
+  OrderStatus?: string | number;
+  OrderCode?: string;
+};
+
+const LANGUAGE_INDEXES: Record<string, number> = {zh: 0, en: 1};
+const OTHER_LANGUAGE_INDEX = 2;
+
+/** The chat or history page, if one is asked for and the user and the configuration have all that it takes. */
+async function licensedAddress({
+  type,
+  SystemId,
+  ContactService,
+  Brand,
+  Currency,
+  OrderStatus,
+  OrderCode,
+}: ServiceOptions) {
+  const {ContactUrl, WorkUrl, SecretKey, AppId} = ContactService ?? {};
+  const pages: Record<number, {base?: string; navTo: string; order?: object}> = {
+    [ServicePage.CHAT]: {base: ContactUrl, navTo: 'chatDetail', order: {OrderStatus, OrderCode}},
+    [ServicePage.HISTORY]: {base: WorkUrl, navTo: 'historyList'},
+  };
+  const page = type === undefined ? undefined : pages[type];
+  if (!page?.base || !SystemId || !SecretKey || !AppId) return undefined;
+  const LanguageCode = toWireLanguage(Translator.locale);
+  const licence = await encryptService(SecretKey, {SID: SystemId, LanguageCode, Brand, Currency, ...page.order});
+  // The service reads the licence as it stands, not URL-encoded.
+  return `${page.base}/?appId=${AppId}&navTo=${page.navTo}&license=${licence}`;
+}
+
+function plainAddress({CustomerServiceUrl, SystemId}: ServiceOptions) {
+  const language = LANGUAGE_INDEXES[Translator.locale] ?? OTHER_LANGUAGE_INDEX;
+  const name = SystemId ? `name=sid(${SystemId})&` : '';
+  const sevenDigits = 1000000 + Math.floor(Math.random() * 9000000);
+  return `${CustomerServiceUrl}/${language}?${name}v=${sevenDigits}&t=1`;
+}
+
+export const ServiceLauncher = {
+  /** Opens customer service in the system browser. Never rejects: a failure shows a toast. */
+  async openUrl(options: ServiceOptions) {
+    try {
+      const address = (await licensedAddress(options)) ?? plainAddress(options);
+      if (!isWebAddress(address)) throw new Error('Customer service has no address');
+      await links.open(address);
+    } catch {
+      showFailure('HttpConnectError');
+    }
+  },
+};

@@ -1,0 +1,55 @@
+import {t, translations} from '../../i18n';
+import {deviceLanguages} from '../../platform/deviceLanguages';
+import {exitApp} from '../../platform/exitApp';
+import {showNativeToast} from '../../platform/nativeToast';
+import type {QuickAction} from '../../platform/quickActions.types';
+import {goBack} from '../navigation/navActions';
+import {canGoBack} from '../navigation/navUtil';
+import {Loading} from '../overlay/Loading';
+import {ACTION_TYPES} from '../store/actionTypes';
+import {EventHub, OPEN_RED_PACKET} from '../store/eventHub';
+import type {AppStore, AppThunk} from '../store/state';
+
+const SHORTCUT_LANGUAGES = ['zh', 'ms', 'th', 'id'] as const;
+const SECOND_BACK_PRESS_MS = 2000;
+
+/** The shortcuts stand on the home screen, so they speak the device's language and not the app's. */
+export function shortcutItems(): QuickAction[] {
+  const [preferred = ''] = deviceLanguages();
+  const {page} = translations[SHORTCUT_LANGUAGES.find((code) => preferred.includes(code)) ?? 'en'];
+  return [
+    {type: 'Scan', title: page.Common_Scan, icon: 'scanning'},
+    {type: 'Code', title: page.Common_Code, icon: 'modular'},
+  ];
+}
+
+export function handleShortcut(type: string) {
+  if (type === 'Scan' || type === 'Code') EventHub.emitQuickActionListener(type);
+}
+
+/** Keeps the red-packet code that a link carries. Before a sign-in it waits in the store. */
+export const handleLink =
+  (address: string): AppThunk =>
+  (dispatch, getState) => {
+    const code = address.split('apcode=')[1];
+    if (!code) return;
+    dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: code});
+    if (getState().user.Token) EventHub.emiteHomeAction(OPEN_RED_PACKET);
+  };
+
+/** Android's back button, where no dialog takes it. On the first screen it takes two presses to leave the app. */
+export function backButtonHandler(store: AppStore) {
+  let lastBackPressed = -Infinity;
+  return () => {
+    if (canGoBack(store.getState().nav)) {
+      Loading.hidden();
+      store.dispatch(goBack());
+    } else if (Date.now() - lastBackPressed <= SECOND_BACK_PRESS_MS) {
+      exitApp();
+    } else {
+      lastBackPressed = Date.now();
+      showNativeToast(t('page.Common_Android_Tip'));
+    }
+    return true;
+  };
+}

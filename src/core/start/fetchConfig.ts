@@ -1,0 +1,68 @@
+import {appRecord} from '../../platform/appRecord';
+import {device} from '../../platform/device';
+import {ChatMessageHelper} from '../chat/chatMessageHelper';
+import {LanguageList} from '../language/languageList';
+import {AvatarSource} from '../look/avatarSource';
+import {API_PATHS} from '../network/apiPaths';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {ServerConfig} from '../store/serverConfig';
+import type {AppThunk} from '../store/state';
+import {downloadUrlOf} from './appUpdater';
+import type {AssetPack} from './assetPacks';
+import {startRequest, type Outcome} from './startRequest';
+
+type Config = Partial<ServerConfig>;
+type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null};
+
+export type ConfigResult =
+  | {kind: 'ready'; packs: AssetPack[]}
+  | {kind: 'updateDemanded'; type: number; downloadUrl: string}
+  /** The server is set up wrongly, so that asking again would not help. */
+  | {kind: 'misconfigured'; message: string}
+  | Exclude<Outcome<unknown>, {kind: 'answered'}>;
+
+const NO_CONNECTION: ConfigResult = {kind: 'failed', code: 'HttpConnectError'};
+const CONFIG_ERROR: ConfigResult = {kind: 'misconfigured', message: 'Config Error'};
+const ASSETS_CONFIG_ERROR: ConfigResult = {kind: 'misconfigured', message: 'Assets Config Error'};
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What an answer that holds no record comes to. */
+const unusable = (answer: unknown) => (answer === null || answer ? NO_CONNECTION : CONFIG_ERROR);
+
+const appFields = () => ({Appversion: appRecord.version, AccessCode: appRecord.name});
+
+/** Asks for the version and then for the configuration, and hands both to those who need them. */
+export const fetchConfig = (): AppThunk<Promise<ConfigResult>> => async (dispatch) => {
+  const outcome = await dispatch(startRequest<VersionAnswer>(API_PATHS.API_VERSION_INDEX, appFields()));
+  if (outcome.kind !== 'answered') return outcome;
+  const config = outcome.answer?.Config;
+  if (!config || !isRecord(config)) return unusable(outcome.answer);
+  // This brings the address of the next request.
+  dispatch({type: ACTION_TYPES.APP_INIT_CONFIG, response: config});
+
+  const type = Number(outcome.answer?.IsUpdate ?? 0);
+  if (type) {
+    const downloadUrl = downloadUrlOf(config);
+    return downloadUrl ? {kind: 'updateDemanded', type, downloadUrl} : CONFIG_ERROR;
+  }
+  if (config.TransactionApi) AvatarSource.imageHost = config.TransactionApi;
+  return dispatch(fetchIndex(config));
+};
+
+const fetchIndex =
+  (config: Config): AppThunk<Promise<ConfigResult>> =>
+  async (dispatch) => {
+    const fields = {...appFields(), BundleID: device.bundleId};
+    const outcome = await dispatch(startRequest<Config>(API_PATHS.API_HOME_INDEX, fields));
+    if (outcome.kind !== 'answered') return outcome;
+    const index = outcome.answer;
+    if (!index || !isRecord(index)) return unusable(index);
+
+    LanguageList.languageArray = Array.isArray(index.Language) && index.Language.length > 0 ? index.Language : null;
+    dispatch({type: ACTION_TYPES.APP_INIT_CONFIG, response: {ImageUrl: index.ImgUrl, ...index, ...config}});
+    if (index.RedPacketConfig?.Language) ChatMessageHelper.redDefault = index.RedPacketConfig.Language;
+
+    const packs = config.ResourceInfo;
+    return Array.isArray(packs) && packs.every(isRecord) ? {kind: 'ready', packs} : ASSETS_CONFIG_ERROR;
+  };

@@ -1,0 +1,42 @@
+import {fillText, resultText, t} from '../../i18n';
+import {exitApp} from '../../platform/exitApp';
+import {RESULT_CODES} from '../network/resultCodes';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppThunk, RootState} from '../store/state';
+import {logOut} from './logOut';
+
+const {RESPONSE_LOGIN_EXPIRE, RESPONSE_SINGLE, RESPONSE_FORCE_UPDATE} = RESULT_CODES;
+
+const errorCode = ({app: {showInfo}}: RootState) => (showInfo ? showInfo.Status : undefined);
+
+export const isErrorShown = (state: RootState) =>
+  state.app.showError && (errorCode(state) !== RESPONSE_LOGIN_EXPIRE || Boolean(state.user.Token));
+
+const namesDevice = (data: unknown): data is {Message: string} =>
+  typeof data === 'object' && data !== null && 'Message' in data && typeof data.Message === 'string' && !!data.Message;
+
+export function errorTitle({app: {showInfo, errorInfo}}: RootState) {
+  if (!showInfo || !showInfo.Status) return errorInfo ? resultText(errorInfo) : '';
+  const {Status, Data} = showInfo;
+  if (Status === RESPONSE_LOGIN_EXPIRE || Status === RESPONSE_FORCE_UPDATE) return resultText(Status);
+  if (namesDevice(Data)) return fillText(t('page.Login_Other_Device'), {DEVICE_NAME: Data.Message});
+  return resultText(RESPONSE_SINGLE);
+}
+
+/** What the error dialog's one button does. */
+export const confirmError = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const code = errorCode(getState());
+  if (code === RESPONSE_FORCE_UPDATE) {
+    exitApp();
+  } else if (code === RESPONSE_LOGIN_EXPIRE || code === RESPONSE_SINGLE) {
+    await dispatch(
+      logOut({
+        forgetPassword: true,
+        loginParams: (record) =>
+          record ? {uid: record.IsRemember ? record.Account : '', IsRemember: record.IsRemember} : {},
+      }),
+    );
+  } else {
+    dispatch({type: ACTION_TYPES.APP_SHOW_ERROR, payload: {showError: false}});
+  }
+};

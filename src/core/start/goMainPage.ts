@@ -1,0 +1,22 @@
+import {appRecord} from '../../platform/appRecord';
+import {UserType} from '../config/userTypes';
+import {resetTo} from '../navigation/navActions';
+import type {TabSetName} from '../navigation/routeKinds';
+import {ACTION_TYPES} from '../store/actionTypes';
+import {EventHub} from '../store/eventHub';
+import type {AppThunk} from '../store/state';
+
+const CREDIT_TAB_SETS: Record<number, TabSetName> = {
+  [UserType.CREDIT_MEMBER]: 'C_P_tabs',
+  [UserType.CREDIT_PLAYER]: 'C_tabs',
+};
+
+/** Ends a sign-in: the theme and the tab set of the user type. Only a silent login lets a parked quick action run. */
+export const goMainPage =
+  (userType: number, {isSilentLogin = false} = {}): AppThunk =>
+  (dispatch) => {
+    if (isSilentLogin) EventHub.canUseCache = true;
+    const isPlayer = userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER;
+    dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: isPlayer ? appRecord.name : 'agent'});
+    dispatch(resetTo(CREDIT_TAB_SETS[userType] ?? 'tab'));
+  };

@@ -1,0 +1,40 @@
+import {reportError} from '../../platform/crashReports';
+import {API_PATHS} from '../network/apiPaths';
+import {callApi} from '../network/callApi';
+import {AppStorage, type LoginRecord} from '../storage/appStorage';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppThunk} from '../store/state';
+import type {LoginParams} from './loginParams';
+
+export type LogOutOptions = {
+  /** Empties the stored password even for a user who asked to be remembered. */
+  forgetPassword?: boolean;
+  /** What the sign-in screen opens with, given the login record as the logout leaves it. Nothing unless given. */
+  loginParams?: (record: LoginRecord | null) => LoginParams;
+};
+
+/** Leaves the stored record good for filling in the sign-in screen, but not for a silent login. */
+async function endStoredLogin(forgetPassword: boolean) {
+  const stored = await AppStorage.getLoginStatus();
+  if (!stored) return null;
+  const Password = stored.IsRemember && !forgetPassword ? stored.Password : '';
+  const record = {...stored, Token: '', LoginTime: '', Password};
+  await AppStorage.setLoginStatus(record).catch(reportError);
+  return record;
+}
+
+/** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
+export const logOut =
+  ({forgetPassword = false, loginParams}: LogOutOptions = {}): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    // The record does not wait for the server: the app may be closed before an answer comes.
+    const [record] = await Promise.all([
+      endStoredLogin(forgetPassword).catch((error: unknown) => {
+        reportError(error);
+        return null;
+      }),
+      new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch: () => {}, done}))),
+    ]);
+    dispatch({type: ACTION_TYPES.APP_LOGOUT});
+    dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params: loginParams?.(record)}});
+  };

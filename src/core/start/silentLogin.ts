@@ -1,0 +1,59 @@
+import {reportError} from '../../platform/crashReports';
+import {parseDate} from '../look/dateUtil';
+import {replaceRoute} from '../navigation/navActions';
+import {API_PATHS} from '../network/apiPaths';
+import {AppStorage, type LoginRecord} from '../storage/appStorage';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppThunk} from '../store/state';
+import type {LoginResult} from '../store/userRecord';
+import {goMainPage} from './goMainPage';
+import {loginFields} from './loginFields';
+import {rememberedLogin, type LoginParams} from './loginParams';
+import {startRequest} from './startRequest';
+
+/** A record whose time cannot be read is not fresh. */
+function isFresh({LoginTime}: LoginRecord, timeoutMinutes: number) {
+  const ageInSeconds = Math.floor((Date.now() - parseDate(LoginTime).getTime()) / 1000);
+  return timeoutMinutes > 0 && ageInSeconds <= timeoutMinutes * 60;
+}
+
+const openLogin =
+  (params?: LoginParams): AppThunk =>
+  (dispatch) => {
+    // A dead token would go out with the requests of a registration, and the session dialog would end that.
+    dispatch({type: ACTION_TYPES.APP_LOGIN_STATUS, payload: {}});
+    dispatch(replaceRoute('login', params));
+  };
+
+function fallBack(record: LoginRecord) {
+  const {uid, password} = rememberedLogin(record);
+  return openLogin({uid: uid.toUpperCase(), password, IsRemember: record.IsRemember, isHidden: true});
+}
+
+/** Leaves the splash screen: for the user's tab set when the stored login is still good, else for the sign-in screen. */
+export const silentLogin = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const record = await AppStorage.getLoginStatus().catch(reportError);
+  if (!record?.Account) return dispatch(openLogin());
+  if (!record.Token) return dispatch(fallBack(record));
+  if (!isFresh(record, getState().app.LoginTimeout))
+    return dispatch(openLogin({...rememberedLogin(record), isHidden: true}));
+
+  const uuid = await AppStorage.getAppUUID().catch(reportError);
+  if (!uuid) return dispatch(fallBack(record));
+  dispatch({type: ACTION_TYPES.APP_LOGIN_STATUS, payload: {Token: record.Token, IsRemember: record.IsRemember}});
+  dispatch({type: ACTION_TYPES.APP_SET_GUID, payload: uuid});
+
+  const outcome = await dispatch(
+    startRequest<LoginResult>(API_PATHS.API_LOGIN_SILENCE, loginFields(record.Account, record.Password, uuid)),
+  );
+  if (outcome.kind === 'interrupted') return;
+  const answer = outcome.kind === 'answered' ? outcome.answer : null;
+  if (answer?.BandingType !== 0 || !answer.Token) return dispatch(fallBack(record));
+
+  dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
+  await Promise.all([
+    AppStorage.setLoginStatus({...record, Token: answer.Token, LoginTime: new Date().toISOString()}).catch(reportError),
+    AppStorage.setGameLoginId(null).catch(reportError),
+  ]);
+  dispatch(goMainPage(answer.UserType, {isSilentLogin: true}));
+};

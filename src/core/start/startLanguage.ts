@@ -1,0 +1,30 @@
+import {fromWireLanguage} from '../../i18n';
+import {reportError} from '../../platform/crashReports';
+import {setLocale} from '../language/i18nSlice';
+import {LanguageList} from '../language/languageList';
+import {AppStorage} from '../storage/appStorage';
+import type {AppThunk} from '../store/state';
+
+/** Applies the stored language if it is acceptable, else applies and stores the default. Rejects when storage fails. */
+const chooseLanguage =
+  (isAcceptable: (code: string) => boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const stored = fromWireLanguage((await AppStorage.getLanguage()) ?? '');
+    const code = stored && isAcceptable(stored) ? stored : LanguageList.getDefaultLan();
+    dispatch(setLocale(code));
+    if (code !== stored) await AppStorage.setLanguage(code);
+  };
+
+/** The language of the first moments, before the server has said which ones it offers. */
+export const applyStoredLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
+  dispatch(chooseLanguage(() => true)).catch((error: unknown) => {
+    reportError(error);
+    dispatch(setLocale(LanguageList.getDefaultLan()));
+  });
+
+/** Keeps the stored language only if the server offers it. */
+export const settleLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
+  dispatch(chooseLanguage((code) => LanguageList.checkIsContain(code))).catch(async () => {
+    dispatch(setLocale('en'));
+    await AppStorage.setLanguage('en').catch(reportError);
+  });

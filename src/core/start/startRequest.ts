@@ -1,0 +1,41 @@
+import {resultText, t} from '../../i18n';
+import {callApi, failureCode} from '../network/callApi';
+import type {AlertOptions} from '../overlay/AlertDialog';
+import type {AppThunk} from '../store/state';
+import {isErrorShown} from './globalError';
+
+export type Outcome<Answer> =
+  | {kind: 'answered'; answer: Answer | null}
+  | {kind: 'failed'; code: string}
+  /** The maintenance page or the error dialog has taken over. */
+  | {kind: 'interrupted'};
+
+/** A request of the start-up, which shows neither the loading overlay nor a toast. */
+export const startRequest =
+  <Answer>(api: string, fields: object): AppThunk<Promise<Outcome<Answer>>> =>
+  (dispatch, getState) =>
+    new Promise((resolve) => {
+      dispatch(
+        callApi<Answer | null>({
+          api,
+          body: JSON.stringify(fields),
+          loading: false,
+          success: (answer) => resolve({kind: 'answered', answer}),
+          failCatch: (failure) => resolve({kind: 'failed', code: failureCode(failure)}),
+          // Counts only when neither of the two has run. An expired session shows no dialog while nobody is signed in.
+          done() {
+            const state = getState();
+            const isTakenOver = state.app.maintain || isErrorShown(state);
+            resolve(isTakenOver ? {kind: 'interrupted'} : {kind: 'failed', code: 'HttpConnectError'});
+          },
+        }),
+      );
+    });
+
+/** Nothing lies behind this alert but the splash art, so the back button tries again too. */
+export const retryAlert = (code: string, retry: () => void): AlertOptions => ({
+  title: resultText(code),
+  confirmTitle: t('page.Common_Retry'),
+  confirmAction: retry,
+  autoCloseAction: retry,
+});

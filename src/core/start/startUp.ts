@@ -1,0 +1,146 @@
+import {t} from '../../i18n';
+import {appRecord} from '../../platform/appRecord';
+import {reportError} from '../../platform/crashReports';
+import {device} from '../../platform/device';
+import {files} from '../../platform/files';
+import {hotUpdate} from '../../platform/hotUpdate';
+import {ChatStore} from '../chat/chatStore';
+import {openLocalDb} from '../database/openLocalDb';
+import {getCurrentNav} from '../navigation/navUtil';
+import type {AlertOptions} from '../overlay/AlertDialog';
+import {Toast} from '../overlay/Toast';
+import {AppStorage} from '../storage/appStorage';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AppStore} from '../store/state';
+import {AppUpdater} from './appUpdater';
+import {AssetManager, type AssetPack} from './assetPacks';
+import {fetchConfig} from './fetchConfig';
+import {offersHotUpdate} from './hotUpdateOffer';
+import {applyStoredLanguage} from './startLanguage';
+import {retryAlert} from './startRequest';
+import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
+
+/** After more than this in the background, version and configuration are fetched again. */
+const RECHECK_AFTER_MS = 300000;
+
+export type StartUpView = {
+  alert: (options: AlertOptions) => void;
+  /** In the browser: whether the start waits for another tab to give up the database. */
+  setWaitingForOtherTab: (isWaiting: boolean) => void;
+};
+
+/**
+ * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
+ * configuration, asset packs. After a long time in the background it goes through the last three again.
+ */
+export class StartUp {
+  readonly updater = new AppUpdater();
+  private packs: AssetPack[] = [];
+  private isDownloading = false;
+  private leftAt: number | undefined;
+  private wasLocked = false;
+
+  constructor(
+    private readonly store: AppStore,
+    private readonly view: StartUpView,
+  ) {}
+
+  async run() {
+    await Promise.all([
+      this.store.dispatch(applyStoredLanguage()),
+      files.open(),
+      openLocalDb(() => this.view.setWaitingForOtherTab(true)),
+    ]);
+    this.view.setWaitingForOtherTab(false);
+    wipeDataOfUnknownDevice().catch(reportError);
+
+    if (await isHotUpdateOffered()) this.updater.offer(UpdateType.HOT_UPDATE);
+    else await this.checkVersion();
+  }
+
+  /** What the update dialog's button does. */
+  update() {
+    return this.updater.getState().type === UpdateType.ASSET_PACKS ? this.installPacks() : this.updater.install();
+  }
+
+  noteScreenLock() {
+    this.wasLocked = true;
+  }
+
+  async handleAppStateChange(isActive: boolean) {
+    if (!isActive) {
+      this.leftAt = Date.now();
+      return;
+    }
+    const isDue = this.isRecheckDue();
+    this.wasLocked = false;
+    if (!isDue) return;
+    this.leftAt = Date.now();
+    this.updater.change({isCheck: true});
+    await this.checkVersion();
+  }
+
+  private isRecheckDue() {
+    const {app, nav} = this.store.getState();
+    const {isCheck, status} = this.updater.getState();
+    if (app.maintain || isCheck || status !== UpdateStatus.NONE || this.wasLocked) return false;
+    if (['game', 'splash'].includes(getCurrentNav(nav))) return false;
+    return this.leftAt !== undefined && Date.now() - this.leftAt > RECHECK_AFTER_MS;
+  }
+
+  private async checkVersion(): Promise<void> {
+    const result = await this.store.dispatch(fetchConfig());
+    switch (result.kind) {
+      case 'ready':
+        this.packs = result.packs;
+        return this.installPacks();
+      case 'updateDemanded':
+        return this.updater.offer(result.type, result.downloadUrl);
+      case 'failed':
+        return this.alert(retryAlert(result.code, () => void this.checkVersion()));
+      case 'misconfigured':
+        this.updater.change({isCheck: false});
+        return this.alert({title: result.message, confirmTitle: t('page.Common_Confirm')});
+      case 'interrupted':
+        return this.updater.change({isCheck: false});
+    }
+  }
+
+  private async installPacks() {
+    const installed = await AppStorage.getAssetsVersion().catch(reportError);
+    const changed = this.packs.filter(
+      ({ResourceType, HashValue}) => !installed || installed[ResourceType] !== HashValue,
+    );
+    if (changed.length > 0) {
+      if (this.isDownloading) return;
+      this.isDownloading = true;
+      this.updater.change({status: UpdateStatus.RUNNING, type: UpdateType.ASSET_PACKS, percent: '0%'});
+      const isInstalled =
+        (await AssetManager.getAssets(changed, this.updater.reportProgress)) &&
+        (await AssetManager.unzipAssets(changed));
+      this.isDownloading = false;
+      if (!isInstalled) return this.updater.change({status: UpdateStatus.FAILED});
+    }
+    this.updater.change(NO_UPDATE);
+    if (!this.store.getState().user.Token) this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_UPDATE_STATUS});
+  }
+
+  private alert(options: AlertOptions) {
+    this.view.alert({...options, theme: this.store.getState().theme.currentTheme});
+  }
+}
+
+/** Data on a device that has no UUID is left over from another installation. */
+async function wipeDataOfUnknownDevice() {
+  if (await AppStorage.hasNoAppUUID()) await ChatStore.clear();
+}
+
+async function isHotUpdateOffered() {
+  try {
+    const update = await hotUpdate.check();
+    return update !== null && offersHotUpdate(device.os, update.description, appRecord.version);
+  } catch {
+    await new Promise<void>((callback) => Toast.showError({title: t('page.Version_Check_Error'), callback}));
+    return false;
+  }
+}
