@@ -55,5 +55,10 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center'},
   area: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', paddingVertical: 4},
   box: {width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 2},
-  title: {flexShrink: 1, marginLeft: 8, fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal},
+  title: {
+    flexShrink: 1,
+    marginLeft: 8,
+    marginRight: DeviceInfo.isPad ? 5 : 0,
+    fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal,
+  },
 });

@@ -28,3 +28,12 @@ test.each<[string, Partial<AppButtonProps>, Partial<AppButtonProps>, number, str
   fireEvent.press(screen.getByRole('button', {name: 'second'}));
   expect(pressed).toEqual(expected);
 });
+
+test.each([
+  ['ACTIVE', '#FAD011', '#2E3033'],
+  ['ALERT', '#222', '#FFFFFF'],
+] as const)('in the yellow theme the title of an %s button can be read', (type, backgroundColor, color) => {
+  render(<AppButton title="Send" theme="pelvar" type={type} onPress={() => {}} />);
+  expect(screen.getByRole('button')).toHaveStyle({backgroundColor});
+  expect(screen.getByText('Send')).toHaveStyle({color});
+});

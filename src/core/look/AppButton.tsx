@@ -50,6 +50,8 @@ export function AppButton({
   const palette = THEME_PALETTES[theme];
   const backgrounds = {ACTIVE: palette.themeColor, DISABLED: palette.bgColor_03, ALERT: StyleConstants.darkColor};
   const isDisabled = type === TYPES.DISABLED;
+  // The dark title that goes with a yellow brand colour could not be read on an alert button.
+  const isOnGrey = isDisabled || type === TYPES.ALERT;
   const isBusy = httpMode && isRequest;
   const countPress = () => acceptPress(minTime);
 
@@ -71,7 +73,7 @@ export function AppButton({
         style={[
           styles.title,
           !!icon && styles.titleAfterIcon,
-          {color: isDisabled ? palette.txtWhiteColor : palette.btnColor},
+          {color: isOnGrey ? palette.txtWhiteColor : palette.btnColor},
           titleStyle,
         ]}
       >

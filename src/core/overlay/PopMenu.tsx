@@ -1,5 +1,5 @@
 import {Image} from 'expo-image';
-import type {ReactNode} from 'react';
+import {useState, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {BrandAssets} from '../look/brandAssets';
 import {DeviceInfo} from '../look/deviceInfo';
@@ -77,7 +77,7 @@ export function CurrencyMenu({items, onSelect, selected, ...frame}: MenuProps & 
             onPress={() => onSelect(index)}
             style={styles.cell}
           >
-            <Image source={BrandAssets.getCurrencyCell(code)} contentFit="fill" style={StyleSheet.absoluteFill} />
+            <CurrencyPicture code={code} />
             {code === selected && (
               <>
                 <View style={[StyleSheet.absoluteFill, styles.selected, {borderColor: themeColor}]} />
@@ -90,6 +90,14 @@ export function CurrencyMenu({items, onSelect, selected, ...frame}: MenuProps & 
       </View>
     </MenuFrame>
   );
+}
+
+/** A currency that the pack has no picture for shows its code: an empty cell could not be chosen knowingly. */
+function CurrencyPicture({code}: {code: string}) {
+  const [hasFailed, setHasFailed] = useState(false);
+  const source = BrandAssets.getCurrencyCell(code);
+  if (!source?.uri || hasFailed) return <Text style={[styles.title, styles.code]}>{code}</Text>;
+  return <Image source={source} contentFit="fill" onError={() => setHasFailed(true)} style={StyleSheet.absoluteFill} />;
 }
 
 const styles = StyleSheet.create({
@@ -106,7 +114,8 @@ const styles = StyleSheet.create({
   laterRow: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: 'rgba(255,255,255,0.15)'},
   title: {fontSize: StyleConstants.textBig, textAlign: 'center'},
   cells: {gap: 8, padding: 8},
-  cell: {width: 138, height: 36, borderRadius: 4, overflow: 'hidden'},
+  cell: {width: 138, height: 36, justifyContent: 'center', borderRadius: 4, overflow: 'hidden'},
+  code: {color: StyleConstants.whiteColor},
   selected: {borderWidth: 2, borderRadius: 4},
   corner: {position: 'absolute', right: 0, bottom: 0},
 });
