@@ -1,12 +1,10 @@
 import 'tsx/cjs';
-import {existsSync} from 'node:fs';
 import type {ExpoConfig} from 'expo/config';
 import {readBuildSettings} from './tools/buildSettings';
 
 const {brand, isRelease, appRecord, settings} = readBuildSettings(process.env);
-const drawn = (file: string, otherwise: string) => (existsSync(file) ? file : otherwise);
-const icon = drawn(`./assets/img/appIcons/${appRecord.name}.png`, './assets/icon.png');
-const favicon = drawn(`./assets/img/appIcons/${appRecord.name}-favicon.png`, './assets/favicon.png');
+const icon = `./assets/img/appIcons/${appRecord.name}.png`;
+const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
 
 const hotUpdates = (deploymentKey: string) => ({
   CodePushDeploymentKey: deploymentKey,

@@ -1,0 +1,149 @@
+// Runs the Android bundle in Node, with the native half of React Native and Expo pretended.
+import {randomFillSync, randomUUID} from 'node:crypto';
+import {setTimeout as pause} from 'node:timers/promises';
+import vm from 'node:vm';
+import {WebSocket} from 'ws';
+import {readBuildSettings} from '../../buildSettings';
+import {anything, orAnything} from './anything';
+import {pretendedFileSystem} from './fileSystem';
+import {pretendedRenderer} from './renderer';
+import {pretendedSqlite} from './sqlite';
+
+const WINDOW = {width: 390, height: 844, scale: 2, fontScale: 1};
+const ERROR_LEVEL = 3;
+const PATIENCE_MS = 30_000;
+
+type Answer = (errors: null, pairs?: (string | null)[][]) => void;
+type Runnable = {runApplication(name: string, parameters: object): void};
+
+function pretendedKeyValueStore(values = new Map<string, string>()) {
+  return {
+    multiGet: (keys: string[], answer: Answer) =>
+      answer(
+        null,
+        keys.map((key) => [key, values.get(key) ?? null]),
+      ),
+    multiSet(pairs: [string, string][], answer: Answer) {
+      for (const [key, value] of pairs) values.set(key, value);
+      answer(null);
+    },
+    multiRemove(keys: string[], answer: Answer) {
+      for (const key of keys) values.delete(key);
+      answer(null);
+    },
+  };
+}
+
+const withConstants = (constants: object, members: object = {}) =>
+  orAnything({...constants, ...members, getConstants: () => orAnything(constants)});
+
+function reactNativeModules(): Record<string, object | null> {
+  return {
+    NativeMicrotasksCxx: {queueMicrotask},
+    // A flag without a value takes its default.
+    NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: () => () => undefined}),
+    NativePerformanceCxx: null,
+    EXDevLauncher: null,
+    PlatformLocalStorage: null,
+    RNC_AsyncSQLiteDBStorage: null,
+    RNCAsyncStorage: pretendedKeyValueStore(),
+    DeviceInfo: {getConstants: () => ({Dimensions: {window: WINDOW, screen: WINDOW}})},
+    PlatformConstants: withConstants({Version: 35, isTesting: false}),
+    StatusBarManager: withConstants({HEIGHT: 24}),
+    AppState: withConstants({initialAppState: 'active'}),
+    IntentAndroid: orAnything({getInitialURL: async () => null}),
+    RNCSafeAreaContext: withConstants({
+      initialWindowMetrics: {frame: {x: 0, y: 0, ...WINDOW}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
+    }),
+  };
+}
+
+export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: string; folder: string}) {
+  const {appRecord, settings} = readBuildSettings({API_HOST: apiHost, DEPLOYMENT_KEY_ANDROID: ''});
+  const sqlite = await pretendedSqlite();
+  const renderer = pretendedRenderer();
+  const problems: string[] = [];
+  const callable: Record<string, () => Runnable> = {};
+  const timers = new Set<NodeJS.Timeout>();
+  const kept = (start: typeof setInterval) => (step: () => void, ms?: number) => {
+    const timer = start(step, ms);
+    timers.add(timer);
+    return timer;
+  };
+
+  const nativeModules = reactNativeModules();
+  const expoModules = {
+    ExpoUpdates: null,
+    ExpoGo: null,
+    ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
+    ExpoSQLite: orAnything(sqlite.module),
+    FileSystem: orAnything(pretendedFileSystem(folder)),
+    ExpoCrypto: orAnything({randomUUID, getRandomValues: randomFillSync}),
+    ExpoLocalization: orAnything({getLocales: () => [{languageTag: 'en-MY'}]}),
+    ExpoDevice: {osVersion: '15', deviceName: 'Pretended phone', modelName: 'P1', brand: 'None', isDevice: true},
+    ExpoApplication: orAnything({applicationId: 'test.pretended'}),
+    ExpoQuickActions: orAnything({initial: undefined}),
+  };
+  const phone: Record<string, unknown> = {
+    setTimeout: kept(setTimeout),
+    setInterval: kept(setInterval),
+    requestAnimationFrame: (step: () => void) => kept(setTimeout)(step, 16),
+    cancelAnimationFrame: clearTimeout,
+    clearTimeout,
+    clearInterval,
+    queueMicrotask,
+    TextEncoder,
+    atob,
+    btoa,
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook: (line: string, level: number) => level >= ERROR_LEVEL && problems.push(line),
+    nativeFabricUIManager: renderer.nativeFabricUIManager,
+    nativeModuleProxy: orAnything(nativeModules),
+    __turboModuleProxy: (name: string) => (name in nativeModules ? nativeModules[name] : anything()),
+    __nativeComponentRegistry__hasComponent: () => true,
+    expo: {
+      modules: orAnything(expoModules),
+      getViewConfig: () => ({validAttributes: {}, directEventTypes: {}}),
+      EventEmitter: anything(),
+      NativeModule: class {},
+      SharedObject: class {},
+      SharedRef: class {},
+      uuidv4: randomUUID,
+    },
+    RN$Bridgeless: true,
+    RN$enableMicrotasksInReact: true,
+    RN$registerCallableModule: (name: string, module: () => Runnable) => void (callable[name] = module),
+    RN$handleException: (error: Error) => problems.push(error.stack ?? String(error)),
+  };
+  Object.assign(phone, {global: phone, window: phone, self: phone});
+
+  vm.createContext(phone);
+  // What Node has and the phone's engine lacks.
+  vm.runInContext('delete Intl.PluralRules; delete Intl.Segmenter; delete globalThis.WebAssembly', phone);
+  vm.runInContext(bundle, phone, {filename: 'android.js'});
+  // The bundle has put its own in place, which lean on the phone's network code.
+  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket}))
+    Object.defineProperty(phone, name, {value, configurable: true});
+  callable.AppRegistry?.().runApplication('main', {rootTag: 11, initialProps: {}, fabric: true});
+
+  const texts = () => renderer.views().flatMap(({props: {text}}) => (typeof text === 'string' && text ? [text] : []));
+  /** The view with this text, label or test id, once it is drawn. */
+  async function find(name: string) {
+    for (const end = Date.now() + PATIENCE_MS; Date.now() < end && !problems.length; await pause(5)) {
+      const view = renderer
+        .views()
+        .find(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name));
+      if (view) return view;
+    }
+    throw new Error(`"${name}" was not drawn. The screen shows: ${texts().join(' | ')}\n${problems.join('\n')}`);
+  }
+
+  return {
+    find,
+    problems,
+    database: sqlite.database,
+    type: async (label: string, text: string) => renderer.send(await find(label), 'topChange', {text, eventCount: 1}),
+    press: async (label: string) => renderer.send(await find(label), 'topClick', {}),
+    switchOff: () => timers.forEach(clearInterval),
+  };
+}

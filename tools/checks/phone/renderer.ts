@@ -1,0 +1,43 @@
+import {orAnything} from './anything';
+
+type Props = Record<string, unknown>;
+type NativeView = {viewName: string; props: Props; children: NativeView[]; handle: Handle};
+/** React's own record of the view, through which events reach the app. */
+type Handle = {memoizedProps: Props};
+
+const flatten = (view: NativeView): NativeView[] => [view, ...view.children.flatMap(flatten)];
+
+/** Takes the place of the phone's renderer and keeps the tree of views that the app last drew. */
+export function pretendedRenderer() {
+  let roots: NativeView[] = [];
+  let sendEvent: (handle: Handle, type: string, event: object) => void = () => {};
+  const append = (children: NativeView[], child: NativeView) => void children.push(child);
+  const changed = (view: NativeView, props: Props) => ({...view, props: {...view.props, ...props}});
+
+  return {
+    views: () => roots.flatMap(flatten),
+    send: (view: NativeView, type: string, event: object) => sendEvent(view.handle, type, event),
+    nativeFabricUIManager: orAnything({
+      createNode: (_tag: number, viewName: string, _root: number, props: Props | null, handle: Handle) => ({
+        viewName,
+        props: props ?? {},
+        children: [],
+        handle,
+      }),
+      cloneNode: (view: NativeView) => ({...view}),
+      cloneNodeWithNewProps: changed,
+      cloneNodeWithNewChildren: (view: NativeView) => ({...view, children: []}),
+      cloneNodeWithNewChildrenAndProps: (view: NativeView, props: Props) => ({...changed(view, props), children: []}),
+      createChildSet: () => [],
+      appendChild: (parent: NativeView, child: NativeView) => append(parent.children, child),
+      appendChildToSet: append,
+      completeRoot: (_root: number, children: NativeView[]) => void (roots = children),
+      registerEventHandler: (handler: typeof sendEvent) => void (sendEvent = handler),
+      unstable_DefaultEventPriority: 16,
+      unstable_DiscreteEventPriority: 1,
+      unstable_ContinuousEventPriority: 4,
+      unstable_IdleEventPriority: 32,
+      unstable_getCurrentEventPriority: () => 16,
+    }),
+  };
+}
