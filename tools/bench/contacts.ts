@@ -4,6 +4,7 @@ import {LocalDb} from '../../src/core/database/localDb';
 import {schemaVersion, tables} from '../../src/core/database/schema';
 import {setConnection} from '../../src/core/database/withDb';
 import {sqlJs} from '../../src/platform/sqlJs';
+import {measure} from './measure';
 
 const NAMES = ['Aisyah', 'budi', '陈伟', 'Dewi', 'สมชาย', 'Nguyễn', '李娜', 'Siti', '88 club', 'Zul'];
 
@@ -11,13 +12,6 @@ const friends = Array.from({length: 5000}, (_, i): Friend => {
   const Name = `${NAMES[i % NAMES.length]} ${i}`;
   return {FriendUserId: `f${i}`, AvatarId: i % 30, Name, FullName: Name, AccessCode: 'KESTOV', Currency: 'MYR'};
 });
-
-function measure<T>(label: string, work: () => T) {
-  const start = performance.now();
-  const result = work();
-  process.stdout.write(`${label}: ${(performance.now() - start).toFixed(1)} ms\n`);
-  return result;
-}
 
 async function main() {
   const {Database} = await initSqlJs();

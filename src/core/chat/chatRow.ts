@@ -84,7 +84,9 @@ export function givenFields<Fields extends object>(fields: Fields): Partial<Fiel
 }
 
 /** A whole row: what is not given is as in a chat where nothing has happened yet. */
-export function newChatRow({id, chatId, chatCode, ...fields}: OpenChat): ChatRow {
+export function newChatRow(chat: OpenChat): ChatRow {
+  const {id, chatId, chatCode, ...fields} = chat;
+  delete fields.userCode;
   return {
     id,
     chatId,

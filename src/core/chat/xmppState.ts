@@ -63,6 +63,8 @@ export function removeRow(state: XmppState, id: string) {
 
 /** Takes the place of any row with the same id. */
 export function putOnTop(state: XmppState, row: ChatRow) {
+  // In a burst the row is on top already, and moving it would touch every other row for each message.
+  if (state.chatList[0] === row) return;
   removeRow(state, row.id);
   state.chatList.unshift(row);
 }

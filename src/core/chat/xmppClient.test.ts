@@ -1,0 +1,223 @@
+import {parse} from 'ltx';
+import {ChatClient, type MucInviteReason} from './xmppClient';
+
+class TestSocket {
+  static last: TestSocket;
+  readyState = 0;
+  sent: string[] = [];
+  constructor(
+    readonly url: string,
+    readonly protocol: string,
+  ) {
+    TestSocket.last = this;
+  }
+  send(frame: string) {
+    if (this.readyState !== 1) throw new Error('The socket is not open');
+    this.sent.push(frame);
+  }
+  close() {
+    this.readyState = 3;
+  }
+}
+
+const MUC = 'http://jabber.org/protocol/muc';
+const XMPP = 'urn:ietf:params:xml:ns:xmpp';
+const reason = (msgId: string): MucInviteReason => ({id: 'room', groupId: 7, chatName: '', avatars: '1,2', msgId});
+const pass = (ms: number) => jest.advanceTimersByTime(ms);
+const bodies = ({sent}: TestSocket) => sent.map((frame) => parse(frame).getChildText('body'));
+
+let client: ChatClient;
+let socket: TestSocket;
+
+function newSocket(readyState: number) {
+  client.initSocket();
+  return Object.assign(TestSocket.last, {readyState});
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Object.assign(globalThis, {WebSocket: TestSocket});
+  client = Object.assign(new ChatClient(), {host: 'wss://chat.test/ws', id: 's1'});
+  socket = newSocket(1);
+});
+afterEach(() => jest.useRealTimers());
+
+describe('frames', () => {
+  const open = `<open to="chat.test" xmlns="${XMPP}-framing" xml:lang="zh" version="1.0"/>`;
+  const join = (history: string) =>
+    `<presence xmlns="jabber:client" from="a@c" id="s1" to="r@g/U1"><x xmlns="${MUC}"><history ${history}/></x></presence>`;
+  const message = (type: string) =>
+    `<message xmlns="jabber:client" type="${type}" id="s1" from="a@c" to="b@c"><subject>message</subject><body>Hi</body></message>`;
+
+  test.each<[string, () => void, string | undefined]>([
+    ['the stream opening', () => client.connect('chat.test', 'a@other.test'), open],
+    ['an opening for a whole address', () => client.connect('a@chat.test', ''), open],
+    ['an opening without a domain', () => client.connect('', 'a@chat.test'), open],
+    ['an opening for nobody', () => client.connect('', ''), undefined],
+    ['the login', () => client.login('a', 'é'), `<auth xmlns="${XMPP}-sasl" mechanism="PLAIN">AGEAw6k=</auth>`],
+    [
+      'the binding',
+      () => client.bindClient('s2'),
+      `<iq xmlns="jabber:client" id="s2" type="set"><bind xmlns="${XMPP}-bind"><resource>kestov</resource></bind></iq>`,
+    ],
+    [
+      'the session',
+      () => client.session('s2'),
+      `<iq xmlns="jabber:client" id="s2" type="set"><session xmlns="${XMPP}-session"/></iq>`,
+    ],
+    [
+      'the presence',
+      () => client.online('s2'),
+      '<presence xmlns="jabber:client" id="s2"><status>online</status><priority>1</priority></presence>',
+    ],
+    ['a message', () => client.sendMessage('Hi', 'a@c', 'b@c'), message('chat')],
+    ['a group message', () => client.sendMessage('Hi', 'a@c', 'b@c', true), message('groupchat')],
+    ['a join', () => client.activeRoom('a@c', 'U1', 'r@g'), join('maxchars="0"')],
+    [
+      'a join since a local time',
+      () => client.activeRoomWithHistory('a@c', 'U1', 'r@g', '2024/05/06 07:08:09'),
+      join(`since="${new Date(2024, 4, 6, 7, 8, 9).toISOString()}"`),
+    ],
+    [
+      'a join since a stamp',
+      () => client.activeRoomWithHistory('a@c', 'U1', 'r@g', '2024-05-06T07:08:09Z'),
+      join('since="2024-05-06T07:08:09.000Z"'),
+    ],
+    ['a join since no time', () => client.activeRoomWithHistory('a@c', 'U1', 'r@g', '?'), join('maxchars="0"')],
+    [
+      'leaving',
+      () => client.quiteRoom('a@c', 'U1', 'r@g'),
+      '<presence xmlns="jabber:client" from="a@c" to="r@g/U1" type="unavailable"/>',
+    ],
+  ])('%s', (_, act, frame) => {
+    act();
+    pass(100);
+    expect(socket.sent).toEqual(frame ? [frame] : []);
+  });
+
+  test('markup in any value arrives as the text that it was', () => {
+    const markup = `</body><a b="c" d='e'>&amp;`;
+    const named = {...reason('m'), chatName: markup};
+    client.isOnline = true;
+    client.sendMessage(markup, 'a@c', markup);
+    client.inviteMembers('r@g', ['b@c', markup], named);
+    pass(100);
+
+    const [message, invitation] = socket.sent.map((frame) => parse(frame));
+    expect([message?.attrs.to, message?.getChildText('body')]).toEqual([markup, markup]);
+    expect(invitation?.attrs).toEqual({xmlns: 'jabber:client', to: 'r@g'});
+    const invites = invitation?.getChild('x', `${MUC}#user`)?.getChildren('invite');
+    expect(invites?.map((invite) => [String(invite.attrs.to), invite.getChildText('reason')])).toEqual([
+      ['b@c', JSON.stringify(named)],
+      [markup, JSON.stringify(named)],
+    ]);
+  });
+});
+
+describe('waiting for the socket', () => {
+  test('a socket is opened only to a known host', () => {
+    expect(socket).toMatchObject({url: 'wss://chat.test/ws', protocol: 'xmpp'});
+    client.host = undefined;
+    client.initSocket();
+    expect(client.socket).toBeUndefined();
+  });
+
+  test('each message has its own 5100 ms, and says once how it ended', () => {
+    const [early, late] = [jest.fn(), jest.fn()];
+    socket.readyState = 0;
+    client.sendMessage('early', 'a', 'b', false, false, early);
+    pass(1000);
+    client.sendMessage('late', 'a', 'b', false, false, late);
+    pass(4099);
+    expect(early).not.toHaveBeenCalled();
+    pass(1000);
+    socket.readyState = 1;
+    pass(10000);
+    expect([early.mock.calls, late.mock.calls, bodies(socket)]).toEqual([[[false]], [[true]], ['late']]);
+  });
+
+  test.each(['close', 'dropUnsent'] as const)('after %s no waiting frame reaches the next socket', (end) => {
+    const ended = jest.fn();
+    socket.readyState = 0;
+    client.login('old', 'secret');
+    client.sendMessage('1', 'a', 'b', false, false, ended);
+    client.sendMessage('2', 'a', 'b', false, false, ended);
+    client[end]();
+    const next = newSocket(1);
+    pass(10000);
+    expect([next.sent, ended.mock.calls]).toEqual([[], [[false], [false]]]);
+  });
+});
+
+describe('the queue', () => {
+  test('keeps system messages while offline, over a closed connection, and sends them once in order', () => {
+    const ended = jest.fn();
+    client.sendMessage('first', 'a', 'r', true, true, ended);
+    client.sendMessage('plain', 'a', 'r', true);
+    client.sendMessage('second', 'a', 'r', true, true);
+    pass(100);
+    expect(bodies(socket)).toEqual(['plain']);
+
+    Object.assign(client, {isOpen: true, isLogIn: true, isOnline: true});
+    client.close();
+    expect(client).toMatchObject({isOpen: false, isLogIn: false, isOnline: false, id: undefined});
+    client.sendMessageCache();
+    expect(ended).not.toHaveBeenCalled();
+
+    const next = newSocket(1);
+    client.sendMessageCache();
+    client.sendMessageCache();
+    expect([bodies(next), ended.mock.calls]).toEqual([['first', 'second'], [[true]]]);
+  });
+
+  test('does not outlive its account', () => {
+    const ended = jest.fn();
+    client.sendMessage('notice', 'a', 'r', true, true, ended);
+    client.dropUnsent();
+    client.sendMessageCache();
+    expect([socket.sent, ended.mock.calls]).toEqual([[], [[false]]]);
+  });
+});
+
+describe('invitations', () => {
+  function invite(...ids: string[]) {
+    for (const id of ids) client.inviteMembers('r@g', ['b@c'], reason(id));
+    pass(100);
+  }
+  /** Gives the number of frames that follow. */
+  function fail(...ids: string[]) {
+    const before = socket.sent.length;
+    for (const id of ids) client.handleInviteFailCb(id, 'INVITE_FAIL');
+    pass(1100);
+    return socket.sent.length - before;
+  }
+
+  test('share three more tries until one succeeds', () => {
+    client.isOnline = true;
+    invite('a', 'b');
+    expect([fail('unknown'), fail('a'), fail('b'), fail('a', 'b'), fail('a')]).toEqual([0, 1, 1, 1, 0]);
+    expect(socket.sent[2]).toBe(socket.sent[0]);
+    client.handleInviteFailCb('a', 'INVITE_SUCCESS');
+    invite('c');
+    expect([fail('a'), fail('c')]).toEqual([0, 1]);
+  });
+
+  test('are not tried again when they went through the queue', () => {
+    invite('a');
+    client.sendMessageCache();
+    client.isOnline = true;
+    expect([socket.sent.length, fail('a')]).toEqual([1, 0]);
+  });
+
+  test('are not tried again after the connection was closed', () => {
+    client.isOnline = true;
+    invite('a', 'b');
+    client.handleInviteFailCb('a', 'INVITE_FAIL');
+    client.handleInviteFailCb('b', 'INVITE_FAIL');
+    client.close();
+    const next = newSocket(1);
+    pass(2000);
+    client.sendMessageCache();
+    expect(next.sent).toEqual([]);
+  });
+});

@@ -1,0 +1,56 @@
+import initSqlJs from 'sql.js';
+import {ChatArchive} from '../../src/core/chat/chatArchive';
+import type {ChatMessage} from '../../src/core/chat/chatMessage';
+import {newChatRow} from '../../src/core/chat/chatRow';
+import {ensureAccount} from '../../src/core/database/account';
+import {LocalDb} from '../../src/core/database/localDb';
+import {schemaVersion, tables} from '../../src/core/database/schema';
+import {setConnection} from '../../src/core/database/withDb';
+import {sqlJs} from '../../src/platform/sqlJs';
+import {measure} from './measure';
+
+const BURST = 1000;
+const HISTORY = 200_000;
+const fromUser = JSON.stringify({userId: 'siti@chat.test', userCode: 'siti', displayName: 'Siti', avatarPath: '7'});
+const row = newChatRow({id: 'userroom', chatId: 'room', chatCode: 'room', isMuc: 1});
+const store = new ChatArchive({showBurstNotice: () => () => {}, removeMedia() {}, removeAllMedia() {}});
+
+/** What the xmpp slice asks of the store for each message of a burst. */
+function receiveBurst(first: number) {
+  for (let number = first; number < first + BURST; number++) {
+    const message: ChatMessage = {id: crypto.randomUUID(), msgType: 'text', fromUser, text: `Message ${number}`};
+    if (store.checkIsContain(message.id)) continue;
+    store.saveChatList('user', {...row, unReadNum: number + 1}, true);
+    store.saveMessage(row.id, message);
+  }
+  store.saveMessageCache();
+}
+
+async function main() {
+  const {Database} = await initSqlJs();
+  let writes = 0;
+  const db = new LocalDb(
+    sqlJs(new Database(), () => writes++),
+    tables,
+    schemaVersion,
+  );
+  const onFailure = (error: unknown) => {
+    throw error;
+  };
+  setConnection({db, onFailure});
+  ensureAccount(db, 'user');
+
+  writes = 0;
+  measure('Storing a burst of 1,000 received messages in one write', () => receiveBurst(0));
+  if (writes !== 1) throw new Error(`The burst took ${writes} writes`);
+
+  for (let stored = BURST; stored < HISTORY; stored += BURST) receiveBurst(stored);
+  store.startPaging();
+  measure('The first page of history among 200,000 messages', () => store.getPageMessages(row.id));
+  for (let page = 2; page < 19_000; page++) store.getPageMessages(row.id);
+  const deep = measure('Page 19,000 of that history', () => store.getPageMessages(row.id));
+  if (deep[0]?.text !== 'Message 10000') throw new Error('The pages lost their place');
+  measure('The chat list beside 200,000 messages', () => store.getChatList('user'));
+}
+
+void main();
