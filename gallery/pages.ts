@@ -3,6 +3,8 @@ import type {ThemeKey} from '../src/core/look/palettes';
 import {IconsPage, PicturesPage} from './pages/ArtPages';
 import {ButtonsPage} from './pages/ButtonsPage';
 import {FormPage} from './pages/FormPage';
+import {MoneyPage} from './pages/MoneyPage';
+import {PinPage} from './pages/PinPage';
 import {NoticeBarsPage} from './pages/NoticeBarsPage';
 import {OverlaysPage} from './pages/OverlaysPage';
 import {BarsPage} from './pages/BarsPage';
@@ -19,6 +21,8 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   buttons: ButtonsPage,
   overlays: OverlaysPage,
   form: FormPage,
+  money: MoneyPage,
+  pin: PinPage,
   noticeBars: NoticeBarsPage,
 
   bars: BarsPage,

@@ -5,11 +5,13 @@ import {Touchable} from '../../core/look/Touchable';
 import {t} from '../../i18n';
 import {KeepFocus} from '../../platform/KeepFocus';
 
+type ClearButtonProps = {onPress: () => void; iconSize?: number; style?: StyleProp<ViewStyle>};
+
 /**
  * Empties a field. It shows only while its field has the focus, so it never takes the focus itself: neither from a
  * press nor from the tab key. It is part of typing, and so not held back by the press filter.
  */
-export function ClearButton({onPress, style}: {onPress: () => void; style?: StyleProp<ViewStyle>}) {
+export function ClearButton({onPress, iconSize = 18, style}: ClearButtonProps) {
   return (
     <KeepFocus>
       <Touchable
@@ -18,7 +20,7 @@ export function ClearButton({onPress, style}: {onPress: () => void; style?: Styl
         onPress={() => onPress()}
         style={[styles.button, style]}
       >
-        <SvgIcon name={ICONS.vq_input_del} size={18} />
+        <SvgIcon name={ICONS.vq_input_del} size={iconSize} />
       </Touchable>
     </KeepFocus>
   );

@@ -23,6 +23,12 @@ export type Steering = Pick<MoneyRules, 'currency' | 'maxAmount'> & {
   title?: string;
 };
 
+export type MoneyField = MoneyRules &
+  Steering & {
+    /** Holds an amount that is already shown to a changed `maxAmount`. */
+    needUpdateMax?: boolean;
+  };
+
 const NO_CENTS = '0.00';
 
 export const takesWholeNumbers = ({isInt, currency}: MoneyRules) => Boolean(isInt) || isIntegerCurrency(currency);
@@ -84,11 +90,7 @@ function replacesText(pushed: string, shown: string, isFocus: boolean) {
 }
 
 /** What becomes of the text when the screen changes the field's properties. */
-export function followScreen(
-  {shown, isFocus}: {shown: string; isFocus: boolean},
-  before: Steering,
-  now: Steering & MoneyRules & {needUpdateMax?: boolean},
-) {
+export function followScreen({shown, isFocus}: {shown: string; isFocus: boolean}, before: Steering, now: MoneyField) {
   const pushed = pushedText(now.defaultValue);
   const isPushed = pushed !== pushedText(before.defaultValue) && replacesText(pushed, shown, isFocus);
   let text = isPushed ? pushed : shown;

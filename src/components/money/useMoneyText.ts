@@ -1,0 +1,67 @@
+import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {shallowEqual} from 'react-redux';
+import type {TextInputHandle} from '../../core/look/TextInput';
+import {keepCaret} from '../../platform/keepCaret';
+import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, type MoneyField} from './moneyFilter';
+
+export type MoneyTextProps = MoneyField & {
+  disabled?: boolean;
+  /** Told the shown text, thousands commas included, after every change but a new `defaultValue`. */
+  onChangeText?: (text: string) => void;
+};
+
+/** The text of an amount field, as the user's keys and the screen's properties change it. */
+export function useMoneyText(props: MoneyTextProps) {
+  const {currency, defaultValue, maxAmount, title, disabled, onChangeText} = props;
+  const inputRef = useRef<TextInputHandle>(null);
+  const [value, setValue] = useState(pushedText(defaultValue));
+  const [isFocus, setIsFocus] = useState(false);
+
+  // Followed while drawing, so that no frame shows an amount above its ceiling or in the form of another currency.
+  const steering = {currency, defaultValue, maxAmount, title};
+  const [followed, setFollowed] = useState(steering);
+  const [untold, setUntold] = useState<ReturnType<typeof followScreen>>();
+  if (!shallowEqual(steering, followed)) {
+    const next = followScreen({shown: value, isFocus}, followed, props);
+    setFollowed(steering);
+    setValue(next.text);
+    if (next.isReported) setUntold(next);
+  }
+
+  const tell = useEffectEvent((text: string) => onChangeText?.(text));
+  useLayoutEffect(() => {
+    if (!untold) return;
+    tell(untold.text);
+    if (untold.endsTyping) inputRef.current?.blur();
+  }, [untold]);
+
+  function change(text: string) {
+    setValue(text);
+    onChangeText?.(text);
+  }
+
+  return {
+    inputRef,
+    value,
+    isFocus,
+    clear: () => change(''),
+    handlers: {
+      onChangeText(typed: string) {
+        keepCaret(inputRef.current);
+        change(filterMoney(typed, value, props));
+      },
+      // A browser also focuses a field that cannot be edited.
+      onFocus() {
+        if (disabled) return;
+        setIsFocus(true);
+        const text = textOnFocus(value);
+        if (text !== value) change(text);
+      },
+      onBlur() {
+        if (!isFocus) return;
+        setIsFocus(false);
+        change(textOnBlur(value, props));
+      },
+    },
+  };
+}

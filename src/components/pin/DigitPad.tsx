@@ -1,0 +1,90 @@
+import {memo, use, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {DeviceInfo} from '../../core/look/deviceInfo';
+import {ICONS} from '../../core/look/icons';
+import {StyleConstants} from '../../core/look/styleConstants';
+import {SvgIcon} from '../../core/look/SvgIcon';
+import {Text} from '../../core/look/Text';
+import {Touchable} from '../../core/look/Touchable';
+import {LayerContext} from '../../core/overlay/LayerContext';
+import {t} from '../../i18n';
+import {onDigitKeys} from '../../platform/digitKeys';
+import type {DigitKeyListener} from '../../platform/digitKeys.types';
+import {screenMetrics} from '../../platform/screen';
+
+const {deviceWidth, isPad} = DeviceInfo;
+
+const KEYS_HEIGHT = isPad ? 238 : (deviceWidth * 2) / 3;
+const GAP = isPad ? 6 : 1;
+const KEY_WIDTH = (deviceWidth - (isPad ? 4 : 2) * GAP) / 3;
+const KEY_HEIGHT = isPad ? 48 : (KEYS_HEIGHT - 3 * GAP) / 4;
+
+/** With the strip that keeps the last row clear of an iPhone's home indicator. */
+export const DIGIT_PAD_HEIGHT = KEYS_HEIGHT + screenMetrics.insets.bottom;
+
+const UPPER_ROWS = [
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+];
+
+/**
+ * Stands in for the system's keyboard, which never sees a PIN. It takes every press, however fast.
+ * Given functions that stay the same, it is not drawn again while digits are typed.
+ */
+export const DigitPad = memo(function DigitPad({onDigit, onDelete}: DigitKeyListener) {
+  const isCovered = (use(LayerContext) ?? 'none') !== 'none';
+  useEffect(() => (isCovered ? undefined : onDigitKeys({onDigit, onDelete})), [isCovered, onDigit, onDelete]);
+
+  const digitKey = (digit: string) => (
+    <Touchable key={digit} aria-label={digit} activeOpacity={0.5} onPress={() => onDigit(digit)} style={styles.key}>
+      <Text selectable={false} style={styles.digit}>
+        {digit}
+      </Text>
+    </Touchable>
+  );
+
+  return (
+    <View style={styles.pad}>
+      {UPPER_ROWS.map((digits) => (
+        <View key={digits.join()} style={styles.row}>
+          {digits.map(digitKey)}
+        </View>
+      ))}
+      <View style={styles.row}>
+        <View style={[styles.key, styles.grey]} />
+        {digitKey('0')}
+        <Touchable
+          aria-label={t('page.Common_Delete')}
+          activeOpacity={0.5}
+          onPress={() => onDelete()}
+          style={[styles.key, styles.grey]}
+        >
+          <SvgIcon name={ICONS.vq_keyboard_del} width={KEY_WIDTH / 2} height={KEY_HEIGHT / 2} />
+        </Touchable>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  pad: {
+    height: DIGIT_PAD_HEIGHT,
+    justifyContent: 'center',
+    gap: GAP,
+    paddingHorizontal: isPad ? GAP : 0,
+    paddingBottom: screenMetrics.insets.bottom,
+    backgroundColor: StyleConstants.lineColor,
+  },
+  row: {flexDirection: 'row', gap: GAP},
+  key: {
+    flex: 1,
+    height: KEY_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: isPad ? 8 : 0,
+    backgroundColor: StyleConstants.whiteColor,
+  },
+  grey: {backgroundColor: StyleConstants.fillColor},
+  digit: {fontSize: StyleConstants.textBigger, fontWeight: 'bold', color: StyleConstants.darkColor},
+});

@@ -1,0 +1,4 @@
+import type {OnDigitKeys} from './digitKeys.types';
+
+/** A phone gives its keys only to text inputs. */
+export const onDigitKeys: OnDigitKeys = () => () => {};

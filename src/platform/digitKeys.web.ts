@@ -1,0 +1,14 @@
+import type {OnDigitKeys} from './digitKeys.types';
+
+export const onDigitKeys: OnDigitKeys = ({onDigit, onDelete}) => {
+  function onKey(event: KeyboardEvent) {
+    const isDigit = /^\d$/.test(event.key);
+    if ((!isDigit && event.key !== 'Backspace') || event.ctrlKey || event.metaKey || event.altKey) return;
+    event.preventDefault();
+    if (!isDigit) onDelete();
+    // A key that is held down must not fill a whole PIN.
+    else if (!event.repeat) onDigit(event.key);
+  }
+  window.addEventListener('keydown', onKey, true);
+  return () => window.removeEventListener('keydown', onKey, true);
+};
