@@ -1,0 +1,24 @@
+// `npm run bench`: builds what is measured, then prints one line a figure. `npm run bench -- chat` runs one file only.
+import {execFileSync} from 'node:child_process';
+import {expo} from '../checks/exportScript';
+
+const build = (folder: string, ...options: string[]) =>
+  expo(['export', '--platform', 'web', '--output-dir', folder, ...options]);
+const buildApp = () => build('dist/bench/app', '--platform', 'android');
+
+/** Each file of this folder, with what it needs built. */
+const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
+  startUp: [buildApp, () => build('dist/bench/empty', '--platform', 'android', '--entry=empty')],
+  chat: [],
+  contacts: [],
+  lists: [() => build('dist/gallery', '--entry=gallery')],
+};
+
+async function main(chosen: string[]) {
+  const benches = Object.entries(BENCHES).filter(([name]) => !chosen.length || chosen.includes(name));
+  for (const make of new Set(benches.flatMap(([, needs]) => needs))) await make();
+  for (const [name] of benches)
+    execFileSync(process.execPath, ['--import', 'tsx', `tools/bench/${name}.ts`], {stdio: 'inherit'});
+}
+
+void main(process.argv.slice(2));
