@@ -52,7 +52,10 @@ for (const file of TEST_FILES) {
     mkdirSync(path.dirname(script), {recursive: true});
     writeFileSync(script, await compile(file));
 
-    const printed = execFileSync(hermes, ['-w', script], {env: {TZ: 'Asia/Kuala_Lumpur'}, encoding: 'utf8'});
+    const printed = execFileSync(hermes, ['-w', script], {
+      env: {...process.env, TZ: 'Asia/Kuala_Lumpur'},
+      encoding: 'utf8',
+    });
     const {count, failures} = JSON.parse(printed) as {count: number; failures: string[]};
 
     assert.deepEqual(failures, []);
