@@ -1,6 +1,7 @@
 import {customerServiceArea} from './api/customerService';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
+import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import type {Area} from './area';
 import {packsArea} from './packs';
@@ -10,6 +11,7 @@ export const AREAS: Area[] = [
   orderTokenArea,
   packsArea,
   startArea,
+  signInArea,
   customerServiceArea,
   pushArea,
 ];

@@ -24,6 +24,11 @@ export type Account = {
   CurrentAccount: string;
   /** The chat password. */
   Default: string;
+  /** A device that the account has not used before must be bound with a code. */
+  ChecksDevices?: boolean;
+  MustChangePassword?: boolean;
+  /** What every sign-in is answered with: 2 while the account is on hold, 4 when its area is barred. */
+  BandingType?: number;
 };
 
 function account(Code: string, UID: string, NickName: string, UserType: number, more: Partial<Account> = {}): Account {
@@ -60,6 +65,11 @@ export const ACCOUNTS = {
   creditMember: account('40004', 'CREDIT001', 'Hafiz', 9),
   creditPlayer: account('50005', 'CREDIT002', 'Nurul', 15),
   house: account('60006', 'HOUSE001', 'Head Office', 50),
+  onNewDevice: account('70001', 'DEVICE001', 'Kumar', 11, {ChecksDevices: true}),
+  withoutContact: account('70002', 'CONTACT001', 'Siti', 11, {Mobile: '', Email: ''}),
+  withOldPassword: account('70003', 'RESET001', 'Anan', 11, {MustChangePassword: true}),
+  onHold: account('70004', 'HOLD001', 'Dewi', 11, {BandingType: 2}),
+  inBarredArea: account('70005', 'ABROAD001', 'Minh', 11, {BandingType: 4}),
 } as const satisfies Record<string, Readonly<Account>>;
 
 export type Device = {id: string; name: string};

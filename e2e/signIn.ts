@@ -1,0 +1,28 @@
+import type {Page} from 'playwright-core';
+import type {Account} from '../simulator/world';
+import {press} from './phone';
+
+type Login = Pick<Account, 'UID' | 'Password'>;
+
+/** The controls of the sign-in screen, in English. */
+export const loginForm = (page: Page) => ({
+  account: page.getByLabel('Please enter UID / email'),
+  password: page.getByLabel('Please enter password', {exact: true}),
+  remember: page.getByRole('checkbox', {name: 'Remember'}),
+  submit: page.getByRole('button', {name: 'Sign in', exact: true}),
+});
+
+/** Fills in the sign-in screen and presses its button, whatever comes of it. */
+export async function submitLogin(page: Page, {UID, Password}: Login, {remember = false} = {}) {
+  const form = loginForm(page);
+  await form.account.fill(UID);
+  await form.password.fill(Password);
+  if (remember !== (await form.remember.isChecked())) await press(form.remember);
+  await press(form.submit);
+}
+
+/** Signs in by hand and waits for the tab set. A test that is not about signing in is quicker with `storedLogin`. */
+export async function signIn(page: Page, account: Login, options?: {remember?: boolean}) {
+  await submitLogin(page, account, options);
+  await page.getByTestId('screen-login').waitFor({state: 'detached'});
+}

@@ -1,0 +1,43 @@
+import type {ThemeKey} from '../../core/look/palettes';
+import type {AlertHandle} from '../../core/overlay/AlertDialog';
+import {t, type TextKey} from '../../i18n';
+import {permissions} from '../../platform/permissions';
+import type {Permission} from '../../platform/permissions.types';
+
+export type GateTexts = {
+  /** Comes before the system's own question. Without it the system asks at once. */
+  explanation?: TextKey;
+  /** Leads to the system settings after an earlier refusal. */
+  refused: TextKey;
+};
+
+/** What a gate needs of the screen that it guards. Every `BaseScreen` will do. */
+export type GatedScreen = {alert: AlertHandle; props: {theme: ThemeKey}; isOnTop(): boolean};
+
+/** Runs the step once the permission is granted, unless the user has left the screen by then. Never rejects. */
+export async function withPermission(screen: GatedScreen, permission: Permission, texts: GateTexts, step: () => void) {
+  const ask = (title: TextKey, action: () => Promise<unknown>) =>
+    screen.alert.show({
+      theme: screen.props.theme,
+      title: t(title),
+      confirmTitle: t('page.Common_Confirm'),
+      cancelTitle: t('page.Common_Cancel'),
+      confirmAction: () => void action(),
+    });
+  const request = async () => {
+    if ((await permissions.request(permission)) === 'authorized' && screen.isOnTop()) step();
+  };
+
+  const status = await permissions.check(permission);
+  if (!screen.isOnTop()) return;
+  if (status === 'authorized') step();
+  else if (status === 'denied') ask(texts.refused, () => permissions.openSettings());
+  else if (texts.explanation) ask(texts.explanation, request);
+  else await request();
+}
+
+const SCANNER_TEXTS: GateTexts = {explanation: 'page.Auth_Scan_Camera', refused: 'page.Auth_Scan_Camera_Denied'};
+
+/** The gate before a QR scanner: `withCamera(this, () => this.navPush('scanCommon'))`. */
+export const withCamera = (screen: GatedScreen, step: () => void, texts = SCANNER_TEXTS) =>
+  void withPermission(screen, 'camera', texts, step);
