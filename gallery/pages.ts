@@ -9,7 +9,10 @@ import {NoticeBarsPage} from './pages/NoticeBarsPage';
 import {OverlaysPage} from './pages/OverlaysPage';
 import {BarsPage} from './pages/BarsPage';
 import {NavigationPage} from './pages/NavigationPage';
+import {ContactsPage, LongListPage, PagedListPage} from './pages/ListPages';
+import {PeoplePage} from './pages/PeoplePage';
 import {RowsPage} from './pages/RowsPage';
+import {SheetsPage} from './pages/SheetsPage';
 import {StartPage, UpdatePage} from './pages/StartPage';
 
 export type PageProps = {theme: ThemeKey};
@@ -28,6 +31,11 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   bars: BarsPage,
   navigation: NavigationPage,
   rows: RowsPage,
+  contacts: ContactsPage,
+  pagedList: PagedListPage,
+  longList: LongListPage,
+  people: PeoplePage,
+  sheets: SheetsPage,
   start: StartPage,
   update: UpdatePage,
 };

@@ -1,0 +1,152 @@
+import {useMemo, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SearchBar} from '../../src/components/form/SearchBar';
+import {ChatSections} from '../../src/components/lists/chatSections';
+import {GroupedListView} from '../../src/components/lists/GroupedListView';
+import {IndexedList, type IndexedListHandle} from '../../src/components/lists/IndexedList';
+import {PagedList} from '../../src/components/lists/PagedList';
+import {ContactCell} from '../../src/components/people/ContactCell';
+import {ContactListStyles} from '../../src/components/people/contactListStyles';
+import {InfoCell} from '../../src/components/rows/InfoCell';
+import {IMAGES} from '../../src/core/look/images';
+import {Text} from '../../src/core/look/Text';
+import {Touchable} from '../../src/core/look/Touchable';
+import {API_PATHS} from '../../src/core/network/apiPaths';
+import type {PageProps} from '../pages';
+import {Reported} from '../Specimen';
+
+const NAMES = [
+  'Aisyah',
+  'budi',
+  '陈伟',
+  'Dewi',
+  'สมชาย ใจดี',
+  'Nguyễn',
+  '李娜',
+  'Siti',
+  '88 club',
+  'Zul',
+  'Farah',
+  'Hui Min',
+];
+
+const people = (count: number) =>
+  Array.from({length: count}, (_, Id) => ({Id, Name: `${NAMES[Id % NAMES.length]} ${Id}`}));
+
+/** Buttons that work the page itself. */
+function Controls({actions}: {actions: Record<string, () => void>}) {
+  return (
+    <View style={styles.controls}>
+      {Object.entries(actions).map(([title, action]) => (
+        <Touchable key={title} style={styles.control} onPress={action}>
+          <Text>{title}</Text>
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+export function ContactsPage({theme}: PageProps) {
+  const list = useRef<IndexedListHandle>(null);
+  const [friends, setFriends] = useState(() => people(60));
+  const [openRow, setOpenRow] = useState('');
+  const [scrollEnabled, setScrollEnabled] = useState(true);
+  const [isCovered, setCovered] = useState(false);
+  const [reported, report] = useState<string>();
+  const sections = useMemo(
+    () => ChatSections.getSortData(friends, 'Name').filter(({items}) => items.length),
+    [friends],
+  );
+  return (
+    <>
+      <Controls
+        actions={{
+          None: () => setFriends([]),
+          '5,000': () => setFriends(people(5000)),
+          'End refresh': () => list.current?.endRefresh(),
+          // As the navigators do with a screen that is not in front.
+          Cover: () => setCovered(!isCovered),
+        }}
+      />
+      <Reported value={reported} />
+      <View style={[styles.fill, isCovered && styles.covered]}>
+        <IndexedList
+          ref={list}
+          theme={theme}
+          data={sections}
+          letterArr={sections.map(({header}) => header)}
+          scrollEnabled={scrollEnabled}
+          onRefresh={() => report('refresh')}
+          renderHeader={
+            <View style={ContactListStyles.ct_search_bar}>
+              <SearchBar theme={theme} canSearch={false} />
+            </View>
+          }
+          renderItem={(friend, _index, _section, sectionId, rowId, rowCount) => (
+            <ContactCell
+              theme={theme}
+              title={friend.Name}
+              alias={friend.Id % 3 ? '' : 'Selamat pagi'}
+              icon={friend.Id % 5 ? undefined : IMAGES.vq_mark_gold}
+              avatarId={friend.Id % 42}
+              hasLine={rowId < rowCount - 1}
+              reConfirm
+              sectionId={sectionId}
+              rowId={rowId}
+              isClose={openRow !== `${sectionId}-${rowId}`}
+              openCallback={(section, row) => setOpenRow(`${section}-${row}`)}
+              scrollCallback={setScrollEnabled}
+              tapCallback={() => report(`tap ${friend.Name}`)}
+              onTransfer={() => report(`transfer ${friend.Name}`)}
+              deleteCallback={() => {
+                report(`delete ${friend.Name}`);
+                setFriends(friends.filter((other) => other !== friend));
+              }}
+            />
+          )}
+        />
+      </View>
+    </>
+  );
+}
+
+/** Nobody is signed in here, so the rows come only from a test that answers in the server's place. */
+export function PagedListPage({theme}: PageProps) {
+  const [Currency, setCurrency] = useState('MYR');
+  return (
+    <>
+      <Controls actions={{MYR: () => setCurrency('MYR'), THB: () => setCurrency('THB')}} />
+      <PagedList<{Id: number; Title: string}>
+        id="gallery"
+        api={API_PATHS.API_SYSTEM_INFO}
+        query={{Currency}}
+        PageSize={20}
+        autoLoad
+        renderItem={({item}) => <InfoCell theme={theme} title={item.Title} detail={Currency} />}
+      />
+    </>
+  );
+}
+
+export function LongListPage({theme}: PageProps) {
+  const [rows] = useState(() => people(5000));
+  const [numColumns, setColumns] = useState(1);
+  return (
+    <>
+      <Controls actions={{'One column': () => setColumns(1), 'Three columns': () => setColumns(3)}} />
+      <GroupedListView
+        data={rows}
+        numColumns={numColumns}
+        keyExtractor={({Id}) => String(Id)}
+        renderItem={({item}) => <InfoCell theme={theme} title={item.Name} />}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  covered: {display: 'none'},
+  controls: {flexDirection: 'row'},
+  control: {padding: 10},
+});

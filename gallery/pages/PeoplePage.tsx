@@ -1,0 +1,126 @@
+import {useState} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {ContactCell} from '../../src/components/people/ContactCell';
+import {ContactListStyles as ct} from '../../src/components/people/contactListStyles';
+import {FriendHeaderCard} from '../../src/components/people/FriendHeaderCard';
+import {FriendListStyles as fn} from '../../src/components/people/friendListStyles';
+import {GroupAvatar} from '../../src/components/people/GroupAvatar';
+import {SwipeButton} from '../../src/components/people/SwipeButton';
+import {SwipeRow} from '../../src/components/people/SwipeRow';
+import {UserCard} from '../../src/components/people/UserCard';
+import {ICONS} from '../../src/core/look/icons';
+import {IMAGES} from '../../src/core/look/images';
+import {Text} from '../../src/core/look/Text';
+import {t} from '../../src/i18n';
+import type {PageProps} from '../pages';
+import {Reported, Sheet, Specimen} from '../Specimen';
+
+const LONG_NAME = 'สมชาย ใจดีมีสุขสวัสดิ์วงศ์ 陈伟的一个很长很长的名字 bin Abdul Rahman';
+const aisyah = {AvatarId: 3, FullName: 'Aisyah', UID: 'aisyah2024'};
+const somchai = {AvatarId: 7, FullName: LONG_NAME, UID: 'somchai88'};
+const members = (count: number) => Array.from({length: count}, (_, index) => index + 1).join();
+
+export function PeoplePage({theme}: PageProps) {
+  const [reported, report] = useState<string>();
+  const card = {theme, hasLine: true, actionCallback: () => report('action')};
+  return (
+    <Sheet>
+      <Reported value={reported} />
+      <Specimen title="Own card">
+        <UserCard
+          {...card}
+          userInfo={aisyah}
+          hasShow
+          subPre="UID："
+          subIcon={IMAGES.vq_vip}
+          roleIcon={IMAGES.vq_mark_agent}
+          hasAction={2}
+          actionIcon={ICONS.vq_menu_code}
+          actionLabel={t('page.Common_Code')}
+          iconStyle={styles.bigAvatar}
+          infoCallback={() => report('card')}
+          avatarCallback={() => report('avatar')}
+        />
+      </Specimen>
+      <Specimen title="Accounts">
+        <View>
+          <UserCard {...card} userInfo={somchai} titleNumberLines={1} isCurrent hasAction={1} />
+          <UserCard {...card} userInfo={somchai} hasShow hasAction={2} />
+          <UserCard {...card} hasShow hasAction={3} />
+        </View>
+      </Specimen>
+      <Specimen title="Profiles">
+        <View>
+          <FriendHeaderCard theme={theme} name={LONG_NAME} nick={LONG_NAME} uid="somchai88" avatarId={7} hasRealName />
+          <FriendHeaderCard theme={theme} nick="Budi" uid="budi" isAgent hasNext callback={() => report('profile')} />
+        </View>
+      </Specimen>
+      <Specimen title="Groups">
+        <View style={styles.wrap}>
+          {Array.from({length: 11}, (_, count) => (
+            <GroupAvatar key={count} avatars={members(count)} size={56} />
+          ))}
+        </View>
+      </Specimen>
+      <Specimen title="Rows">
+        <View>
+          <ContactCell
+            theme={theme}
+            title={LONG_NAME}
+            alias={LONG_NAME}
+            icon={IMAGES.vq_mark_gold}
+            avatarId={7}
+            hasLine
+          />
+          <ContactCell theme={theme} title="Keluarga" groupAvatar={members(5)} icon={IMAGES.vq_muc_admin} disabled />
+          <SwipeRow theme={theme} isCurrency btnWidth={90} delete={() => report('currency')}>
+            <Text style={styles.currency}>THB</Text>
+          </SwipeRow>
+        </View>
+      </Specimen>
+      <Specimen title="Swipe buttons">
+        <View style={styles.buttons}>
+          <SwipeButton theme={theme} btnWidth={80} title={t('page.Common_Delete')} onPress={() => report('delete')} />
+          {(['transfer', 'currency', 'settlement'] as const).map((type) => (
+            <SwipeButton key={type} theme={theme} type={type} btnWidth={80} title={type} onPress={() => report(type)} />
+          ))}
+        </View>
+      </Specimen>
+      <Specimen title="Style sheets">
+        <View>
+          <View style={ct.ct_search(theme)}>
+            <View>
+              <Image source={IMAGES.vq_friend_add} style={ct.ct_search_icon} />
+              <View style={ct.ct_red(theme)}>
+                <Text style={ct.ct_red_txt}>99+</Text>
+              </View>
+            </View>
+            <Text style={ct.ct_search_txt(theme)}>{t('page.Friend_New')}</Text>
+          </View>
+          <View style={ct.ct_credit(theme)}>
+            <Image source={IMAGES.vq_tool_credit} style={ct.ct_search_icon} />
+            <View style={ct.ct_credit_txt_container(theme, false)}>
+              <Text style={ct.ct_credit_txt(theme)}>{t('page.C_CreditScore')}</Text>
+              <Text style={ct.ct_credit_points_txt(theme)}>12,500.00</Text>
+            </View>
+          </View>
+          <View style={fn.fn_search(theme)}>
+            <Image source={IMAGES.vq_friend_add} style={fn.fn_search_icon} />
+            <Text style={fn.fn_search_txt(theme)}>{t('page.Common_Search')}：</Text>
+            <Text style={fn.fn_search_tint(theme)}>budi</Text>
+          </View>
+          <View style={fn.fn_add(theme)}>
+            <Text style={fn.fn_add_title(theme, true)}>{t('page.Common_Delete')}</Text>
+          </View>
+        </View>
+      </Specimen>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  bigAvatar: {width: 42, height: 42},
+  wrap: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, padding: 6, backgroundColor: '#FFFFFF'},
+  currency: {flex: 1, padding: 15, backgroundColor: '#FFFFFF'},
+  buttons: {flexDirection: 'row', height: 55},
+});

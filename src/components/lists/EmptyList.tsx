@@ -1,0 +1,25 @@
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {IMAGES} from '../../core/look/images';
+import type {ThemeKey} from '../../core/look/palettes';
+import {t} from '../../i18n';
+import {EmptyView} from '../rows/EmptyView';
+
+export type EmptyListProps = {theme: ThemeKey; tipsNone?: string; style?: StyleProp<ViewStyle>};
+
+/** Takes the place of a paged list that the server says is empty. */
+export function EmptyList({theme, tipsNone = t('page.List_NO_DATA'), style}: EmptyListProps) {
+  return (
+    <EmptyView
+      theme={theme}
+      icon={IMAGES.vq_empty}
+      content={tipsNone}
+      style={[styles.page, style]}
+      contentStyle={styles.text}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {paddingBottom: 80, backgroundColor: 'transparent'},
+  text: {lineHeight: 24},
+});

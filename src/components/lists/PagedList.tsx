@@ -1,0 +1,80 @@
+import type {FlashListRef} from '@shopify/flash-list';
+import {useRef, type ComponentType, type ReactElement} from 'react';
+import {ScrollView, StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
+import type {ThemeKey} from '../../core/look/palettes';
+import {useAppSelector} from '../../core/store/hooks';
+import {EmptyList} from './EmptyList';
+import {GroupedListView, type RenderRow} from './GroupedListView';
+import {ListFooter} from './ListFooter';
+import {ListRefresh} from './ListRefresh';
+import {FOOTER} from './pageState';
+import {usePages, type PageSource} from './usePages';
+
+export type PagedListProps<Row> = PageSource & {
+  /** The store's theme unless given. */
+  theme?: ThemeKey;
+  renderItem: RenderRow<Row>;
+  keyExtractor?: (row: Row, index: number) => string;
+  /** Shown instead of the server's rows; nothing is requested. */
+  dataSource?: readonly Row[];
+  header?: ReactElement | null;
+  /** Replaces the texts about more pages. */
+  footer?: ReactElement | null;
+  /** Draws the separator between two rows. */
+  seperatar?: ComponentType | null;
+  refreshControl?: ScrollViewProps['refreshControl'];
+  /** Offers pull to refresh. */
+  canReload?: boolean;
+  scrollEnabled?: boolean;
+  initialNumToRender?: number;
+  /** The text of the empty view. */
+  tipsNone?: string;
+  /** The text below the last page. */
+  tipsMore?: string;
+  emptyStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+};
+
+const keyById = (row: object, index: number) => `${'Id' in row ? String(row.Id) : ''}-${index}`;
+
+/** A server list that loads page by page. It fills its parent. */
+export function PagedList<Row extends object>(props: PagedListProps<Row>) {
+  const {dataSource, query, canReload = true, keyExtractor = keyById} = props;
+  const theme = useAppSelector((state) => props.theme ?? state.theme.currentTheme);
+  const list = useRef<FlashListRef<Row>>(null);
+  const api = dataSource ? undefined : props.api;
+  const pages = usePages<Row>({...props, api}, () => list.current?.scrollToOffset({offset: 0, animated: false}));
+
+  const ownControl = api ? (
+    <ListRefresh theme={theme} refreshing={pages.isRefreshing} onRefresh={pages.reload} />
+  ) : undefined;
+  const refreshControl = canReload ? (props.refreshControl ?? ownControl) : undefined;
+
+  if (pages.isEmpty && !dataSource?.length) {
+    return (
+      <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
+        <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
+      </ScrollView>
+    );
+  }
+
+  const bottom = query?.IsAngPaoDetailList ? FOOTER.none : pages.bottom;
+  return (
+    <GroupedListView
+      ref={list}
+      data={dataSource ?? pages.rows}
+      renderItem={props.renderItem}
+      keyExtractor={keyExtractor}
+      ListHeaderComponent={props.header}
+      ListFooterComponent={props.footer ?? <ListFooter bottom={bottom} tipsMore={props.tipsMore} />}
+      ItemSeparatorComponent={props.seperatar}
+      refreshControl={refreshControl}
+      scrollEnabled={props.scrollEnabled}
+      contentContainerStyle={props.contentStyle}
+      onEndReached={pages.loadMore}
+      onEndReachedThreshold={0.1}
+    />
+  );
+}
+
+const styles = StyleSheet.create({empty: {flexGrow: 1}});

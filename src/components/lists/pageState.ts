@@ -1,0 +1,60 @@
+export type Query = Readonly<Record<string, unknown>>;
+export type PageFields = Query & {Row: number; PageSize: number};
+
+export const FOOTER = {none: 0, loadingMore: 1, noMore: 2} as const;
+export type FooterState = (typeof FOOTER)[keyof typeof FOOTER];
+
+export type PageState = {
+  /** The request of the last page that arrived. A page that failed never counts, so it is asked for again. */
+  held?: PageFields;
+  running?: 'reload' | 'more';
+  /** The rows are an answer of the server, so their absence means that there are none. */
+  hasLoad: boolean;
+};
+
+export type PageEvent =
+  | {type: 'asked'; isMore: boolean}
+  | {type: 'answered'; fields: PageFields | undefined}
+  | {type: 'failed'}
+  | {type: 'cleared'};
+
+export const NO_PAGES: PageState = {hasLoad: false};
+
+export function pageReducer(state: PageState, event: PageEvent): PageState {
+  switch (event.type) {
+    case 'asked':
+      return {...state, running: event.isMore ? 'more' : 'reload'};
+    case 'answered':
+      return {held: event.fields, hasLoad: true};
+    case 'failed':
+      return {...state, running: undefined};
+    case 'cleared':
+      return NO_PAGES;
+  }
+}
+
+export const firstPage = (PageSize: number, query?: Query | null): PageFields => ({Row: 1, PageSize, ...query});
+
+const isLast = ({Row, PageSize}: PageFields, total: number) => Row * PageSize >= total;
+
+/** What to ask for at the end of the list, if anything. */
+export function nextPage({held, running}: PageState, total: number): PageFields | undefined {
+  return !held || running || isLast(held, total) ? undefined : {...held, Row: held.Row + 1};
+}
+
+export function footerOf({held, running}: PageState, total: number): FooterState {
+  if (running === 'more') return FOOTER.loadingMore;
+  return !running && held && isLast(held, total) ? FOOTER.noMore : FOOTER.none;
+}
+
+/** The first load has the loading overlay instead of the spinner. */
+export const isRefreshing = ({running, hasLoad}: PageState) => running === 'reload' && hasLoad;
+
+type Rows = {total?: number | null; rows?: readonly unknown[] | null};
+export type PageAnswer = Rows & {Data?: Rows | null; Url?: string | null; ReceiveList?: readonly unknown[] | null};
+
+export function readPage(answer: PageAnswer | null | undefined, query?: Query | null) {
+  const page: Rows = query?.IsAngPaoDetailList ? {rows: answer?.ReceiveList} : (answer?.Data ?? answer ?? {});
+  const rows = page.rows ?? [];
+  return {rows, total: page.total ?? rows.length, url: answer?.Url ?? ''};
+}

@@ -1,0 +1,52 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
+import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import {StyleConstants} from '../../core/look/styleConstants';
+import {Text} from '../../core/look/Text';
+
+const LOOKS = {
+  delete: {fill: 'txtRedColor', fontSize: StyleConstants.textBig1},
+  transfer: {fill: 'themeColor', fontSize: StyleConstants.textBig1},
+  currency: {fill: undefined, fontSize: StyleConstants.textSmall},
+  settlement: {fill: 'themeColor', fontSize: StyleConstants.textSmall},
+} as const;
+
+const GRADIENT = {colors: ['rgb(255,206,119)', 'rgb(255,138,51)'], start: {x: 0, y: 0}, end: {x: 1, y: 0}} as const;
+
+export type SwipeButtonProps = {
+  type?: keyof typeof LOOKS;
+  theme?: ThemeKey;
+  title?: string;
+  btnWidth?: number;
+  textStyle?: StyleProp<TextStyle>;
+  onPress: () => void;
+};
+
+/** An action behind a row. It stands in a horizontal line, and is as high as that. */
+export function SwipeButton({
+  type = 'delete',
+  theme = 'halvex',
+  title,
+  btnWidth,
+  textStyle,
+  onPress,
+}: SwipeButtonProps) {
+  const palette = THEME_PALETTES[theme];
+  const {fill, fontSize} = LOOKS[type];
+  return (
+    <DebouncedTouchable
+      activeOpacity={0.8}
+      style={[styles.button, {width: btnWidth, backgroundColor: fill && palette[fill]}]}
+      onPress={() => onPress()}
+    >
+      {!fill && <LinearGradient {...GRADIENT} style={StyleSheet.absoluteFill} />}
+      <Text style={[styles.title, {fontSize, color: palette.txtWhiteColor}, textStyle]}>{title}</Text>
+    </DebouncedTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {alignSelf: 'stretch', justifyContent: 'center', overflow: 'hidden'},
+  title: {paddingHorizontal: 2, textAlign: 'center'},
+});

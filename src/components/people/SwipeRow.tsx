@@ -1,0 +1,131 @@
+import {use, useRef, useState, type ReactNode} from 'react';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {getCurrentTheme} from '../../core/look/currentTheme';
+import type {ThemeKey} from '../../core/look/palettes';
+import {t} from '../../i18n';
+import {RowItemContext} from '../lists/RowItemContext';
+import {SwipeButton} from './SwipeButton';
+import {SwipeHandle} from './SwipeHandle';
+import {useSidewaysDrag} from './useSidewaysDrag';
+
+export type SwipeRowProps = {
+  theme?: ThemeKey;
+  children?: ReactNode;
+  /** The row is 50 high unless this says otherwise. */
+  style?: StyleProp<ViewStyle>;
+  /** How far a move must go sideways to count. */
+  sensitivity?: number;
+  disabled?: boolean;
+  btnWidth?: number;
+  /** The right button needs a second press. */
+  reConfirm?: boolean;
+  /** Adds the transfer button on the left. */
+  left?: boolean;
+  /** The right button sets the main currency; its press still arrives through `delete`. */
+  isCurrency?: boolean;
+  /** The row does not stay open while this is true. A list keeps one row open by setting it on all the others. */
+  close?: boolean;
+  sectionId?: number;
+  rowId?: number;
+  onOpen?: (sectionId: number, rowId: number) => void;
+  delete?: () => void;
+  onTransfer?: () => void;
+  /** Tells the list around the row whether it may scroll. */
+  scroll?: (mayScroll: boolean) => void;
+};
+
+type Opening = {
+  /** Opened without a swipe, the row shows `all` its buttons side by side. */
+  side: 'left' | 'right' | 'all';
+  /** The list's item at that time. */
+  item: unknown;
+  confirm?: boolean;
+};
+
+const CONFIRM_WIDENING = 1.5;
+
+/** A row that is dragged sideways to uncover its actions. */
+export function SwipeRow(props: SwipeRowProps) {
+  const {theme = getCurrentTheme(), sensitivity = 30, disabled = false, btnWidth = 50, left, isCurrency} = props;
+  const item = use(RowItemContext);
+  const handle = useRef<View>(null);
+  const [opening, setOpening] = useState<Opening>();
+  // A delete that waits for its confirmation must never pass to the next item that this row is used for.
+  if (opening && (props.close || disabled || opening.item !== item)) setOpening(undefined);
+
+  function open(side: Opening['side']) {
+    setOpening({side, item});
+    props.onOpen?.(props.sectionId ?? -1, props.rowId ?? -1);
+  }
+
+  function close() {
+    if (opening?.side === 'all') handle.current?.focus();
+    setOpening(undefined);
+  }
+
+  function pressLeft() {
+    close();
+    props.onTransfer?.();
+  }
+
+  function pressRight() {
+    if (!opening) return;
+    if (props.reConfirm && !opening.confirm) return setOpening({...opening, confirm: true});
+    close();
+    props.delete?.();
+  }
+
+  const {distance, handlers} = useSidewaysDrag({
+    sensitivity,
+    disabled,
+    onTouch: opening && (() => setOpening(undefined)),
+    onEnd: (moved) => moved !== 0 && open(moved < 0 ? 'right' : 'left'),
+    scroll: props.scroll,
+  });
+
+  const rightWidth = opening?.confirm ? btnWidth * CONFIRM_WIDENING : btnWidth;
+  const showsBoth = left && opening?.side === 'all';
+  const restingX = opening?.side === 'left' ? btnWidth : -rightWidth - (showsBoth ? btnWidth : 0);
+  const offsetX = distance ?? (opening ? restingX : 0);
+  const shift = {transform: [{translateX: offsetX}]};
+
+  const rightTitle = isCurrency ? 'page.Wallet_Currency_Set' : 'page.Common_Delete';
+  const transferButton = left && offsetX !== 0 && (
+    <SwipeButton type="transfer" theme={theme} title={t('page.Transfer')} btnWidth={btnWidth} onPress={pressLeft} />
+  );
+
+  return (
+    <View style={[styles.row, props.style]}>
+      <View {...handlers} style={[styles.content, !disabled && BROWSER_DRAG, shift]}>
+        {props.children}
+        {/* Keeps a browser from taking the drag, or the touch that closes the row, for a click on the content. */}
+        {(opening || distance !== undefined) && <View style={StyleSheet.absoluteFill} />}
+        {!disabled && (
+          <SwipeHandle ref={handle} theme={theme} isOpen={!!opening} onPress={opening ? close : () => open('all')} />
+        )}
+      </View>
+      {offsetX > 0 && <View style={[styles.buttons, {left: -btnWidth}, shift]}>{transferButton}</View>}
+      {offsetX < 0 && (
+        <View style={[styles.buttons, {left: '100%'}, shift]}>
+          {showsBoth && transferButton}
+          <SwipeButton
+            type={isCurrency ? 'currency' : 'delete'}
+            theme={theme}
+            title={t(opening?.confirm ? 'page.Common_Delete_Confirm' : rightTitle)}
+            btnWidth={rightWidth}
+            onPress={pressRight}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** In a browser the drag neither selects text nor turns the page. Phones pass over both fields. */
+const BROWSER_DRAG: object = {userSelect: 'none', touchAction: 'pan-y'};
+
+const styles = StyleSheet.create({
+  row: {height: 50, overflow: 'hidden'},
+  content: {flex: 1},
+  buttons: {position: 'absolute', top: 0, bottom: 0, flexDirection: 'row'},
+});
