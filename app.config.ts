@@ -12,6 +12,11 @@ const hotUpdates = (deploymentKey: string) => ({
   CodePushPublicKey: process.env.HOT_UPDATE_PUBLIC_KEY,
 });
 
+const shortcutIcon = (name: string) => ({
+  foregroundImage: `./assets/img/shortcuts/${name}.png`,
+  backgroundColor: '#FFFFFF',
+});
+
 const config: ExpoConfig = {
   name: appRecord.subName,
   slug: appRecord.name,
@@ -30,6 +35,20 @@ const config: ExpoConfig = {
     'expo-localization',
     ['expo-splash-screen', {image: icon, imageWidth: 96, backgroundColor: '#FFFFFF'}],
     ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
+    ['expo-quick-actions', {androidIcons: {scanning: shortcutIcon('scanning'), modular: shortcutIcon('modular')}}],
+    [
+      'expo-camera',
+      {cameraPermission: 'The camera scans QR codes and takes pictures that you send.', recordAudioAndroid: false},
+    ],
+    [
+      'expo-media-library',
+      {
+        photosPermission: 'You choose pictures from your album to send or to show in your profile.',
+        savePhotosPermission: 'QR codes and pictures are saved to your album.',
+        // Android's own picker needs no right to read the album.
+        granularPermissions: [],
+      },
+    ],
     ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development'}],
     [
       '@revopush/expo-code-push-plugin',

@@ -3,7 +3,7 @@
 import {mkdir, writeFile} from 'node:fs/promises';
 import {dirname, join} from 'node:path';
 import {KIOSK_LOOK, markDisc} from './brandLooks';
-import {APP_ICONS} from './builtIn/appIcons';
+import {APP_ICONS, SHORTCUT_ICONS} from './builtIn/appIcons';
 import {BADGES} from './builtIn/badges';
 import {BACKDROPS, FURNITURE} from './builtIn/furniture';
 import {ILLUSTRATIONS, SPLASHES} from './builtIn/illustrations';
@@ -28,6 +28,7 @@ const FOLDERS: PictureFolder[] = [
   {folder: 'assets/img/transaction', density: 3, drawings: asPng({hv_qz: markDisc(KIOSK_LOOK)})},
   {folder: 'assets/img/splash', density: 3, drawings: asPng(SPLASHES)},
   {folder: 'assets/img/appIcons', density: 8, drawings: asPng(APP_ICONS)},
+  {folder: 'assets/img/shortcuts', density: 8, drawings: asPng(SHORTCUT_ICONS)},
   {folder: 'simulator/packs/brand/brand', density: 2, drawings: BRAND_PACK},
   {folder: 'simulator/packs/avatar/avatar', density: 2, drawings: AVATAR_PACK},
   {folder: 'simulator/packs/Halvex3/games', density: 2, drawings: GAMES_PACK},

@@ -38,6 +38,12 @@ const EVERYDAY_ICONS = {
   ic_camera: {colour: SLATE, name: 'camera-fill'},
 };
 
+/** For the shortcuts on the home screen. Android crops them, so the sign keeps to the middle. */
+export const SHORTCUT_ICONS: Drawings = {
+  scanning: square(SIDE, symbol('scan', 32, 32, 30, INK)),
+  modular: square(SIDE, symbol('qr-code', 32, 32, 30, INK)),
+};
+
 export const APP_ICONS: Drawings = {
   ...forEachRow(BRAND_LOOKS, (key, look) => ({
     [key]: atDensity(1024 / SIDE, launcher(look)),

@@ -2,16 +2,12 @@ import {settings} from './appRecord';
 import type {HotUpdate} from './hotUpdate.types';
 
 const INSTALLED_KEY = 'HOT_UPDATE_LABEL';
-const CHECK_TIMEOUT_MS = 15000;
 
 type Release = {label: string; description: string};
 
 /** The release that the host's version file names, unless this browser has taken it already. */
 async function newRelease() {
-  const response = await fetch(`${settings.apiHost}/hot-update.json`, {
-    cache: 'no-store',
-    signal: AbortSignal.timeout(CHECK_TIMEOUT_MS),
-  });
+  const response = await fetch(`${settings.apiHost}/hot-update.json`, {cache: 'no-store'});
   if (response.status === 404) return null;
   if (!response.ok) throw new Error(`The version file answered ${response.status}`);
   const release = (await response.json()) as Release | null;

@@ -1,12 +1,17 @@
 import * as Shortcuts from 'expo-quick-actions';
+import {Platform} from 'react-native';
 import type {QuickActions} from './quickActions.types';
+
+/** Android has the icons among its resources; on iOS the system's own signs stand for them. */
+const IOS_ICONS: Record<string, string> = {scanning: 'symbol:qrcode.viewfinder', modular: 'symbol:qrcode'};
+const iconOf = (name: string) => (Platform.OS === 'ios' ? IOS_ICONS[name] : name);
 
 export const quickActions: QuickActions = {
   setItems(items) {
     // Some launchers have no shortcuts.
-    Shortcuts.setItems(items.map(({type, title, icon}) => ({id: type, title, icon, params: {url: ''}}))).catch(
-      () => {},
-    );
+    Shortcuts.setItems(
+      items.map(({type, title, icon}) => ({id: type, title, icon: iconOf(icon), params: {url: ''}})),
+    ).catch(() => {});
   },
   onChosen(listener) {
     if (Shortcuts.initial) listener(Shortcuts.initial.id);

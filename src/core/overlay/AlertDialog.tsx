@@ -1,14 +1,13 @@
 import {Image, type ImageProps} from 'expo-image';
 import {useImperativeHandle, useState, type ReactElement, type Ref} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {AppButton} from '../look/AppButton';
-import {DeviceInfo} from '../look/deviceInfo';
 import {IMAGES} from '../look/images';
 import {THEME_PALETTES, type Palette, type ThemeKey} from '../look/palettes';
 import {StyleConstants} from '../look/styleConstants';
 import {Text} from '../look/Text';
 import {useAnnouncement} from '../look/useAnnouncement';
 import {Backdrop} from './Backdrop';
+import {DialogCard} from './DialogCard';
 import {Layer} from './Layer';
 
 export type AlertOptions = {
@@ -54,31 +53,19 @@ export function AlertDialog({level = 'alert', ref}: AlertDialogProps) {
     setOptions(undefined);
     action?.();
   };
-  const button = (text: string | undefined, color: string, action?: () => void) =>
-    !!text && (
-      <AppButton
-        title={text}
-        theme={theme}
-        color={palette.bgColor_01}
-        style={styles.button}
-        titleStyle={{color}}
-        onPress={closeThen(action)}
-      />
-    );
 
   return (
     <Layer level={level}>
       <Backdrop role="alertdialog" label={title || textOf(options)} onBack={closeThen(autoCloseAction)}>
-        <View style={[styles.card, {backgroundColor: palette.bgColor_01}]}>
+        <DialogCard
+          theme={theme}
+          cancelTitle={cancelTitle}
+          cancelAction={closeThen(cancelAction)}
+          confirmTitle={confirmTitle}
+          confirmAction={closeThen(confirmAction)}
+        >
           <AlertHead options={options} palette={palette} />
-          {!!(cancelTitle || confirmTitle) && (
-            <View style={[styles.buttons, {borderTopColor: palette.lineColor_01}]}>
-              {button(cancelTitle, palette.txtDarkColor, cancelAction)}
-              {!!(cancelTitle && confirmTitle) && <View style={{width: 1, backgroundColor: palette.lineColor_01}} />}
-              {button(confirmTitle, palette.txtThemeColor, confirmAction)}
-            </View>
-          )}
-        </View>
+        </DialogCard>
       </Backdrop>
     </Layer>
   );
@@ -121,7 +108,6 @@ function AlertHead({options, palette}: {options: AlertOptions; palette: Palette}
 }
 
 const styles = StyleSheet.create({
-  card: {width: DeviceInfo.isPad ? 480 : '80%', maxHeight: '85%', borderRadius: 8, overflow: 'hidden'},
   head: {alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 24},
   title: {maxWidth: '100%', fontSize: 17, textAlign: 'center'},
   iconRow: {width: '100%', flexDirection: 'row', alignItems: 'center', gap: 10},
@@ -131,6 +117,4 @@ const styles = StyleSheet.create({
   warning: {width: 18, height: 18, marginTop: 2},
   text: {flexShrink: 1, fontSize: StyleConstants.textSmall, lineHeight: 22},
   centred: {textAlign: 'center'},
-  buttons: {flexDirection: 'row', borderTopWidth: 1},
-  button: {flex: 1, height: 55, borderRadius: 0},
 });

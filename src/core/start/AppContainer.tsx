@@ -1,10 +1,10 @@
-import {createRef, useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 'react';
+import {useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 'react';
 import {DeviceEventEmitter, Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
 import {AppFrame} from '../../platform/AppFrame';
 import {useLocale} from '../language/useLocale';
 import {DeviceInfo} from '../look/deviceInfo';
 import {goHome} from '../navigation/navActions';
-import {AlertDialog, type AlertHandle} from '../overlay/AlertDialog';
+import {AlertDialog} from '../overlay/AlertDialog';
 import {OverlayHost} from '../overlay/OverlayHost';
 import {EventHub} from '../store/eventHub';
 import {useAppSelector, useAppStore} from '../store/hooks';
@@ -48,11 +48,8 @@ function AppLayers() {
   const showsHomeButton = useAppSelector((state) => isOnSubPage(state.nav));
   useLocale();
 
-  const [alert] = useState(() => createRef<AlertHandle>());
   const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);
-  const [startUp] = useState(
-    () => new StartUp(store, {alert: (options) => alert.current?.show(options), setWaitingForOtherTab}),
-  );
+  const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab));
   const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
   useEffect(() => launch(store, startUp), [store, startUp]);
 
@@ -69,7 +66,7 @@ function AppLayers() {
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />
       <ConfirmModal visible={isWaitingForOtherTab} title="Close the other tab that shows this app." theme={theme} />
-      <AlertDialog level="containerAlert" ref={alert} />
+      <AlertDialog level="containerAlert" ref={(dialog) => startUp.setAlertDialog(dialog)} />
     </>
   );
 }

@@ -7,7 +7,7 @@ import {hotUpdate} from '../../platform/hotUpdate';
 import {ChatStore} from '../chat/chatStore';
 import {openLocalDb} from '../database/openLocalDb';
 import {getCurrentNav} from '../navigation/navUtil';
-import type {AlertOptions} from '../overlay/AlertDialog';
+import type {AlertHandle, AlertOptions} from '../overlay/AlertDialog';
 import {Toast} from '../overlay/Toast';
 import {AppStorage} from '../storage/appStorage';
 import {ACTION_TYPES} from '../store/actionTypes';
@@ -22,12 +22,8 @@ import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
 
 /** After more than this in the background, version and configuration are fetched again. */
 const RECHECK_AFTER_MS = 300000;
-
-export type StartUpView = {
-  alert: (options: AlertOptions) => void;
-  /** In the browser: whether the start waits for another tab to give up the database. */
-  setWaitingForOtherTab: (isWaiting: boolean) => void;
-};
+/** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
+const HOT_UPDATE_CHECK_MS = 15000;
 
 /**
  * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
@@ -35,6 +31,7 @@ export type StartUpView = {
  */
 export class StartUp {
   readonly updater = new AppUpdater();
+  private dialog: AlertHandle | null = null;
   private packs: AssetPack[] = [];
   private isDownloading = false;
   private leftAt: number | undefined;
@@ -42,16 +39,21 @@ export class StartUp {
 
   constructor(
     private readonly store: AppStore,
-    private readonly view: StartUpView,
+    /** In the browser: whether the start waits for another tab to give up the database. */
+    private readonly setWaitingForOtherTab: (isWaiting: boolean) => void,
   ) {}
+
+  setAlertDialog(dialog: AlertHandle | null) {
+    this.dialog = dialog;
+  }
 
   async run() {
     await Promise.all([
       this.store.dispatch(applyStoredLanguage()),
       files.open(),
-      openLocalDb(() => this.view.setWaitingForOtherTab(true)),
+      openLocalDb(() => this.setWaitingForOtherTab(true)),
     ]);
-    this.view.setWaitingForOtherTab(false);
+    this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
 
     if (await isHotUpdateOffered()) this.updater.offer(UpdateType.HOT_UPDATE);
@@ -126,18 +128,24 @@ export class StartUp {
   }
 
   private alert(options: AlertOptions) {
-    this.view.alert({...options, theme: this.store.getState().theme.currentTheme});
+    this.dialog?.show({...options, theme: this.store.getState().theme.currentTheme});
   }
 }
 
 /** Data on a device that has no UUID is left over from another installation. */
 async function wipeDataOfUnknownDevice() {
-  if (await AppStorage.hasNoAppUUID()) await ChatStore.clear();
+  if (await AppStorage.hasNoAppUUID()) ChatStore.clear();
 }
 
 async function isHotUpdateOffered() {
   try {
-    const update = await hotUpdate.check();
+    const update = await new Promise<{description: string} | null>((resolve, reject) => {
+      const timer = setTimeout(() => reject(new Error('The hot-update service is silent')), HOT_UPDATE_CHECK_MS);
+      void hotUpdate
+        .check()
+        .then(resolve, reject)
+        .finally(() => clearTimeout(timer));
+    });
     return update !== null && offersHotUpdate(device.os, update.description, appRecord.version);
   } catch {
     await new Promise<void>((callback) => Toast.showError({title: t('page.Version_Check_Error'), callback}));

@@ -1,0 +1,230 @@
+import assert from 'node:assert/strict';
+import {describe, test} from 'node:test';
+import type {Page} from 'playwright-core';
+import {releasesOf} from '../simulator/api/start';
+import {decrypt} from '../simulator/cipher';
+import {resourceInfo} from '../simulator/packs';
+import {ACCOUNTS} from '../simulator/world';
+import type {LoginRecord} from '../src/core/storage/appStorage';
+import {GALLERY, press, withBrowser} from './phone';
+import {storedLogin} from './storedLogin';
+
+const VERSION = '/Home/GetAppVersion';
+const SILENT_LOGIN = '/Login/SilentLogin';
+
+const sees = (page: Page, text: string) => page.getByText(text, {exact: true}).waitFor();
+const arrives = (page: Page, route: string) => page.getByTestId(`screen-${route}`).waitFor();
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+const isClosed = (page: Page) => page.getByText('The app is closed.').waitFor();
+
+async function loginRecord(page: Page) {
+  return JSON.parse(decrypt(await page.evaluate(() => localStorage.getItem('APP_LOGIN') ?? ''))) as LoginRecord;
+}
+
+async function leaveFor(page: Page, minutes: number) {
+  const becomes = (state: string) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', {value, configurable: true});
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await becomes('hidden');
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60000);
+  await becomes('visible');
+}
+
+describe('the start of the app', {concurrency: 3}, () => {
+  const startPlatform = withBrowser();
+
+  test('a first start installs the packs, a broken one at the second try, and the next start none', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const lastPack = resourceInfo(server.url).at(-1)?.Url ?? '';
+    let sendBrokenPack = () => {};
+    const held = new Promise<void>((resolve) => (sendBrokenPack = resolve));
+    const page = await openPhone({
+      prepare: (phone) =>
+        phone.route(lastPack, (route) => held.then(() => route.fulfill({body: 'no zip'})), {times: 1}),
+    });
+    await sees(page, 'Downloading resources...');
+    await page.getByText(/^[1-9]\d\.\d\d%$/).waitFor();
+    sendBrokenPack();
+    await sees(page, 'Download failed. Please try again');
+
+    const downloads: string[] = [];
+    page.on('request', (request) => void (request.url().endsWith('.zip') && downloads.push(request.url())));
+    await press(button(page, 'Retry'));
+    await arrives(page, 'login');
+    await page.reload();
+    await arrives(page, 'login');
+    assert.deepEqual(downloads, [lastPack]);
+  });
+
+  test('a returning user is signed in silently at every start, until the session has ended', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone(storedLogin(server, ACCOUNTS.player));
+    await arrives(page, 'games');
+    await page.reload();
+    await arrives(page, 'games');
+    assert.deepEqual([...server.world.sessions.keys()], [(await loginRecord(page)).Token]);
+
+    server.world.sessions.clear();
+    await page.reload();
+    await arrives(page, 'login');
+    assert.equal(server.requestsTo(SILENT_LOGIN).length, 3);
+  });
+
+  test('a silent or garbled server can be tried again at each step, by the back button too', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    server.hangNext(VERSION);
+    server.garbleNext('/Home/Index');
+    server.failNext('/Home/GetAreaPhoneCode', 'E106');
+    const page = await openPhone({prepare: (phone) => phone.clock.install()});
+    while (server.requestsTo(VERSION).length === 0) await page.waitForTimeout(50);
+    await page.clock.fastForward(60000);
+
+    await sees(page, 'Connection timeout');
+    await press(button(page, 'Retry'));
+    await sees(page, 'Network connect error');
+    await page.keyboard.press('Escape');
+    await sees(page, 'Record not found');
+    await press(button(page, 'Retry'));
+    await arrives(page, 'login');
+  });
+
+  test('a stalled download and a full storage fail the packs, and the start goes on once there is room', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    let stall = () => {};
+    const stalled = new Promise<void>((resolve) => (stall = resolve));
+    const page = await openPhone({
+      prepare: (phone) => Promise.all([phone.clock.install(), phone.route('**/*.zip', () => stall(), {times: 1})]),
+    });
+    await stalled;
+    await page.clock.fastForward(60000);
+    await sees(page, 'Download failed. Please try again');
+
+    // Chromium looks at a lowered quota only now and then, so the next write is refused by hand.
+    const refusal = await page.evaluateHandle(() => {
+      const usual = Object.getOwnPropertyDescriptors(IDBObjectStore.prototype).put;
+      const state = {hasCome: false};
+      IDBObjectStore.prototype.put = function () {
+        Object.defineProperty(IDBObjectStore.prototype, 'put', usual);
+        state.hasCome = true;
+        throw new DOMException('No room', 'QuotaExceededError');
+      };
+      return state;
+    });
+    await press(button(page, 'Retry'));
+    await page.waitForFunction(({hasCome}) => hasCome, refusal);
+    await sees(page, 'Download failed. Please try again');
+    await press(button(page, 'Retry'));
+    await arrives(page, 'login');
+  });
+
+  test('a demanded update cannot be passed by, and is downloaded', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    releasesOf(server.world).demanded = 1;
+    const page = await openPhone();
+    await sees(page, 'New APP found, download & update? Recommended using WIFI');
+    await page.keyboard.press('Escape');
+    const [download] = await Promise.all([page.waitForEvent('download'), press(button(page, 'Download'))]);
+    assert.match(download.suggestedFilename(), /^\S+\.apk$/);
+    await sees(page, 'Download completed, Please proceed to install new version');
+    await press(button(page, 'OK'));
+    await isClosed(page);
+    assert.deepEqual(server.requestsTo('/Home/Index'), []);
+  });
+
+  test('a hot update comes before everything else, and once', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    releasesOf(server.world).hotUpdate = {label: 'v2', description: '9.9.9'};
+    const page = await openPhone();
+    await press(button(page, 'Update'));
+    await sees(page, 'Update completed, Please restart to use new version');
+    await press(button(page, 'OK'));
+    await isClosed(page);
+    assert.deepEqual(server.requests, []);
+    await page.reload();
+    await arrives(page, 'login');
+  });
+
+  test('maintenance leaves customer service and the way out', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    server.failNext(VERSION, 'E188', {Date: '2030-01-02 06:00', CustomerServiceUrl: `${server.url}/service/plain`});
+    const page = await openPhone();
+    await sees(page, '2030-01-02 06:00');
+    const [service] = await Promise.all([page.waitForEvent('popup'), press(button(page, 'Helpdesk7x24h'))]);
+    await sees(service, 'Visitor: guest');
+    await press(button(page, 'Quit'));
+    await isClosed(page);
+  });
+
+  test('a long absence checks again, and a session taken over meanwhile ends for good', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone(storedLogin(server, ACCOUNTS.member));
+    await arrives(page, 'games');
+
+    await leaveFor(page, 4);
+    const answerVersion = server.hangNext(VERSION);
+    await leaveFor(page, 6);
+    await page.getByTestId('splash-art').waitFor();
+    answerVersion();
+    await page.getByTestId('splash-art').waitFor({state: 'detached'});
+    assert.equal(server.requestsTo(VERSION).length, 2);
+
+    server.failNext(VERSION, 'E145', {Message: 'Other phone'});
+    server.garbleNext('/Login/PlayerLogout');
+    await leaveFor(page, 6);
+    await sees(page, 'User logged in at Other phone');
+    await press(button(page, 'OK'));
+    await arrives(page, 'login');
+    assert.equal(await page.getByTestId('splash-art').count(), 0);
+
+    await page.reload();
+    await arrives(page, 'login');
+    assert.equal(server.requestsTo(SILENT_LOGIN).length, 1);
+  });
+
+  test('a second tab waits for the first, and two presses of Back leave the app', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const first = await openPhone();
+    await arrives(first, 'login');
+    const page = await first.context().newPage();
+    await page.goto(server.url);
+    await sees(page, 'Close the other tab that shows this app.');
+    await first.close();
+    await arrives(page, 'login');
+
+    await page.clock.setFixedTime(Date.now());
+    await page.keyboard.press('Escape');
+    await sees(page, 'Press again to quit application');
+    await page.keyboard.press('Escape');
+    await isClosed(page);
+  });
+});
+
+describe('the home button', () => {
+  const startPlatform = withBrowser(GALLERY);
+
+  test('is dragged no further than the edges, stays there, and takes a short move for a press', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=start'});
+    const home = page.getByTestId('home-button');
+    async function drag(dx: number, dy: number) {
+      const {x, y} = (await home.boundingBox()) ?? assert.fail('It does not show');
+      await page.mouse.move(x + 20, y + 27);
+      await page.mouse.down();
+      await page.mouse.move(x + 20 + dx, y + 27 + dy, {steps: 40});
+      await page.mouse.up();
+    }
+
+    assert.deepEqual(await home.boundingBox(), {x: 30, y: 689, width: 55, height: 55});
+    await drag(338, 126);
+    const corner = {x: 335, y: 789, width: 55, height: 55};
+    assert.deepEqual(await home.boundingBox(), corner);
+    assert.equal(await page.getByText('"home"').count(), 0);
+
+    await page.reload();
+    assert.deepEqual(await home.boundingBox(), corner);
+    await drag(10, 0);
+    await sees(page, '"home"');
+  });
+});

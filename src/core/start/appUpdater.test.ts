@@ -1,0 +1,94 @@
+import {openAppPackage} from '../../platform/appPackage';
+import {device} from '../../platform/device';
+import {files} from '../../platform/files';
+import type {Progress} from '../../platform/files.types';
+import {hotUpdate} from '../../platform/hotUpdate';
+import {links} from '../../platform/links';
+import {AppUpdater} from './appUpdater';
+import {advancePercent} from './updateState';
+
+const download = jest.spyOn(files, 'download');
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  device.os = 'android';
+});
+
+test.each([
+  ['0%', 0.123456, '12.35%'],
+  ['50.00%', 0.4, '50.00%'],
+  ['9.00%', 0.1, '10.00%'],
+  ['99.00%', 0.99996, '100%'],
+  ['0%', 5 / 0, '0%'],
+  ['0%', 5 / -1, '0%'],
+])('progress at %s with the report %p shows %s', (percent, fraction, shown) => {
+  expect(advancePercent(percent, fraction)).toBe(shown);
+});
+
+describe('an app package', () => {
+  async function install(address: string) {
+    const updater = new AppUpdater();
+    updater.offer(1, address);
+    await updater.install();
+    return updater.getState().status;
+  }
+
+  test.each([
+    ['android', 'https://a.test/app.apk', {status: 3, installer: 1, browser: 0}],
+    ['android', 'https://a.test/page', {status: 3, installer: 0, browser: 1}],
+    ['ios', 'https://a.test/app.apk', {status: 3, installer: 0, browser: 1}],
+    ['android', 'intent://other-app', {status: 4, installer: 0, browser: 0}],
+  ] as const)('on %s from %s: %p', async (os, address, expected) => {
+    device.os = os;
+    expect({
+      status: await install(address),
+      installer: jest.mocked(openAppPackage).mock.calls.length,
+      browser: jest.mocked(links.open).mock.calls.length,
+    }).toEqual(expected);
+  });
+
+  test.each([
+    ['the download', download, 'https://a.test/app.apk'],
+    ['the installer', openAppPackage, 'https://a.test/app.apk'],
+    ['the browser', links.open, 'https://a.test/page'],
+  ])('is not called complete when %s fails', async (_, step, address) => {
+    (step as jest.Mock).mockRejectedValue(new Error('failed'));
+    expect(await install(address)).toBe(4);
+  });
+});
+
+describe('a hot update', () => {
+  function start(updater = new AppUpdater()) {
+    let report: Progress = () => {};
+    let end: (outcome: 'installed' | 'failed') => void = () => {};
+    jest.mocked(hotUpdate.install).mockImplementationOnce((onProgress) => {
+      report = onProgress;
+      return new Promise((resolve) => (end = resolve));
+    });
+    updater.offer(2);
+    void updater.install();
+    const statusAfter = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => updater.getState().status);
+    return {updater, report, end, statusAfter};
+  }
+
+  test('may take any time once it has reported progress', async () => {
+    const {updater, report, end, statusAfter} = start();
+    report(1, 4);
+    expect(await statusAfter(600000)).toBe(2);
+    expect(updater.getState().percent).toBe('25.00%');
+    end('installed');
+    expect(await statusAfter(0)).toBe(3);
+  });
+
+  test('times out after 30 s without progress, and then no longer disturbs the next attempt', async () => {
+    const first = start();
+    expect([await first.statusAfter(29999), await first.statusAfter(1)]).toEqual([2, 5]);
+    const second = start(first.updater);
+    first.report(1, 2);
+    first.end('failed');
+    expect([await second.statusAfter(0), second.updater.getState().percent]).toEqual([2, '0%']);
+    second.end('failed');
+    expect(await second.statusAfter(60000)).toBe(4);
+  });
+});

@@ -1,0 +1,72 @@
+import {translations} from '../../i18n';
+import {deviceLanguages} from '../../platform/deviceLanguages';
+import {exitApp} from '../../platform/exitApp';
+import {showNativeToast} from '../../platform/nativeToast';
+import {pushRoute, resetTo} from '../navigation/navActions';
+import {getCurrentNav} from '../navigation/navUtil';
+import type {PageName} from '../navigation/pages';
+import {Loading} from '../overlay/Loading';
+import {EventHub} from '../store/eventHub';
+import {makeStore} from '../store/storeForTests';
+import {backButtonHandler, handleLink, shortcutItems} from './deviceSignals';
+import {isOnSubPage} from './homeButtonRules';
+
+jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('../../platform/deviceLanguages', () => ({deviceLanguages: jest.fn(() => ['en'])}));
+
+function storeAt(first: PageName, ...above: PageName[]) {
+  const store = makeStore();
+  store.dispatch(resetTo(first));
+  for (const name of above) store.dispatch(pushRoute(name));
+  return store;
+}
+
+test('Back closes screens, and leaves the app only at a second press within two seconds', () => {
+  jest.useFakeTimers();
+  const store = storeAt('tab', 'wallet');
+  const pressBack = backButtonHandler(store);
+  pressBack();
+  expect(getCurrentNav(store.getState().nav)).toBe('games');
+  expect(Loading.hidden).toHaveBeenCalled();
+
+  pressBack();
+  jest.advanceTimersByTime(2001);
+  pressBack();
+  expect(showNativeToast).toHaveBeenCalledTimes(2);
+  expect(exitApp).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(2000);
+  pressBack();
+  expect(exitApp).toHaveBeenCalled();
+});
+
+test.each([
+  ['app://open?apcode=AB12', 'token', 'AB12', [[100]]],
+  ['app://open?apcode=AB12&from=chat', null, 'AB12&from=chat', []],
+  ['app://open?apcode=', 'token', '', []],
+])('the link %s with the token %p leaves the code %p', (address, Token, code, homeActions) => {
+  const store = makeStore({user: {Token}});
+  const listener = jest.fn();
+  EventHub.addHomeListenner(listener);
+  store.dispatch(handleLink(address));
+  expect([store.getState().user.AngPaoCode, listener.mock.calls]).toEqual([code, homeActions]);
+});
+
+test.each([
+  [['zh-Hans-MY', 'en'], 'zh'],
+  [['vi-VN', 'zh'], 'en'],
+  [[], 'en'],
+] as const)('the shortcuts of a device in %p are in %p', (languages, language) => {
+  jest.mocked(deviceLanguages).mockReturnValueOnce([...languages]);
+  expect(shortcutItems()[1]?.title).toBe(translations[language].page.Common_Code);
+});
+
+test.each<[[PageName, ...PageName[]], boolean]>([
+  [['tab'], false],
+  [['tab', 'wallet'], true],
+  [['tab', 'gamePre', 'game'], false],
+  [['tab', 'redReceive'], false],
+  [['C_tabs', 'C_Setting'], false],
+])('the home button shows above %p: %p', (routes, isShown) => {
+  expect(isOnSubPage(storeAt(...routes).getState().nav)).toBe(isShown);
+});

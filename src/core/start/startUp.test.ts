@@ -1,0 +1,206 @@
+import {appRecord} from '../../platform/appRecord';
+import {hotUpdate} from '../../platform/hotUpdate';
+import {keyValue} from '../../platform/keyValue';
+import {ChatMessageHelper} from '../chat/chatMessageHelper';
+import {ChatStore} from '../chat/chatStore';
+import {LanguageList} from '../language/languageList';
+import {AvatarSource} from '../look/avatarSource';
+import {pushRoute, resetTo} from '../navigation/navActions';
+import type {AlertOptions} from '../overlay/AlertDialog';
+import {Toast} from '../overlay/Toast';
+import {AppStorage} from '../storage/appStorage';
+import {makeStore} from '../store/storeForTests';
+import {AssetManager} from './assetPacks';
+import {offersHotUpdate} from './hotUpdateOffer';
+import {ok, pretendPlatform, type Reply} from './platformForTests';
+import {StartUp} from './startUp';
+import {NO_UPDATE} from './updateState';
+
+jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+
+const VERSION = '/Home/GetAppVersion';
+const INDEX = '/Home/Index';
+const Config = {ConfigApi: 'https://index.test', TransactionApi: 'https://uploads.test', ResourceInfo: []};
+const NO_CONNECTION = 'Network connect error';
+
+function setUp(replies: Record<string, Reply> = {}) {
+  const platform = pretendPlatform({[VERSION]: ok({IsUpdate: 0, Config}), [INDEX]: ok({}), ...replies});
+  const store = makeStore();
+  const alerts: AlertOptions[] = [];
+  const startUp = new StartUp(store, () => {});
+  startUp.setAlertDialog({show: (options) => alerts.push(options)});
+  return {...platform, store, alerts, startUp, isFinished: () => store.getState().app.updateFinish};
+}
+
+beforeEach(() => {
+  LanguageList.languageArray = null;
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('the configuration is asked of the server that the version answer names, whose fields win', async () => {
+  const index = {
+    ImgUrl: 'https://images.test',
+    TransactionApi: 'https://loses.test',
+    Language: [{LanguageCode: 'TH'}],
+    RedPacketConfig: {Language: {en: 'Good luck'}},
+  };
+  const setGreetings = jest.spyOn(ChatMessageHelper, 'redDefault', 'set');
+  const {startUp, store, requests, isFinished} = setUp({[INDEX]: ok(index)});
+  await startUp.run();
+
+  const app = {Appversion: appRecord.version, AccessCode: 'kestov'};
+  expect(requests).toEqual([
+    {address: `https://config.test${VERSION}`, body: app},
+    {address: `https://index.test${INDEX}`, body: {...app, BundleID: 'com.example.test'}},
+  ]);
+  expect(store.getState().app).toMatchObject({ImageUrl: index.ImgUrl, TransactionApi: Config.TransactionApi});
+  expect(AvatarSource.imageHost).toBe(Config.TransactionApi);
+  expect(LanguageList.languageArray).toEqual(index.Language);
+  expect(setGreetings).toHaveBeenCalledWith({en: 'Good luck'});
+  expect(isFinished()).toBe(true);
+});
+
+test.each<[string, Reply, string, string]>([
+  [VERSION, 'offline', NO_CONNECTION, 'Retry'],
+  [VERSION, ok(), NO_CONNECTION, 'Retry'],
+  [VERSION, ok({IsUpdate: 0}), NO_CONNECTION, 'Retry'],
+  [VERSION, ok({Config: 'text'}), NO_CONNECTION, 'Retry'],
+  [VERSION, {Status: 'E106'}, 'Record not found', 'Retry'],
+  // The session dialog stays hidden while nobody is signed in, so the start must say something itself.
+  [VERSION, {Status: 'E103'}, NO_CONNECTION, 'Retry'],
+  [VERSION, ok(''), 'Config Error', 'OK'],
+  [VERSION, ok({IsUpdate: 1, Config: {...Config, IosDownloadUrl: 'https://ios.test'}}), 'Config Error', 'OK'],
+  [VERSION, ok({Config: {ConfigApi: Config.ConfigApi}}), 'Assets Config Error', 'OK'],
+  [INDEX, ok(), NO_CONNECTION, 'Retry'],
+  [INDEX, ok('text'), NO_CONNECTION, 'Retry'],
+  [INDEX, ok(0), 'Config Error', 'OK'],
+])('%s answered with %j stops at "%s" with %s', async (path, reply, title, confirmTitle) => {
+  const {startUp, alerts, isFinished} = setUp({[path]: reply});
+  await startUp.run();
+  expect(alerts).toMatchObject([{title, confirmTitle}]);
+  expect(isFinished()).toBe(false);
+});
+
+test.each([
+  [undefined, 0],
+  [null, 0],
+  ['0', 0],
+  [1, 1],
+  ['2', 2],
+])('IsUpdate %p offers the update of type %p', async (IsUpdate, type) => {
+  const {startUp, isFinished} = setUp({
+    [VERSION]: ok({IsUpdate, Config: {...Config, AndroidDownloadUrl: 'https://a.test'}}),
+  });
+  await startUp.run();
+  expect(startUp.updater.getState()).toMatchObject({status: type ? 1 : 0, type});
+  expect(isFinished()).toBe(!type);
+});
+
+test.each([
+  ['android', '', '1.0.0', true],
+  ['android', '1.0.0', '1.0.0', false],
+  ['android', '1.0.9', '1.0.10', true],
+  ['ios', '1.0.1', '1.0.0', false],
+  ['ios', '1.2.3.45.7', '1.2.3.45.6', true],
+  ['ios', '1.2.3.46.7', '1.2.3.45.6', false],
+  ['ios', '1.2.3.45.5', '1.2.3.45.6', false],
+] as const)('on %s the hot update %p is offered to version %p: %p', (os, description, version, isOffered) => {
+  expect(offersHotUpdate(os, description, version)).toBe(isOffered);
+});
+
+test.each([
+  ['fails', () => Promise.reject(new Error('offline'))],
+  ['gets no answer', () => new Promise<null>(() => {})],
+])('a hot-update check that %s is told, and the start goes on after the toast', async (_, check) => {
+  jest.useFakeTimers();
+  const {startUp, requests, isFinished} = setUp();
+  jest.mocked(hotUpdate.check).mockImplementationOnce(check);
+  jest.mocked(Toast.showError).mockImplementationOnce(({title, callback}) => {
+    expect([title, requests]).toEqual(['Check version issue!', []]);
+    callback?.();
+  });
+  await Promise.all([startUp.run(), jest.advanceTimersByTimeAsync(60000)]);
+  expect(isFinished()).toBe(true);
+  expect.assertions(2);
+});
+
+test('only changed packs are installed', async () => {
+  const packs = ['same', 'changed', 'new'].map((ResourceType) => ({ResourceType, HashValue: '2', Url: ''}));
+  await AppStorage.setAssetsVersion({same: '2', changed: '1'});
+  const download = jest.spyOn(AssetManager, 'getAssets').mockResolvedValue(false);
+  const {startUp, isFinished} = setUp({[VERSION]: ok({Config: {...Config, ResourceInfo: packs}})});
+  await startUp.run();
+  expect(download.mock.lastCall?.[0]).toEqual(packs.slice(1));
+  expect(startUp.updater.getState()).toMatchObject({status: 4, type: 3});
+  expect(isFinished()).toBe(false);
+});
+
+test.each([
+  ['no UUID', async () => {}, true],
+  ['a UUID', () => keyValue.set('APP_UUID', 'A1'), false],
+  [
+    'unreadable storage',
+    async () => void jest.spyOn(keyValue, 'get').mockRejectedValue(new Error('unreadable')),
+    false,
+  ],
+])('with %s the app starts, and wipes the database only when sure', async (_, arrange, isWiped) => {
+  const clear = jest.spyOn(ChatStore, 'clear');
+  const {startUp, store, isFinished} = setUp();
+  await arrange();
+  await startUp.run();
+  expect([isFinished(), store.getState().i18n.locale]).toEqual([true, 'en']);
+  expect(clear).toHaveBeenCalledTimes(Number(isWiped));
+});
+
+describe('the return to the foreground', () => {
+  function signedIn(replies?: Record<string, Reply>) {
+    const app = setUp(replies);
+    app.store.dispatch({type: 'APP_LOGIN_STATUS', payload: {Token: 'token'}});
+    app.store.dispatch(resetTo('tab'));
+    async function returnAfter(ms: number) {
+      const now = jest.spyOn(Date, 'now').mockReturnValue(1000);
+      await app.startUp.handleAppStateChange(false);
+      now.mockReturnValue(1000 + ms);
+      await app.startUp.handleAppStateChange(true);
+    }
+    return {...app, returnAfter};
+  }
+  type App = ReturnType<typeof signedIn>;
+
+  test('checks again after more than five minutes, without waking the splash screen', async () => {
+    const {returnAfter, requests, startUp, isFinished} = signedIn();
+    await returnAfter(300000);
+    expect(requests).toEqual([]);
+    await returnAfter(300001);
+    expect(requests).toHaveLength(2);
+    expect([startUp.updater.getState(), isFinished()]).toEqual([NO_UPDATE, false]);
+  });
+
+  test.each<[string, (app: App) => void]>([
+    ['in a game', ({store}) => store.dispatch(pushRoute('game'))],
+    ['on the splash screen', ({store}) => store.dispatch(resetTo('splash'))],
+    ['in maintenance', ({store}) => store.dispatch({type: 'APP_CONFIG_MAINTAIN', payload: null})],
+    ['while an update is offered', ({startUp}) => startUp.updater.offer(2)],
+    ['after a screen lock', ({startUp}) => startUp.noteScreenLock()],
+  ])('does not check %s', async (_, arrange) => {
+    const app = signedIn();
+    arrange(app);
+    await app.returnAfter(600000);
+    expect(app.requests).toEqual([]);
+  });
+
+  test.each<[Reply, boolean]>([
+    [{Status: 'E188'}, false],
+    [{Status: 'E103'}, false],
+    [ok(''), false],
+    ['offline', true],
+  ])('after the answer %j the splash art still covers the app: %p', async (reply, isCheck) => {
+    const {returnAfter, startUp} = signedIn({[VERSION]: reply});
+    await returnAfter(600000);
+    expect(startUp.updater.getState().isCheck).toBe(isCheck);
+  });
+});
