@@ -15,6 +15,12 @@ const TEST_FILES = [
   'src/core/chat/messagePreview.test.ts',
   'src/i18n/lookup.test.ts',
   'src/components/form/inputFilter.test.ts',
+  'src/components/money/numberUtil.test.ts',
+  'src/components/money/moneyFormat.test.ts',
+  'src/components/money/moneyFilter.test.ts',
+  'src/components/validation/validator.test.ts',
+  'src/components/validation/stringUtil.test.ts',
+  'src/components/codes/codeRules.test.ts',
 ];
 
 const PROGRAMS: Record<string, string> = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};

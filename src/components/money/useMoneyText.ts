@@ -1,7 +1,7 @@
 import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {shallowEqual} from 'react-redux';
 import type {TextInputHandle} from '../../core/look/TextInput';
-import {keepCaret} from '../../platform/keepCaret';
+import {caret} from '../../platform/caret';
 import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, type MoneyField} from './moneyFilter';
 
 export type MoneyTextProps = MoneyField & {
@@ -47,7 +47,7 @@ export function useMoneyText(props: MoneyTextProps) {
     clear: () => change(''),
     handlers: {
       onChangeText(typed: string) {
-        keepCaret(inputRef.current);
+        caret.keepFromEnd(inputRef.current);
         change(filterMoney(typed, value, props));
       },
       // A browser also focuses a field that cannot be edited.
@@ -55,7 +55,9 @@ export function useMoneyText(props: MoneyTextProps) {
         if (disabled) return;
         setIsFocus(true);
         const text = textOnFocus(value);
-        if (text !== value) change(text);
+        if (text === value) return;
+        change(text);
+        caret.keepSelection(inputRef.current);
       },
       onBlur() {
         if (!isFocus) return;

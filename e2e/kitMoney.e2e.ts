@@ -1,0 +1,121 @@
+import assert from 'node:assert/strict';
+import {describe, test} from 'node:test';
+import type {Locator, Page} from 'playwright-core';
+import {GALLERY, SIZES, withBrowser} from './phone';
+
+const startPlatform = withBrowser(GALLERY);
+
+const button = (within: Page | Locator, name: string) => within.getByRole('button', {name, exact: true});
+
+const hasReported = (within: Page | Locator, value: unknown) =>
+  within.getByRole('status', {name: 'Reported'}).getByText(JSON.stringify(value), {exact: true}).waitFor();
+
+function specimen(page: Page, name: string) {
+  const group = page.getByRole('group', {name, exact: true});
+  return {group, input: group.getByRole('textbox')};
+}
+
+describe('the PIN keypad', {concurrency: 2}, () => {
+  test('takes fast taps, gives away no digit, and fits the smallest phone', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=pin', viewport: SIZES.small, hasTouch: true});
+    await button(page, 'Exchange').tap();
+    const sheet = page.getByRole('dialog', {name: 'Payment PIN'});
+
+    for (const key of ['7', '7', '3', 'Delete', '0', '4', '8']) await button(sheet, key).tap();
+    const boxes = sheet.getByRole('progressbar');
+    assert.equal(await boxes.getAttribute('aria-valuetext'), '5/6');
+    assert.doesNotMatch(await page.content(), /77048/);
+    const [row, firstKey] = [await boxes.boundingBox(), await button(sheet, '1').boundingBox()];
+    assert.ok(row && firstKey && row.y + row.height < firstKey.y);
+
+    await button(sheet, '2').tap();
+    await hasReported(page, [['770482', 0]]);
+    await sheet.waitFor({state: 'detached'});
+  });
+
+  test('takes a hardware keyboard, and hands nothing over when it is cancelled', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=pin'});
+    const sheet = page.getByRole('dialog');
+    async function openAndType(opener: string, keys: string) {
+      await button(page, opener).press('Enter');
+      await sheet.waitFor();
+      await page.keyboard.type(keys);
+    }
+
+    for (const cancel of [() => page.keyboard.press('Escape'), () => page.mouse.click(10, 10)]) {
+      await openAndType('Transfer', '12345');
+      await cancel();
+      await page.keyboard.type('6');
+      await sheet.waitFor({state: 'detached'});
+    }
+
+    await openAndType('First PIN', '135790135791');
+    await sheet.getByRole('alert').getByText('Transaction PIN entered are inconsistent').waitFor();
+    await page.keyboard.type('2x49');
+    await page.keyboard.press('Backspace');
+    await page.keyboard.type('6802246802');
+    await hasReported(page, [['246802', 1]]);
+  });
+});
+
+describe('the amount field', {concurrency: 2}, () => {
+  test('groups what is typed, keeps the caret, finishes the text and clears it', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=money'});
+    const {group, input} = specimen(page, 'Plain');
+
+    await input.pressSequentially('12x34');
+    await hasReported(group, '1,234');
+    await input.blur();
+    await hasReported(group, '1,234.00');
+    await input.click({position: {x: 300, y: 30}});
+    await hasReported(group, '1,234');
+
+    for (const key of ['ArrowLeft', 'ArrowLeft', '8', 'x', '9']) await page.keyboard.press(key);
+    assert.equal(await input.inputValue(), '128,934');
+
+    await button(group, 'Delete').click();
+    await hasReported(group, '');
+    await page.keyboard.type('.567');
+    await page.keyboard.press('Enter');
+    await hasReported(group, '0.56');
+
+    const disabled = specimen(page, 'Disabled').input;
+    await disabled.pressSequentially('5');
+    assert.equal(await disabled.inputValue(), '1,234.00');
+  });
+
+  test("follows its screen's echo, ceiling and currency", async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=money'});
+    const {group, input} = specimen(page, 'Steered');
+
+    await input.pressSequentially('0.5');
+    await input.press('Backspace');
+    assert.equal(await input.inputValue(), '0.');
+
+    await input.fill('60000');
+    await hasReported(group, '50000.55');
+    assert.equal(await input.inputValue(), '50,000.55');
+    await button(group, 'Lower the balance').click();
+    await hasReported(group, '500.00');
+
+    // The currency changes while the field still has the keyboard.
+    await input.fill('123.45');
+    await button(group, 'MYR').dispatchEvent('click');
+    await hasReported(group, '123');
+    assert.equal(await input.inputValue(), '123');
+    assert.equal(await input.evaluate((element) => element === document.activeElement), false);
+  });
+
+  test('shows every digit of the longest amount on the smallest phone', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=money', viewport: SIZES.small});
+    const {group, input} = specimen(page, 'Longest');
+    await input.click();
+    await button(group, 'Delete').waitFor();
+    await page.waitForFunction(() => document.activeElement?.scrollWidth === document.activeElement?.clientWidth);
+  });
+});

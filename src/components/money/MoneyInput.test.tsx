@@ -1,0 +1,33 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {MoneyInput, type MoneyInputProps} from './MoneyInput';
+
+const onChangeText = jest.fn<void, [string]>();
+const field = (props: MoneyInputProps) => <MoneyInput title="Amount" onChangeText={onChangeText} {...props} />;
+const input = () => screen.getByLabelText(/^Amount/);
+const clearButton = () => screen.queryByRole('button', {name: 'Delete'});
+
+afterEach(() => onChangeText.mockClear());
+
+test('a new ceiling is reported once, and a pushed text not at all', () => {
+  render(field({defaultValue: '100', maxAmount: 1000, needUpdateMax: true}));
+  screen.rerender(field({defaultValue: '900', maxAmount: 1000, needUpdateMax: true}));
+  expect(input()).toHaveDisplayValue('900');
+
+  for (const defaultValue of ['900', '900', '500.00'])
+    screen.rerender(field({defaultValue, maxAmount: 500, needUpdateMax: true}));
+  expect(input()).toHaveDisplayValue('500.00');
+  expect(onChangeText.mock.calls).toEqual([['500.00']]);
+});
+
+test.each<[MoneyInputProps, boolean, boolean]>([
+  [{defaultValue: '5'}, false, true],
+  [{}, false, false],
+  [{defaultValue: '5', canDelete: false}, false, false],
+  [{showDelete: true}, true, true],
+  [{defaultValue: '5', showDelete: true, disabled: true}, false, false],
+])('with %j the clear button shows at rest: %p, focused: %p', (props, atRest, focused) => {
+  render(field(props));
+  expect(Boolean(clearButton())).toBe(atRest);
+  fireEvent(input(), 'focus');
+  expect(Boolean(clearButton())).toBe(focused);
+});
