@@ -1,5 +1,5 @@
 import {Fragment, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {AppButton} from '../look/AppButton';
 import {DeviceInfo} from '../look/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
@@ -12,10 +12,16 @@ export type DialogButtons = {
   confirmAction?: () => void;
 };
 
-type DialogCardProps = DialogButtons & {theme: ThemeKey; buttonHeight?: number; children: ReactNode};
+type DialogCardProps = DialogButtons & {
+  theme: ThemeKey;
+  buttonHeight?: number;
+  lineColor?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** The card in the middle of a `Backdrop`: its children, and under a line up to two buttons of equal width. */
-export function DialogCard({theme, buttonHeight = 55, children, ...given}: DialogCardProps) {
+export function DialogCard({theme, buttonHeight = 55, lineColor, style, children, ...given}: DialogCardProps) {
   const {bgColor_01, lineColor_01, txtDarkColor, txtThemeColor} = THEME_PALETTES[theme];
   const buttons = [
     {title: given.cancelTitle ?? '', action: given.cancelAction, color: txtDarkColor},
@@ -23,13 +29,13 @@ export function DialogCard({theme, buttonHeight = 55, children, ...given}: Dialo
   ].filter(({title}) => title);
 
   return (
-    <View style={[styles.card, {backgroundColor: bgColor_01}]}>
+    <View style={[styles.card, {backgroundColor: bgColor_01}, style]}>
       {children}
       {buttons.length > 0 && (
-        <View style={[styles.buttons, {borderTopColor: lineColor_01}]}>
+        <View style={[styles.buttons, {borderTopColor: lineColor ?? lineColor_01}]}>
           {buttons.map(({title, action, color}, index) => (
             <Fragment key={index}>
-              {index > 0 && <View style={{width: 1, backgroundColor: lineColor_01}} />}
+              {index > 0 && <View style={{width: 1, backgroundColor: lineColor ?? lineColor_01}} />}
               <AppButton
                 title={title}
                 theme={theme}
