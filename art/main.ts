@@ -16,6 +16,7 @@ import {BANK_PACK} from './packs/bankPack';
 import {BRAND_PACK} from './packs/brandPack';
 import {GAMES_PACK} from './packs/gamesPack';
 import {RED_PACKET_PACK} from './packs/redPacketPack';
+import {BUILT_IN_PUZZLE, VERIFY_PACK} from './packs/verifyPack';
 
 const asPng = (drawings: Drawings) => withEnding('.png', drawings);
 
@@ -29,11 +30,13 @@ const FOLDERS: PictureFolder[] = [
   {folder: 'assets/img/splash', density: 3, drawings: asPng(SPLASHES)},
   {folder: 'assets/img/appIcons', density: 8, drawings: asPng(APP_ICONS)},
   {folder: 'assets/img/shortcuts', density: 8, drawings: asPng(SHORTCUT_ICONS)},
+  {folder: 'assets/img/slideverify', density: 2, drawings: BUILT_IN_PUZZLE},
   {folder: 'simulator/packs/brand/brand', density: 2, drawings: BRAND_PACK},
   {folder: 'simulator/packs/avatar/avatar', density: 2, drawings: AVATAR_PACK},
   {folder: 'simulator/packs/Halvex3/games', density: 2, drawings: GAMES_PACK},
   {folder: 'simulator/packs/redpacket/redpacket', density: 2, drawings: RED_PACKET_PACK},
   {folder: 'simulator/packs/bank/bank', density: 2, drawings: BANK_PACK},
+  {folder: 'simulator/packs/verify/verify', density: 2, drawings: VERIFY_PACK},
 ];
 
 async function write(path: string, content: string | Buffer) {

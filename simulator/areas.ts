@@ -1,8 +1,10 @@
+import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
 import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
+import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {packsArea} from './packs';
 
@@ -14,4 +16,6 @@ export const AREAS: Area[] = [
   signInArea,
   customerServiceArea,
   pushArea,
+  webPagesArea,
+  codesArea,
 ];

@@ -1,3 +1,4 @@
+import arrowRightBold from '@phosphor-icons/core/assets/bold/arrow-right-bold.svg';
 import arrowsDownUpBold from '@phosphor-icons/core/assets/bold/arrows-down-up-bold.svg';
 import caretDownBold from '@phosphor-icons/core/assets/bold/caret-down-bold.svg';
 import caretLeftBold from '@phosphor-icons/core/assets/bold/caret-left-bold.svg';
@@ -227,6 +228,8 @@ export const ICONS = {
   vq_func_image: plain(downloadSimple),
   vq_referrer: plain(userFocus),
   vq_reset: plain(arrowClockwise),
+  vq_slide_right: plain(arrowRightBold),
+  vq_slide_fail: plain(xBold),
 
   // Status and notices
   vq_status_mark: plain(infoFill),

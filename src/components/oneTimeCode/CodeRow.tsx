@@ -1,0 +1,49 @@
+import {StyleSheet, View} from 'react-native';
+import {APP_CONSTANTS} from '../../core/config/constants';
+import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {AppButton} from '../../core/look/AppButton';
+import {THEME_PALETTES} from '../../core/look/palettes';
+import {StyleConstants} from '../../core/look/styleConstants';
+import {t} from '../../i18n';
+import {InputField} from '../form/InputField';
+import type {CodeWidgetProps} from './codeWidgetProps';
+
+/** The field for the code, behind the tag of its message, and the button that asks for one. */
+export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
+  const {SendId, secondsLeft} = code.state;
+  const isCounting = secondsLeft > 0;
+  const placeholder = t('page.Common_Input_Code');
+  return (
+    <View style={[styles.row, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}>
+      <InputField
+        theme={theme}
+        title={code.rules.isUntagged ? t('page.Common_SMS_CODE') : `${SendId} - `}
+        aria-label={placeholder}
+        placeholder={placeholder}
+        keyboardType={InputField.type}
+        reg={INPUT_PATTERNS.number}
+        maxLength={APP_CONSTANTS.SMS_LENGTH}
+        defaultValue={code.typedCode}
+        onChangeText={code.typeCode}
+        onFocus={onFocus}
+        hasLine={false}
+        style={styles.field}
+      />
+      <AppButton
+        theme={theme}
+        title={isCounting ? `${t('page.Common_SMS_RESEND')}(${secondsLeft})` : t('page.Common_SMS_SEND')}
+        type={isCounting ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
+        onPress={code.send}
+        style={styles.button}
+        titleStyle={styles.buttonTitle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {width: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace},
+  field: {flex: 1},
+  button: {height: 'auto', minWidth: 70, marginLeft: 5, padding: 8},
+  buttonTitle: {fontSize: StyleConstants.textSmall, fontVariant: ['tabular-nums']},
+});
