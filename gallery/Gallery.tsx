@@ -49,7 +49,7 @@ function Contents() {
 function Links({parameter, values}: {parameter: string; values: string[]}) {
   const open = (value: string) => {
     query.set(parameter, value);
-    location.search = query.toString();
+    location.assign(`?${query.toString()}`);
   };
   return (
     <View style={styles.links}>

@@ -1,5 +1,4 @@
 // The little of Jest that the tests of pure helpers use, for an engine without Node. Prints one line of JSON at the end.
-/* global print */
 
 // Hermes 0.12, the newest that comes as a program of its own, is older than the one on phones, which has these.
 for (const {prototype} of [Array, String])
