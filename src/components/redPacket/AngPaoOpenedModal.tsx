@@ -1,0 +1,38 @@
+import {StyleSheet} from 'react-native';
+import type {ThemeKey} from '../../core/look/palettes';
+import {acceptPress} from '../../core/look/pressFilter';
+import {Backdrop} from '../../core/overlay/Backdrop';
+import {Layer} from '../../core/overlay/Layer';
+import {ownerLine, type AngPaoInfo} from './angPaoInfo';
+import {OpenedSkin} from './OpenedSkin';
+import {SkinCloseButton} from './SkinCloseButton';
+
+const MASK = 'rgba(0,0,0,0.7)';
+
+export type AngPaoOpenedModalProps = {
+  angPaoInfo: AngPaoInfo;
+  /** Asks the owner to unmount it. */
+  callback: () => void;
+  currentTheme: ThemeKey;
+};
+
+const stayOpen = () => {};
+
+/** Shows a packet that the user has opened over the whole screen, for as long as it is mounted. */
+export function AngPaoOpenedModal({angPaoInfo, callback, currentTheme}: AngPaoOpenedModalProps) {
+  function pressMask() {
+    if (acceptPress()) callback();
+  }
+
+  return (
+    <Layer level="sheet">
+      <Backdrop color={MASK} label={ownerLine(angPaoInfo)} onPress={pressMask} onBack={stayOpen}>
+        <OpenedSkin theme={currentTheme} angPaoInfo={angPaoInfo} />
+        <SkinCloseButton style={styles.close} onPress={callback} />
+      </Backdrop>
+    </Layer>
+  );
+}
+
+// The button takes no room of its own, so that it is the skin that is centred.
+const styles = StyleSheet.create({close: {marginTop: 20, marginBottom: -60}});
