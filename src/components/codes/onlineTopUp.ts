@@ -4,7 +4,7 @@ export const QR_TOPUP_PLATFORMS: readonly string[] = ['QRTHPAY', 'QRPAY', 'TCQRP
 const TOP_UP = 1;
 const BY_BANK = 0;
 
-type Order = {TransactionType?: number; TransactionMethod?: number; PaymentPlatform?: string | null};
+type Order = {TransactionType?: number | null; TransactionMethod?: number | null; PaymentPlatform?: string | null};
 
 /** The status screen of an online top-up. Nothing for any other order, a top-up by bank among them. */
 export function onlineTopUpScreen({TransactionType, TransactionMethod, PaymentPlatform}: Order) {
