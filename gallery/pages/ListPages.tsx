@@ -12,6 +12,7 @@ import {IMAGES} from '../../src/core/look/images';
 import {Text} from '../../src/core/look/Text';
 import {Touchable} from '../../src/core/look/Touchable';
 import {API_PATHS} from '../../src/core/network/apiPaths';
+import {useAvatarPack} from '../useAvatarPack';
 import type {PageProps} from '../pages';
 import {Reported} from '../Specimen';
 
@@ -47,6 +48,7 @@ function Controls({actions}: {actions: Record<string, () => void>}) {
 }
 
 export function ContactsPage({theme}: PageProps) {
+  useAvatarPack();
   const list = useRef<IndexedListHandle>(null);
   const [friends, setFriends] = useState(() => people(60));
   const [openRow, setOpenRow] = useState('');
@@ -138,7 +140,7 @@ export function LongListPage({theme}: PageProps) {
         data={rows}
         numColumns={numColumns}
         keyExtractor={({Id}) => String(Id)}
-        renderItem={({item}) => <InfoCell theme={theme} title={item.Name} />}
+        renderItem={({item}) => <InfoCell theme={theme} title={item.Name} detail="1.00" />}
       />
     </>
   );

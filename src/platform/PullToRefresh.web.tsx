@@ -101,10 +101,7 @@ export function PullToRefresh({refreshing, onRefresh, color, label, head, childr
       >
         {label}
       </button>
-      <div
-        ref={content}
-        style={{...COLUMN, transform: `translateY(${gap}px)`, transition: pulled ? 'none' : 'transform 150ms'}}
-      >
+      <div ref={content} style={{...COLUMN, transform: `translateY(${gap}px)`}}>
         {children}
       </div>
     </div>

@@ -1,5 +1,6 @@
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import type {ReactElement, Ref} from 'react';
+import {ListCell} from '../../platform/ListCell';
 import {RowItemContext} from './RowItemContext';
 
 export type RenderRow<Item> = (row: {item: Item; index: number}) => ReactElement | null;
@@ -24,6 +25,7 @@ export function GroupedListView<Item>({renderItem, initialNumToRender, ...list}:
     <FlashList
       maintainVisibleContentPosition={NO_ANCHOR}
       keyboardShouldPersistTaps="handled"
+      CellRendererComponent={ListCell}
       {...list}
       renderItem={({item, index}) => <RowItemContext value={item}>{renderItem({item, index})}</RowItemContext>}
     />

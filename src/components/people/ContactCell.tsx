@@ -85,6 +85,6 @@ const styles = StyleSheet.create({
   texts: {flex: 1, marginLeft: 10, marginRight: 30},
   titleLine: {flexDirection: 'row', alignItems: 'center'},
   title: {flexShrink: 1, fontSize: StyleConstants.textBig},
-  alias: {marginTop: 2, fontSize: StyleConstants.textSmaller},
+  alias: {fontSize: StyleConstants.textSmaller},
   line: {position: 'absolute', left: 60, right: 0, bottom: 0, height: 1},
 });

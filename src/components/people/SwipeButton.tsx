@@ -5,11 +5,14 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 
+const WORD = {fontSize: StyleConstants.textBig1};
+const PHRASE = {fontSize: StyleConstants.textSmaller, lineHeight: 16};
+
 const LOOKS = {
-  delete: {fill: 'txtRedColor', fontSize: StyleConstants.textBig1},
-  transfer: {fill: 'themeColor', fontSize: StyleConstants.textBig1},
-  currency: {fill: undefined, fontSize: StyleConstants.textSmall},
-  settlement: {fill: 'themeColor', fontSize: StyleConstants.textSmall},
+  delete: {fill: 'txtRedColor', text: WORD},
+  transfer: {fill: 'themeColor', text: WORD},
+  currency: {fill: undefined, text: PHRASE},
+  settlement: {fill: 'themeColor', text: PHRASE},
 } as const;
 
 const GRADIENT = {colors: ['rgb(255,206,119)', 'rgb(255,138,51)'], start: {x: 0, y: 0}, end: {x: 1, y: 0}} as const;
@@ -33,7 +36,7 @@ export function SwipeButton({
   onPress,
 }: SwipeButtonProps) {
   const palette = THEME_PALETTES[theme];
-  const {fill, fontSize} = LOOKS[type];
+  const {fill, text} = LOOKS[type];
   return (
     <DebouncedTouchable
       activeOpacity={0.8}
@@ -41,7 +44,7 @@ export function SwipeButton({
       onPress={() => onPress()}
     >
       {!fill && <LinearGradient {...GRADIENT} style={StyleSheet.absoluteFill} />}
-      <Text style={[styles.title, {fontSize, color: palette.txtWhiteColor}, textStyle]}>{title}</Text>
+      <Text style={[styles.title, text, {color: palette.txtWhiteColor}, textStyle]}>{title}</Text>
     </DebouncedTouchable>
   );
 }

@@ -63,7 +63,7 @@ export function useSidewaysDrag({sensitivity, disabled, onTouch, onEnd, scroll}:
     onResponderTerminationRequest: () => touch.current.isConsumed,
     onResponderRelease(event) {
       // A browser would follow the touch up with a click on the content.
-      if (event.cancelable) event.preventDefault();
+      if (touch.current.isConsumed) event.preventDefault();
       end();
     },
     onResponderTerminate: end,
