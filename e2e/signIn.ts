@@ -15,6 +15,8 @@ export const loginForm = (page: Page) => ({
 /** Fills in the sign-in screen and presses its button, whatever comes of it. */
 export async function submitLogin(page: Page, {UID, Password}: Login, {remember = false} = {}) {
   const form = loginForm(page);
+  // Unlike `fill`, a click waits until no toast or sheet covers the field.
+  await form.account.click();
   await form.account.fill(UID);
   await form.password.fill(Password);
   if (remember !== (await form.remember.isChecked())) await press(form.remember);

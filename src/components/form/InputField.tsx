@@ -29,7 +29,7 @@ export type InputFieldHandle = {
 };
 
 export type InputFieldProps = InputRules &
-  Pick<TextInputProps, 'keyboardType' | 'placeholder' | 'placeholderTextColor' | 'editable'> &
+  Pick<TextInputProps, 'keyboardType' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'onSubmitEditing'> &
   Pick<ViewProps, 'onLayout' | 'style'> & {
     theme?: ThemeKey;
     /** The first text. A changed value replaces the text, unfiltered. */
@@ -108,6 +108,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         placeholder={angpaoPlace ? undefined : placeholder}
         placeholderTextColor={props.placeholderTextColor ?? palette.txtTipColor}
         onChangeText={(typed) => change(filterInput(typed, value, props))}
+        onSubmitEditing={props.onSubmitEditing}
         onFocus={() => {
           setIsFocus(true);
           props.onFocus?.();

@@ -1,9 +1,8 @@
 import type {TextStyle, ViewStyle} from 'react-native';
-import {DeviceInfo} from './deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from './palettes';
 import {StyleConstants} from './styleConstants';
 
-const ACCOUNT_ROW_HEIGHT = 55;
+export const ACCOUNT_ROW_HEIGHT = 55;
 /** Half a row shows that the list goes on. */
 const MOST_ACCOUNT_ROWS = 2.5;
 
@@ -16,13 +15,24 @@ export const LoginStyles = {
   }),
   lg_top: {alignItems: 'center', justifyContent: 'center', marginBottom: 50},
   lg_top_icon: {width: 220, height: 140},
-  // The window's height can change after this module has loaded.
-  get lg_main(): ViewStyle {
-    return {justifyContent: 'center', width: '100%', flex: 1, minHeight: DeviceInfo.deviceHeight - 150};
+  lg_main: {
+    flexGrow: 1,
+    alignSelf: 'center',
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 560,
+    paddingBottom: 15,
   },
   lg_main_padding: {paddingHorizontal: 20},
   lg_main_pwd: {marginTop: 10, paddingHorizontal: 20},
-  lg_main_row: {flexDirection: 'row', justifyContent: 'space-between', marginTop: 10, paddingHorizontal: 20},
+  lg_main_row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 10,
+    paddingHorizontal: 20,
+  },
   lg_bottom: {alignItems: 'center'},
   lg_version: (theme: ThemeKey): TextStyle => ({
     fontSize: 12,

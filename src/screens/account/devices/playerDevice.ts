@@ -1,0 +1,29 @@
+import {DateUtil} from '../../../core/look/dateUtil';
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {callApi} from '../../../core/network/callApi';
+import {device} from '../../../platform/device';
+import {deviceAttributes} from '../deviceAttributes';
+
+export type PlayerDevice = {
+  Id: number;
+  /** The device's UUID. */
+  DeviceId: string;
+  DeviceName: string;
+  DeviceModel: string;
+  /** 1 is Android, anything else iOS. */
+  OSType: number;
+  OSVersion: string;
+  CreationDate: string;
+};
+
+/** The row that stands in for the server's list in the credit area. */
+export const deviceInHand = (uuid: string): PlayerDevice => ({
+  ...deviceAttributes(uuid),
+  Id: 0,
+  DeviceId: uuid,
+  DeviceName: device.name || '(UNKNOWN)',
+  CreationDate: DateUtil.dateFormat(new Date(), 'yyyy/MM/dd hh:mm:ss'),
+});
+
+export const removeDevice = ({Id}: PlayerDevice, success: () => void) =>
+  callApi({api: API_PATHS.API_DELETE_PLAYER_DEVICE, body: JSON.stringify({Id}), success});

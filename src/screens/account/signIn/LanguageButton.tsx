@@ -1,0 +1,47 @@
+import {useRef} from 'react';
+import {Keyboard, StyleSheet} from 'react-native';
+import {LanguageSheet, type LanguageSheetHandle} from '../../../components/sheets/LanguageSheet';
+import {setLocale} from '../../../core/language/i18nSlice';
+import {LanguageList, type LanguageEntry} from '../../../core/language/languageList';
+import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
+import {ICONS} from '../../../core/look/icons';
+import {LoginStyles} from '../../../core/look/loginStyles';
+import type {ThemeKey} from '../../../core/look/palettes';
+import {SvgIcon} from '../../../core/look/SvgIcon';
+import {AppStorage} from '../../../core/storage/appStorage';
+import {useAppDispatch, useAppSelector} from '../../../core/store/hooks';
+import {t} from '../../../i18n';
+import {reportError} from '../../../platform/crashReports';
+
+/** The flag of the app's language. It opens the sheet in which another is chosen, and applies and stores that. */
+export function LanguageButton({theme}: {theme: ThemeKey}) {
+  const dispatch = useAppDispatch();
+  const language = LanguageList.getDefaultLanConfigWithKey(useAppSelector((state) => state.i18n.locale));
+  const sheet = useRef<LanguageSheetHandle>(null);
+
+  function open() {
+    Keyboard.dismiss();
+    sheet.current?.show();
+  }
+
+  function choose({key}: LanguageEntry) {
+    dispatch(setLocale(key));
+    AppStorage.setLanguage(key).catch(reportError);
+  }
+
+  return (
+    <>
+      <DebouncedTouchable
+        aria-label={`${t('page.Common_Sel_Language')}: ${language.title}`}
+        onPress={open}
+        style={[LoginStyles.lg_lan, styles.button]}
+      >
+        <SvgIcon name={language.icon} size={32} />
+        <SvgIcon name={ICONS.vq_drop_sel} size={14} style={LoginStyles.lg_lan_right} />
+      </DebouncedTouchable>
+      <LanguageSheet ref={sheet} theme={theme} callback={choose} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({button: {alignSelf: 'stretch', alignItems: 'center'}});

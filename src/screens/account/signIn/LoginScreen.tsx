@@ -1,0 +1,246 @@
+import {Keyboard, View} from 'react-native';
+import {InputField} from '../../../components/form/InputField';
+import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
+import {formatEmail} from '../../../components/money/masks';
+import {withCamera} from '../../../components/permissions/permissionGate';
+import {Validator} from '../../../components/validation/validator';
+import {INPUT_PATTERNS} from '../../../core/config/patterns';
+import {LocalDbService} from '../../../core/database/localDbService';
+import {AppButton} from '../../../core/look/AppButton';
+import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
+import {DeviceInfo} from '../../../core/look/deviceInfo';
+import {ICONS} from '../../../core/look/icons';
+import {LoginStyles} from '../../../core/look/loginStyles';
+import {THEME_PALETTES} from '../../../core/look/palettes';
+import {StyleConstants} from '../../../core/look/styleConstants';
+import {Text} from '../../../core/look/Text';
+import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import type {AlertOptions} from '../../../core/overlay/AlertDialog';
+import {Toast} from '../../../core/overlay/Toast';
+import {settleLanguage} from '../../../core/start/startLanguage';
+import {AppStorage, type SavedAccount} from '../../../core/storage/appStorage';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import {EventHub} from '../../../core/store/eventHub';
+import type {RootState} from '../../../core/store/state';
+import {t} from '../../../i18n';
+import {appRecord} from '../../../platform/appRecord';
+import {reportError} from '../../../platform/crashReports';
+import {completeSignIn, type Credentials} from '../completeSignIn';
+import {ensureDeviceUuid} from '../deviceAttributes';
+import {LanguageButton} from './LanguageButton';
+import {LoginFrame} from './LoginFrame';
+import {refusedPassword} from './refusedPassword';
+import {SavedAccountList} from './SavedAccountList';
+import {SavedAccountSearch} from './savedAccountSearch';
+import {queryPacketSender, requestSignIn, type PacketSender} from './signInCalls';
+import type {SignInOutcome} from './signInOutcome';
+import {remindOfStorage} from './storageReminder';
+
+const NARROW_SCREEN = 360;
+/** Beside the language's flag, a narrow screen has no room for the placeholder at its usual size. */
+const inputStyle = DeviceInfo.deviceWidth < NARROW_SCREEN && {fontSize: StyleConstants.textSmaller};
+
+type State = Credentials & {
+  /** The account shows masked until it is edited. */
+  isHidden: boolean;
+  /** The saved accounts on offer; none while their list is closed. */
+  selAccounts: SavedAccount[];
+};
+
+export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScreen.select>, State> {
+  static select = ({user}: RootState) => ({AngPaoCode: user.AngPaoCode});
+
+  state: State = {
+    account: this.props.params.uid ?? '',
+    password: this.props.params.password ?? '',
+    isRemember: this.props.params.IsRemember === true,
+    isHidden: this.props.params.isHidden ?? false,
+    selAccounts: [],
+  };
+
+  private readonly search = new SavedAccountSearch((selAccounts) => this.setState({selAccounts}));
+  /** The loading overlay covers neither the time before the request nor the storing after it. */
+  private isSigningIn = false;
+
+  componentDidMount() {
+    const {dispatch} = this.props;
+    void dispatch(settleLanguage());
+    void remindOfStorage((confirmAction) => this.tell({title: t('error.Auth_Storage_Tip1'), confirmAction}));
+    void dispatch(ensureDeviceUuid());
+    dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: appRecord.name});
+    EventHub.clearQuickActionListener();
+  }
+
+  componentWillUnmount() {
+    this.search.cancel();
+  }
+
+  private tell(options: AlertOptions) {
+    this.alert.show({theme: this.props.theme, confirmTitle: t('page.Common_Confirm'), ...options});
+  }
+
+  private changeAccount = (account: string) => {
+    this.setState({account, isHidden: false});
+    this.search.start(account);
+  };
+
+  private closeAccounts = () => {
+    this.search.cancel();
+    this.setState({selAccounts: []});
+  };
+
+  private pickAccount = ({Account, Password, IsRemember}: SavedAccount) => {
+    this.closeAccounts();
+    this.setState({account: Account, password: IsRemember ? Password : '', isHidden: true});
+  };
+
+  private askToDelete = ({Account}: SavedAccount) =>
+    this.tell({
+      title: t('page.Login_Account_Delete'),
+      cancelTitle: t('page.Common_Cancel'),
+      confirmAction: () => void this.deleteAccount(Account).catch(reportError),
+    });
+
+  private async deleteAccount(account: string) {
+    const selAccounts = await AppStorage.deleteAccount(account);
+    // Closing the alert may have given the focus back to the field, and so begun a search.
+    this.search.cancel();
+    this.setState({selAccounts});
+    if (account === this.state.account) this.setState({account: '', password: ''});
+  }
+
+  private changeRemember = (isRemember: boolean) => {
+    this.setState({isRemember});
+    AppStorage.updateLoginStatus({IsRemember: isRemember}).catch(reportError);
+  };
+
+  private handleLogin = async () => {
+    if (this.isSigningIn) return;
+    const {account, password, isRemember} = this.state;
+    const missing = Validator.checkAccount(account) ?? (password ? undefined : t('http.PleaseEnterCorrectPassword'));
+    if (missing) return Toast.showError({title: missing});
+
+    Keyboard.dismiss();
+    this.closeAccounts();
+    this.isSigningIn = true;
+    try {
+      const credentials = {account, password, isRemember};
+      const outcome = await this.props.dispatch(requestSignIn(credentials));
+      if (outcome.kind === 'signedIn' || this.isOnTop()) await this.follow(outcome, credentials);
+    } finally {
+      this.isSigningIn = false;
+    }
+  };
+
+  private follow(outcome: SignInOutcome, credentials: Credentials) {
+    switch (outcome.kind) {
+      case 'signedIn':
+        return this.props.dispatch(completeSignIn(outcome.answer, credentials, {forgetGameLogin: true}));
+      case 'bindContact':
+        return this.navPush('bindContact', {UserType: outcome.answer.UserType});
+      case 'bindDevice':
+        LocalDbService.setAppGuidValue(outcome.answer.Code, true);
+        return this.navPush('bindDevice', {...outcome.answer, ...credentials});
+      case 'changePassword':
+        return this.tell({title: outcome.title, confirmAction: () => this.openPasswordChange(credentials)});
+      case 'alert':
+        return this.tell({title: outcome.title});
+      case 'toast':
+        return Toast.showError({title: outcome.title});
+      case 'stay':
+        return;
+    }
+  }
+
+  private openPasswordChange({account, password}: Credentials) {
+    refusedPassword.hold(password);
+    this.navPush('forcePasswordSet', {account});
+  }
+
+  private handleRegister = () => {
+    const {AngPaoCode, dispatch} = this.props;
+    if (AngPaoCode) dispatch(queryPacketSender(AngPaoCode, this.registerUnder, this.scanReferrer));
+    else this.scanReferrer();
+  };
+
+  private registerUnder = (sender: PacketSender | null) => {
+    if (!sender || !this.isOnTop()) return;
+    const AngPaoCode = sender.AngPaoCode || this.props.AngPaoCode;
+    if (sender.UserData) this.navPush('register', {referrerInfo: sender.UserData, AngPaoCode});
+    else this.navPush('referrerNo', {AngPaoCode});
+  };
+
+  private scanReferrer = () =>
+    withCamera(this, () => this.navPush('registerScan'), {
+      explanation: 'error.Auth_Register1',
+      refused: 'error.Auth_Register',
+    });
+
+  render() {
+    const {theme} = this.props;
+    const {account, password, isRemember, isHidden, selAccounts} = this.state;
+    const field = {theme, hasLeftLine: true, isRealName: true, fixReg: INPUT_PATTERNS.space, inputStyle};
+    return (
+      <LoginFrame theme={theme} onIdleTouch={this.closeAccounts}>
+        {/* A browser's input does not take its own touches, which would then close the list. */}
+        <View style={LoginStyles.lg_main_padding} onStartShouldSetResponder={() => true}>
+          <InputField
+            {...field}
+            leftIcon={ICONS.vq_uid}
+            placeholder={t('page.Common_Inout_Account')}
+            reg={INPUT_PATTERNS.email}
+            defaultValue={isHidden ? formatEmail(account) : account}
+            right={<LanguageButton theme={theme} />}
+            onFocus={() => this.search.start('')}
+            onChangeText={this.changeAccount}
+          />
+        </View>
+        <View>
+          <SavedAccountList
+            theme={theme}
+            accounts={selAccounts}
+            onPick={this.pickAccount}
+            onDelete={this.askToDelete}
+          />
+          <View style={LoginStyles.lg_main_pwd}>
+            <InputField
+              {...field}
+              isSecure
+              isNotLimitPwd
+              leftIcon={ICONS.vq_pwd}
+              placeholder={t('page.Common_Input_Password')}
+              defaultValue={password}
+              onFocus={this.closeAccounts}
+              onChangeText={(text) => this.setState({password: text})}
+              onSubmitEditing={this.handleLogin}
+            />
+          </View>
+          <View style={LoginStyles.lg_main_row}>
+            <TitledCheckBox
+              theme={theme}
+              title={t('page.Login_Account_Remember')}
+              isSel={isRemember}
+              callback={this.changeRemember}
+            />
+            <DebouncedTouchable
+              hitSlop={8}
+              onPress={() => this.navPush('passwordForget', {fromPage: 'other'})}
+              style={LoginStyles.lg_forget}
+            >
+              <Text style={LoginStyles.lg_forgetTitle(theme)}>{`${t('page.Login_Password_Forget')}?`}</Text>
+            </DebouncedTouchable>
+          </View>
+          <AppButton theme={theme} title={t('page.Login')} onPress={this.handleLogin} style={LoginStyles.lg_login} />
+          <AppButton
+            theme={theme}
+            title={t('page.Login_Register')}
+            color={THEME_PALETTES[theme].bgColor_01}
+            onPress={this.handleRegister}
+            style={LoginStyles.lg_register(theme)}
+            titleStyle={LoginStyles.lg_register_title(theme)}
+          />
+        </View>
+      </LoginFrame>
+    );
+  }
+}

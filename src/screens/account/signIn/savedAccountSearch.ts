@@ -1,0 +1,25 @@
+import {AppStorage, type SavedAccount} from '../../../core/storage/appStorage';
+import {reportError} from '../../../platform/crashReports';
+
+const TYPING_PAUSE_MS = 200;
+
+/** Looks the saved accounts up once the typing pauses. Only the newest search is answered. */
+export class SavedAccountSearch {
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(private readonly show: (accounts: SavedAccount[]) => void) {}
+
+  start(text: string) {
+    this.cancel();
+    const timer = setTimeout(async () => {
+      const accounts = await AppStorage.getLoginAccounts(text).catch(reportError);
+      if (timer === this.timer) this.show(accounts ?? []);
+    }, TYPING_PAUSE_MS);
+    this.timer = timer;
+  }
+
+  cancel() {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+  }
+}

@@ -1,0 +1,56 @@
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {callApi} from '../../../core/network/callApi';
+import {RESULT_CODES} from '../../../core/network/resultCodes';
+import {loginFields} from '../../../core/start/loginFields';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {AppThunk} from '../../../core/store/state';
+import type {LoginResult} from '../../../core/store/userRecord';
+import type {ParamsOf} from '../../../core/navigation/params';
+import type {Credentials} from '../completeSignIn';
+import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
+import {outcomeOfAnswer, outcomeOfFailure, type SignInOutcome} from './signInOutcome';
+
+/** Whatever token comes back goes into the store at once: it authorises the binding or the change that may follow. */
+export const requestSignIn =
+  ({account, password}: Credentials): AppThunk<Promise<SignInOutcome>> =>
+  async (dispatch) => {
+    const uuid = await dispatch(ensureDeviceUuid());
+    const keep = (answer: LoginResult | null | undefined) =>
+      answer && dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
+
+    return new Promise((resolve) => {
+      const stay = () => resolve({kind: 'stay'});
+      dispatch(
+        callApi<LoginResult | null, LoginResult | null>({
+          api: API_PATHS.API_LOGIN,
+          body: JSON.stringify({...loginFields(account, password, uuid), ...deviceAttributes(uuid)}),
+          noRepeat: true,
+          success(answer) {
+            keep(answer);
+            resolve(outcomeOfAnswer(answer));
+          },
+          failCatch(failure) {
+            if (typeof failure !== 'string' && failure.Status === RESULT_CODES.RESET_PASSWORD) keep(failure.Data);
+            resolve(outcomeOfFailure(failure));
+          },
+          dropped: stay,
+          // Counts only when maintenance or a demanded update has taken the answer.
+          done: stay,
+        }),
+      );
+    });
+  };
+
+/** The sender of a red packet becomes the referrer of whoever registers to claim it. */
+export type PacketSender = {UserData?: ParamsOf<'register'>['referrerInfo'] | null; AngPaoCode?: string | null};
+
+export const queryPacketSender = (
+  Code: string,
+  success: (answer: PacketSender | null) => void,
+  failCatch: () => void,
+) => callApi({api: API_PATHS.API_ANGPAO_SENDINOF_QUERY, body: JSON.stringify({Code}), success, failCatch});
+
+export const changePassword = (
+  fields: {NewPassword: string; OldPassWord: string},
+  callbacks: {success: () => void; done: () => void},
+) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify(fields), ...callbacks});
