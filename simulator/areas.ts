@@ -1,7 +1,9 @@
+import {bindingArea} from './api/binding';
 import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
+import {recoveryArea} from './api/recovery';
 import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import {webPagesArea} from './api/webPages';
@@ -18,4 +20,6 @@ export const AREAS: Area[] = [
   pushArea,
   webPagesArea,
   codesArea,
+  recoveryArea,
+  bindingArea,
 ];

@@ -1,7 +1,19 @@
-import {BUILT_IN_GAP, FRAME, gapOf, PIECE_MARGIN} from '../../src/components/slideverify/puzzleGeometry';
-import type {GapPoint} from '../../src/components/slideverify/puzzleGeometry';
-import {AMBER, BLACK, BLUE, darker, GREEN, lighter, ORANGE, PALE_GOLD, PINK} from '../drawing/colours';
-import {SKY, TEAL, VIOLET, WHITE} from '../drawing/colours';
+import {BUILT_IN_GAP, FRAME, gapOf, type GapPoint, PIECE_MARGIN} from '../../src/components/slideverify/puzzleGeometry';
+import {
+  AMBER,
+  BLACK,
+  BLUE,
+  darker,
+  GREEN,
+  lighter,
+  ORANGE,
+  PALE_GOLD,
+  PINK,
+  SKY,
+  TEAL,
+  VIOLET,
+  WHITE,
+} from '../drawing/colours';
 import {drawing, type Drawings, square} from '../drawing/picture';
 import {circle, clipped, faded, gradient, line, moved, path, rect, type Shape, symbol} from '../drawing/shapes';
 

@@ -57,6 +57,7 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
         ref={sheet}
         title={t('page.Please_Select_Area_Code')}
         confirm={t('page.Common_Confirm')}
+        cancel={t('page.Common_Cancel')}
         data={code.areaCodes.map(areaCodeLabel)}
         callBackDataValue={(_, index) => code.setAreaCode(code.areaCodes[index]?.PhoneCode ?? areaCode)}
       />

@@ -7,9 +7,18 @@ import {FormCheck} from '../validation/formChecks';
 import {getLetterRadom4} from '../validation/stringUtil';
 import {Validator} from '../validation/validator';
 import {checkFailureNotice, CODE_RESULTS, sendFailureNotice, type CodeNotice} from './codeFailures';
-import {Channel, type ByChannel, type CodeOwner, type CodeRules} from './codeRules';
-import {challenged, closed, missed, NO_PUZZLE, solution, startedOver, withChannel} from './puzzleState';
-import type {PuzzleState, SlideChallenge} from './puzzleState';
+import {Channel, type ByChannel, type ChannelIndex, type CodeOwner, type CodeRules} from './codeRules';
+import {
+  challenged,
+  closed,
+  missed,
+  NO_PUZZLE,
+  solution,
+  startedOver,
+  withChannel,
+  type PuzzleState,
+  type SlideChallenge,
+} from './puzzleState';
 
 export type Contacts = {areaCode: string; phone: string; email: string};
 
@@ -35,7 +44,7 @@ export type CodeSetup = {
 };
 
 export type CodeState = Contacts & {
-  channel: Channel;
+  channel: ChannelIndex;
   /** What is typed on each channel. */
   codes: ByChannel<string>;
   /** The tag that the message repeats, so that the user can tell its code from older ones. */
@@ -68,7 +77,7 @@ const DEFAULT_AREA_CODE = '60';
 const SECOND = 1000;
 const RESEND_SECONDS: ByChannel<number> = [APP_CONSTANTS.SMS_TIMEOUT / SECOND, 120];
 const NOT_BOUND_TEXTS: ByChannel<TextKey> = ['page.Phone_No_Bind_Tip', 'page.Email_No_Bind_Tip'];
-const ONLY_CHANNEL_BY_ENABLE_TYPE: Partial<Record<number, Channel>> = {2: Channel.PHONE, 3: Channel.EMAIL};
+const ONLY_CHANNEL_BY_ENABLE_TYPE: Partial<Record<number, ChannelIndex>> = {2: Channel.PHONE, 3: Channel.EMAIL};
 const SIDES = {NONE: -1, BOTH: 2};
 
 /** Asking for a one-time code, from the choice of a channel over the puzzle to the countdown, and handing it in. */
@@ -77,7 +86,7 @@ export class CodeMachine {
   readonly areaCodes: readonly AreaCode[];
   private readonly host: CodeHost;
   private readonly setup: CodeSetup;
-  private readonly onlyChannel: Channel | undefined;
+  private readonly onlyChannel: ChannelIndex | undefined;
   private current: CodeState;
   private isTagUsed = false;
   private isChecking = false;
@@ -135,7 +144,7 @@ export class CodeMachine {
     return this.onlyChannel === Channel.PHONE ? Channel.EMAIL : Channel.PHONE;
   }
 
-  readonly choose = (channel: Channel) => {
+  readonly choose = (channel: ChannelIndex) => {
     if (this.lacks(channel)) {
       this.change({wasRefused: true});
       return this.host.tell({title: t(NOT_BOUND_TEXTS[channel])});
@@ -193,7 +202,7 @@ export class CodeMachine {
     return this.state.isSending || this.state.secondsLeft > 0;
   }
 
-  private lacks(channel: Channel) {
+  private lacks(channel: ChannelIndex) {
     const {phone, email} = this.setup.bound;
     return !!this.rules.isBound && !(channel === Channel.PHONE ? phone : email);
   }
@@ -238,7 +247,7 @@ export class CodeMachine {
       this.change({isSending: false});
       if (failure && this.host.isOnTop()) return this.handleSendFailure(failure, isRefresh);
       this.closePuzzle();
-      if (success) this.startCountdown(RESEND_SECONDS[channel]);
+      if (success) this.startCountdown(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
     });
   }
 

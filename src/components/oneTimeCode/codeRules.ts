@@ -3,7 +3,7 @@ import type {VerifyFlow} from '../../core/store/serverConfig';
 
 /** Where a code goes. The numbers are the sides of the channel switch. */
 export const Channel = {PHONE: 0, EMAIL: 1} as const;
-export type Channel = (typeof Channel)[keyof typeof Channel];
+export type ChannelIndex = (typeof Channel)[keyof typeof Channel];
 
 export type ByChannel<Value> = readonly [phone: Value, email: Value];
 
@@ -20,7 +20,7 @@ export type CodeRules = {
   /** The member of `VerifyConfig` that may allow one channel only. */
   config?: VerifyFlow;
   /** The screen has no other channel. */
-  only?: Channel;
+  only?: ChannelIndex;
   /** The code goes to a contact that the account has, not to a typed one. */
   isBound?: boolean;
   /** Choosing a contact that the account lacks holds the submit back until the code is edited. */
@@ -29,6 +29,8 @@ export type CodeRules = {
   keepsError?: boolean;
   /** The main server's older paths, which know neither `SendId` nor the puzzle. */
   isUntagged?: boolean;
+  /** The wait before another code, in place of the channel's own. */
+  resendSeconds?: number;
 };
 
 const IDENTITY = {

@@ -1,5 +1,5 @@
 import {md5} from '../../core/network/cipher';
-import {Channel, type ByChannel} from './codeRules';
+import {Channel, type ByChannel, type ChannelIndex} from './codeRules';
 
 /** What the server sends in place of a code when it wants the puzzle solved first. */
 export type SlideChallenge = {
@@ -28,16 +28,16 @@ export type PuzzleState = {
 const UNTOUCHED: Counters = {slidesLeft: -1, received: 0, isLockoutDue: false};
 export const NO_PUZZLE: PuzzleState = {verifyStatus: 0, counters: [UNTOUCHED, UNTOUCHED]};
 
-export const withChannel = <Value>(pair: ByChannel<Value>, channel: Channel, value: Value): ByChannel<Value> =>
+export const withChannel = <Value>(pair: ByChannel<Value>, channel: ChannelIndex, value: Value): ByChannel<Value> =>
   channel === Channel.PHONE ? [value, pair[Channel.EMAIL]] : [pair[Channel.PHONE], value];
 
-export function challenged(puzzle: PuzzleState, channel: Channel, challenge: SlideChallenge): PuzzleState {
+export function challenged(puzzle: PuzzleState, channel: ChannelIndex, challenge: SlideChallenge): PuzzleState {
   const received = puzzle.counters[channel].received + 1;
   const own = {slidesLeft: challenge.ErrorCount, received, isLockoutDue: received >= challenge.RefreshesCount};
   return {...startedOver(puzzle), challenge, counters: withChannel(puzzle.counters, channel, own)};
 }
 
-export function missed(puzzle: PuzzleState, channel: Channel): PuzzleState {
+export function missed(puzzle: PuzzleState, channel: ChannelIndex): PuzzleState {
   const own = puzzle.counters[channel];
   const slidesLeft = Math.max(own.slidesLeft - 1, 0);
   return {...puzzle, counters: withChannel(puzzle.counters, channel, {...own, slidesLeft})};

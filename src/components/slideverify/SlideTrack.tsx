@@ -71,7 +71,11 @@ export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
         aria-label={hint}
         aria-disabled={!slide.isFree}
         tabIndex={0}
-        style={[styles.button, {width: buttonWidth, backgroundColor: look.button, borderColor: look.border}]}
+        style={[
+          styles.button,
+          BROWSER_DRAG,
+          {width: buttonWidth, backgroundColor: look.button, borderColor: look.border},
+        ]}
       >
         {slide.isVerifying ? (
           <ActivityIndicator color={look.iconColor} />
@@ -82,6 +86,9 @@ export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
     </View>
   );
 }
+
+/** Keeps a browser from taking the finger for its own scrolling. Phones pass over it. */
+const BROWSER_DRAG: object = {touchAction: 'none'};
 
 const styles = StyleSheet.create({
   track: {height: 45, flexDirection: 'row'},
