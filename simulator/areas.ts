@@ -1,9 +1,13 @@
 import {bindingArea} from './api/binding';
 import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
+import {friendsArea} from './api/friends';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
 import {recoveryArea} from './api/recovery';
+import {redPacketsArea} from './api/redPackets';
+import {rewardsArea} from './api/rewards';
+import {sessionArea} from './api/session';
 import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import {webPagesArea} from './api/webPages';
@@ -18,6 +22,10 @@ export const AREAS: Area[] = [
   signInArea,
   customerServiceArea,
   pushArea,
+  sessionArea,
+  friendsArea,
+  rewardsArea,
+  redPacketsArea,
   webPagesArea,
   codesArea,
   recoveryArea,

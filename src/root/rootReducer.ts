@@ -10,6 +10,7 @@ import {listReducer} from '../core/store/listSlice';
 import {netReducer} from '../core/store/netSlice';
 import type {AfterAction, RootState} from '../core/store/state';
 import {afterUser, userReducer} from '../core/store/userSlice';
+import {contactsReducer} from '../screens/friends/contactsSlice';
 
 export const rootReducer: (state: RootState | undefined, action: AppAction) => RootState = combineReducers({
   app: appReducer,
@@ -20,6 +21,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   user: userReducer,
   xmpp: xmppReducer,
   theme: themeReducer,
+  contacts: contactsReducer,
 });
 
 /** In the order of the slices. */

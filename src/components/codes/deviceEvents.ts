@@ -10,6 +10,10 @@ export const DEVICE_EVENTS = {
   WALLET_CURRENCY: 'wallet_currency_refresh',
   /** A bank card was added or deleted. */
   BANK_LIST_REFRESH: 'bank_List_refresh',
+  /** The chat is connected and every room is joined. */
+  CHAT_ONLINE: 'online',
+  /** The user has turned to the games tab, which then shows all games. */
+  GAMES_ALL: 'GAMES_ALL',
 } as const;
 
 export type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];

@@ -58,6 +58,13 @@ export interface ActionShapes {
   APP_USER_WALLET_MAIN_UPDATE: {payload: string};
   APP_ANGPAO_CODE_UPDATE: {payload: string};
 
+  APP_CONTACTS_NEW_FRIENDS_POINT: {payload: number};
+
+  APP_GET_BANK_LIST: {payload: object[]};
+  /** `payload` is the card's position in the list. An `id` alone removes nothing. */
+  APP_REMOVE_BANK: {payload?: number; id?: number};
+  APP_GET_WITHDRAW_INFO: {payload: object};
+
   CHAT_CONNECT_STATUS: {payload: boolean};
   CHAT_CONNECT_TIME_OUT: {payload: boolean};
   /** `mucList` names the rooms that the user is still in; without it no group is marked as left. */

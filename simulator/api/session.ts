@@ -1,0 +1,98 @@
+import {BRAND_KEYS} from '../../src/platform/appRecord.types';
+import {signedIn, type Area, type SignedInCall} from '../area';
+import {ACCOUNTS, areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, SYSTEM_ID, type Account, type World} from '../world';
+import {balancesOf, totalInDollars} from './balances';
+import {sendPush} from './push';
+
+type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};
+
+/** By user code, the notices that the app has not counted yet. The first player has not heard of a reward. */
+const pendingOf = areaState(
+  () => new Map<string, PendingRow[]>([[ACCOUNTS.player.Code, [{JPushType: 13, Count: 1, ExtendedData: []}]]]),
+);
+
+/** Keeps a notice for the app's next count. A reply to a friend request has a `Status`. */
+export function countNotice(world: World, {Code}: Pick<Account, 'Code'>, JPushType: number, Status?: number) {
+  const rows = pendingOf(world).get(Code) ?? [];
+  const row = rows.find((each) => each.JPushType === JPushType) ?? {JPushType, Count: 0, ExtendedData: []};
+  row.Count++;
+  if (Status !== undefined) row.ExtendedData.push({Status});
+  pendingOf(world).set(Code, [...new Set([...rows, row])]);
+}
+
+/** Counts a notice for the user and sends it to their device. */
+export function notify(world: World, {Code}: Pick<Account, 'Code'>, PushType: string, data: object = {}) {
+  countNotice(world, {Code}, Number(PushType));
+  return sendPush(world, {Code}, {PushType, UserCode: Code, ...data});
+}
+
+const ACTIVITY_IDS = [501, 502];
+
+const GAME_PLATFORMS = [
+  {PlatformId: 1, PlatformCode: 'PG', Name: 'PG'},
+  {PlatformId: 2, PlatformCode: 'AG', Name: 'AG'},
+];
+
+function accountInfo({world, origin, headers, account}: SignedInCall) {
+  const {Code, UID, UserType, ParentLevel, NickName, AvatarId, AvatarImg, AreaCode, Mobile, Email, Currency} = account;
+  return {
+    Code,
+    UID,
+    UserType,
+    ParentLevel,
+    NickName,
+    AvatarId,
+    AvatarImg,
+    AreaCode,
+    Mobile,
+    Email,
+    Currency,
+    CurrencyList: [{Currency}],
+    ...balancesOf(world, account),
+    SystemId: SYSTEM_ID,
+    AccessCode: headers.accesscode,
+    MajorAgentCode: ACCOUNTS.agent.Code,
+    RegisterDate: '2025-03-14 20:15:09',
+    IsSettingServicePassWord: account.Pin !== '',
+    CurrentAccount: account.CurrentAccount,
+    Default: account.Default,
+    DoMain: CHAT_DOMAIN,
+    GroupDoMain: GROUP_CHAT_DOMAIN,
+    Url: `${origin.replace(/^http/, 'ws')}/chat`,
+  };
+}
+
+/** What the app asks for when a session starts, and from its tab bar. */
+export const sessionArea: Area = {
+  api: {
+    APIUrl: {
+      '/PlayerInfo/GetPlayerAccountInfo': signedIn(accountInfo),
+      '/Account/GetAccessCodeGroupLimit': signedIn(() => BRAND_KEYS.map((brand) => brand.toUpperCase())),
+    },
+    WalletApi: {
+      '/Account/GetUserAccountSummary': signedIn(({world, account}) => ({
+        Currency: account.Currency,
+        Total: totalInDollars(world, account),
+        ...balancesOf(world, account),
+      })),
+    },
+    AccountApi: {
+      '/Home/GetUserReport': signedIn(() => ({
+        ClosingDate: new Date().toISOString().slice(0, 10),
+        UserReport: {NewPlayerCount: 12, ActivePlayerCount: 7, FightAmount: 4820.5},
+      })),
+    },
+    SourceApi: {
+      '/message/GetOfflinePushMessage': signedIn(({world, account}) => {
+        const rows = pendingOf(world).get(account.Code) ?? [];
+        pendingOf(world).delete(account.Code);
+        return rows;
+      }),
+      '/Message/GetMessage': signedIn<{MsgId: number}>(({body}) => ({
+        MsgId: Math.max(...ACTIVITY_IDS),
+        Count: ACTIVITY_IDS.filter((id) => id > body.MsgId).length,
+      })),
+    },
+    GameAPIUrl: {'/Game/GetUserAllGamePlatform': signedIn(() => GAME_PLATFORMS)},
+  },
+};

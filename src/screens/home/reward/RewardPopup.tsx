@@ -1,0 +1,39 @@
+import {useImperativeHandle, useState, type Ref} from 'react';
+import {useAppDispatch} from '../../../core/store/hooks';
+import {doRewardQuery, doRewardReceive, type RewardRecord} from './rewardCalls';
+import {RewardDialog, type ShownReward} from './RewardDialog';
+
+export type RewardPopupHandle = {
+  /** Asks whether the reward has been claimed, and shows it. */
+  handleRewardQuery: (reward: RewardRecord) => void;
+};
+
+/** All that a screen needs to let the user look at a reward and claim it. */
+export function RewardPopup({ref}: {ref: Ref<RewardPopupHandle>}) {
+  const dispatch = useAppDispatch();
+  const [shown, show] = useState<ShownReward>();
+  const [isClaiming, setClaiming] = useState(false);
+  const hide = () => show(undefined);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      handleRewardQuery: (reward) => dispatch(doRewardQuery(reward, (IsReceive) => show({...reward, IsReceive}))),
+    }),
+    [dispatch],
+  );
+
+  function handleRewardReceive(reward: RewardRecord) {
+    if (isClaiming) return;
+    setClaiming(true);
+    dispatch(
+      doRewardReceive(reward, {
+        success: () => show({...reward, IsReceive: true}),
+        failOut: hide,
+        done: () => setClaiming(false),
+      }),
+    );
+  }
+
+  return shown && <RewardDialog extras={shown} loading={isClaiming} callback={handleRewardReceive} onClose={hide} />;
+}

@@ -1,0 +1,73 @@
+import {asInteger, asRecord} from '../../../core/chat/looseValues';
+import {LocalDbService} from '../../../core/database/localDbService';
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {PushCounters} from '../../../core/store/appSlice';
+import type {AppThunk} from '../../../core/store/state';
+import {handleContactsRefresh, setContactsDot} from './contactsSync';
+import {sessionCall} from './sessionCall';
+
+/** The notices of one kind that have come since the server was last asked. */
+export type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};
+
+const FRIEND_REQUEST = 1;
+const FRIEND_REPLY = 5;
+const UNANSWERED_REQUEST = 1;
+
+/** Into the store, which draws the dots, and into the database, where the next session finds them. */
+export const changeCounters =
+  (counters: Partial<PushCounters>): AppThunk =>
+  (dispatch, getState) => {
+    dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: counters});
+    LocalDbService.changePushInfo(getState().user.Code, counters);
+  };
+
+export const markNoticesRead = () => changeCounters({noticeNum: 0});
+
+/** A failure counts as no pending notices. */
+export const doPushOfflineGet = (then: (rows: OfflinePushRow[]) => void, done?: () => void) =>
+  sessionCall<OfflinePushRow[] | null>({
+    api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
+    loading: false,
+    success: (rows) => then(Array.isArray(rows) ? rows : []),
+    failCatch: () => then([]),
+    done,
+  });
+
+/** A list, given as such or as JSON text. */
+function entriesOf(data: unknown): unknown[] {
+  try {
+    const entries: unknown = typeof data === 'string' ? JSON.parse(data) : data;
+    return Array.isArray(entries) ? entries : [];
+  } catch {
+    return [];
+  }
+}
+
+const isAnswered = (entry: unknown) => asInteger(asRecord(entry)?.Status) !== UNANSWERED_REQUEST;
+
+export function tallyPending(rows: OfflinePushRow[]) {
+  const ofKind = (kind: number) => rows.filter(({JPushType}) => asInteger(JPushType) === kind);
+  const sum = (some: OfflinePushRow[]) => some.reduce((total, {Count}) => total + (asInteger(Count) ?? 0), 0);
+  return {
+    notices: sum(rows),
+    friendRequests: sum(ofKind(FRIEND_REQUEST)),
+    hasFriendReply: ofKind(FRIEND_REPLY).some(({ExtendedData}) => entriesOf(ExtendedData).some(isAnswered)),
+  };
+}
+
+/** Adds to the counters as they stand when the answer comes: notices read meanwhile stay read. */
+export const handlePushOffline =
+  (done: () => void): AppThunk =>
+  (dispatch, getState) => {
+    function addPending(rows: OfflinePushRow[]) {
+      const {notices, friendRequests, hasFriendReply} = tallyPending(rows);
+      if (hasFriendReply) {
+        dispatch(handleContactsRefresh());
+        dispatch(setContactsDot(1));
+      }
+      const {messageId, noticeNum, msgNum} = getState().app;
+      dispatch(changeCounters({messageId, noticeNum: noticeNum + notices, msgNum: msgNum + friendRequests}));
+    }
+    dispatch(doPushOfflineGet(addPending, done));
+  };
