@@ -1,6 +1,7 @@
 import {t} from '../../i18n';
 import {newGuid} from '../storage/deviceUuid';
 import {ChatTypes, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
+import {readTime} from './chatRow';
 import {asText} from './looseValues';
 import {noticeText} from './noticeText';
 
@@ -30,7 +31,7 @@ export function noticeEvents(notice: ChatMessage, userCode: string, direction: '
     msgType: ChatTypes.message.event,
     fromUser: notice.fromUser,
     status: 'send_success',
-    timeStamp: new Date(),
+    timeStamp: (isReceived && readTime(notice.timeStamp)) || new Date(),
     extras: JSON.stringify({type: ChatTypes.system.normal, ...extras}),
   });
   const line = event(notice.id, {content, ...(isReceived && linkOf(notice))});

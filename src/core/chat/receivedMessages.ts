@@ -1,6 +1,7 @@
 import {BubbleFactory, type Bubble} from './bubbleFactory';
 import {downloadPicture, isChatFile, mediaAddress} from './chatMedia';
 import {ChatTypes, readSender, USER_KINDS, type ChatMessage, type Sender} from './chatMessage';
+import {readTime} from './chatRow';
 import {ChatStore} from './chatStore';
 import {messageList} from './messageList';
 import {noticeEvents} from './noticeEvents';
@@ -41,7 +42,7 @@ export async function saveMessageReceive({id: rowId, message, userCode, imgHost}
     ...message,
     id: userCode + message.id,
     userCode: sender?.userCode,
-    timeStamp: new Date(),
+    timeStamp: readTime(message.timeStamp) ?? new Date(),
     // Whatever the sender wrote here: "send_going" would have this phone send his message as its own.
     status: 'send_success',
     mediaPath: isChatFile(message.mediaPath) ? message.mediaPath : undefined,

@@ -84,6 +84,11 @@ export class ChatClient {
     this.send(xmppFrames.online(id));
   }
 
+  /** Every server answers, if only to say that it knows no ping. */
+  ping(id: string | undefined) {
+    this.send(xmppFrames.ping(id));
+  }
+
   /**
    * While offline, a system message is queued for `sendMessageCache`; any other waits about five seconds for the socket.
    * `ended` runs once, and says whether the frame was handed to an open socket.

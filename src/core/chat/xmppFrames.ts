@@ -47,6 +47,8 @@ export const xmppFrames = {
 
   online: (id: StreamId) => stanza('presence', {id}, textElement('status', 'online'), textElement('priority', '1')),
 
+  ping: (id: StreamId) => stanza('iq', {id, type: 'get'}, element('ping', {xmlns: 'urn:xmpp:ping'})),
+
   message: (id: StreamId, from: string, to: string, body: string, isGroup: boolean) =>
     stanza(
       'message',

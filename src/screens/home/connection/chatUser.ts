@@ -1,0 +1,18 @@
+import type {UserRecord} from '../../../core/store/userRecord';
+import {readAddress} from './chatAddress';
+
+/** Who is chatting, and where. */
+export type ChatUser = Pick<UserRecord, 'Code' | 'CurrentAccount' | 'DoMain' | 'GroupDoMain'>;
+
+/** What the user record holds as its chat account until the platform has named one. */
+const NO_ACCOUNT = '0.00';
+
+export function hasChatLogin({CurrentAccount, Default}: UserRecord) {
+  return Boolean(CurrentAccount && CurrentAccount !== NO_ACCOUNT && Default);
+}
+
+export function ownAddress({CurrentAccount, DoMain}: ChatUser) {
+  return readAddress(CurrentAccount.includes('@') ? CurrentAccount : `${CurrentAccount}@${DoMain}`);
+}
+
+export const roomAddress = (room: string, {GroupDoMain}: ChatUser) => `${room}@${GroupDoMain}`;

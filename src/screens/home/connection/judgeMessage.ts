@@ -1,0 +1,76 @@
+import {ChatTypes, isAmong, readSender, type ChatMessage} from '../../../core/chat/chatMessage';
+import {chatRowId, type ChatRow} from '../../../core/chat/chatRow';
+import {asCodes, asInteger, asText} from '../../../core/chat/looseValues';
+import {isRoom, isSameName, type ChatAddress} from './chatAddress';
+import type {ChatUser} from './chatUser';
+
+export type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
+
+export type Verdict =
+  | {kind: 'drop'}
+  /** `isRemoval`: the notice puts the user out of the group. */
+  | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; isRemoval: boolean}
+  /** The user's own notice of an invitation has come back from the room. */
+  | {kind: 'invitationSent'}
+  | {kind: 'groupStatus'; rowId: string; status: number};
+
+const DROP = {kind: 'drop'} as const;
+
+function isGroupNotice({msgType, actionType}: ChatMessage) {
+  const action = asText(actionType) ?? '';
+  const isAboutGroup = action.startsWith('muc_') || action === ChatTypes.system.modify_muc_name;
+  return msgType === ChatTypes.message.system && isAboutGroup;
+}
+
+/** Members join under their user code, so a nickname shows who really wrote. The room itself writes without one. */
+function isForged(message: ChatMessage, {resource: nickname}: ChatAddress, senderCode: string) {
+  return nickname !== '' && (senderCode !== '' || isGroupNotice(message)) && !isSameName(nickname, senderCode);
+}
+
+function isForOtherBrands({msgType, AccessCodeArray}: ChatMessage, brand: string) {
+  if (msgType !== ChatTypes.message.redenvelope || !AccessCodeArray) return false;
+  return !asCodes(AccessCodeArray).includes(brand.toUpperCase());
+}
+
+/** The platform names the group by its room or by its number. What a member writes holds for his own room alone. */
+function groupStatus({mucInfo}: ChatMessage, room: ChatAddress, {user, chatList}: Receiver): Verdict {
+  const status = asInteger(mucInfo?.status);
+  if (status === undefined) return DROP;
+  const name = room.resource ? undefined : asText(mucInfo?.groupId);
+  const named =
+    name && chatList.find((row) => row.isMuc && (isSameName(row.chatId, name) || row.groupId === asInteger(name)));
+  return {kind: 'groupStatus', rowId: named ? named.id : chatRowId(user.Code, room.name), status};
+}
+
+/** What becomes of a received message. Whether it was received before is not looked at here. */
+export function judgeMessage(message: ChatMessage, from: ChatAddress, receiver: Receiver): Verdict {
+  const {user, brand, chatList} = receiver;
+  const isMuc = isRoom(from, user.GroupDoMain);
+  const chatId = isMuc ? from.name : from.bare;
+  const senderCode = readSender(message.fromUser)?.userCode ?? '';
+  if (isMuc ? isForged(message, from, senderCode) || isForOtherBrands(message, brand) : isGroupNotice(message))
+    return DROP;
+
+  const isOwn = senderCode === user.Code;
+  const action = message.msgType === ChatTypes.message.system ? message.actionType : undefined;
+  const isNamed = isAmong(message.mucInfo?.membersId, user.Code);
+  switch (action) {
+    case 'muc_invite_members': {
+      if (isOwn) return {kind: 'invitationSent'};
+      // A new member hears of it through the invitation itself.
+      const rowId = chatRowId(user.Code, chatId);
+      if (isNamed && !chatList.some(({id, isOut}) => id === rowId && isOut)) return DROP;
+      break;
+    }
+    case 'red_bag_update':
+      if (message.isMuc && asText(message.redUserCode) !== user.Code) return DROP;
+      break;
+    case 'muc_confirm_join':
+      if (isAmong(message.membersIds, user.Code)) return DROP;
+      break;
+    case 'muc_room_disable':
+      return groupStatus(message, from, receiver);
+  }
+  if (isOwn) return DROP;
+  return {kind: 'deliver', chatId, isMuc: isMuc ? 1 : 0, isRemoval: action === 'muc_delete_members' && isNamed};
+}

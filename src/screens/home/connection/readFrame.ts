@@ -1,0 +1,92 @@
+import {parse, type Element} from 'ltx';
+import {readTime} from '../../../core/chat/chatRow';
+import {asText} from '../../../core/chat/looseValues';
+import {isRoom, isSameName, readAddress, type ChatAddress} from './chatAddress';
+import {ownAddress, type ChatUser} from './chatUser';
+
+const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
+
+/** When a message was sent: as the server says for one that it kept, else the time of its arrival. */
+type Sent = {time: number; isDelayed: boolean};
+
+export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; reason: string};
+export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
+/** An invitation of the user's own that the room has refused. */
+export type RefusedInvitationFrame = {kind: 'invitationRefused'; reason: string};
+export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame;
+
+export type Frame =
+  | {kind: 'streamOpened'; id?: string}
+  | {kind: 'streamClosed' | 'loginAccepted' | 'loginRefused' | 'presenceAccepted' | 'presenceRefused'}
+  /** The room has sent all of its history, or will not have the user. */
+  | {kind: 'joinEnded'; room: string}
+  | InboxFrame;
+
+const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
+
+function find(element: Element, name: string): Element | undefined {
+  return element.getChildrenByFilter((node) => typeof node !== 'string' && node.getName() === name, true)[0];
+}
+
+const isError = (stanza: Element) => attribute(stanza, 'type') === 'error' || Boolean(stanza.getChild('error'));
+
+function readPresence(presence: Element, user: ChatUser): Frame | undefined {
+  const from = readAddress(attribute(presence, 'from') ?? '');
+  if (isRoom(from, user.GroupDoMain)) return isError(presence) ? {kind: 'joinEnded', room: from.name} : undefined;
+
+  const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
+  const priority = presence.getChildText('priority');
+  if (!isOwn || presence.getChildText('status') !== 'online' || priority === null) return undefined;
+  if (isError(presence)) return {kind: 'presenceRefused'};
+  return Number(priority) === 1 ? {kind: 'presenceAccepted'} : undefined;
+}
+
+/** The server's stamp comes after any that the sender wrote. One in the future would hide the room's next history. */
+function readSent(message: Element, now: number): Sent {
+  const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'));
+  return {time: Math.min(stamp?.getTime() ?? now, now), isDelayed: stamp !== undefined};
+}
+
+function readMessage(message: Element, user: ChatUser, now: number): Frame | undefined {
+  const from = readAddress(attribute(message, 'from') ?? '');
+  const isFromRoom = isRoom(from, user.GroupDoMain);
+  const body = message.getChildText('body');
+  // Every message has a subject. Only the one that ends a join has no body.
+  if (isFromRoom && !body && attribute(message, 'type') === 'groupchat' && message.getChild('subject'))
+    return {kind: 'joinEnded', room: from.name};
+
+  const to = attribute(message, 'to') ?? '';
+  if (!from.bare || !to.toLowerCase().includes(user.CurrentAccount.toLowerCase())) return undefined;
+
+  const invite = find(message, 'invite');
+  if (invite) {
+    // With a nickname it is a member's own writing, which the room has only passed on.
+    if (!isFromRoom || from.resource) return undefined;
+    const reason = invite.getChildText('reason') ?? '';
+    if (isError(message)) return {kind: 'invitationRefused', reason};
+    return {kind: 'invitation', room: from, reason, ...readSent(message, now)};
+  }
+  return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, now)} : undefined;
+}
+
+function parseOrNothing(text: string) {
+  try {
+    return parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * What a frame from the chat server means; nothing when it is of no concern or cannot be read. The outermost element
+ * decides, because other users can put any element into a message.
+ */
+export function readFrame(text: string, user: ChatUser, now: number): Frame | undefined {
+  const root = parseOrNothing(text);
+  if (root?.is('open')) return {kind: 'streamOpened', id: attribute(root, 'id')};
+  if (root?.is('close')) return {kind: 'streamClosed'};
+  if (root?.is('success', SASL)) return {kind: 'loginAccepted'};
+  if (root?.is('failure', SASL)) return {kind: 'loginRefused'};
+  if (root?.is('presence')) return readPresence(root, user);
+  return root?.is('message') ? readMessage(root, user, now) : undefined;
+}
