@@ -1,6 +1,8 @@
 import type {ComponentType} from 'react';
 import type {ThemeKey} from '../src/core/look/palettes';
 import {IconsPage, PicturesPage} from './pages/ArtPages';
+import {BankPage} from './pages/BankPage';
+import {AccountScreensPage} from './pages/AccountScreensPage';
 import {ButtonsPage} from './pages/ButtonsPage';
 import {FormPage} from './pages/FormPage';
 import {MoneyPage} from './pages/MoneyPage';
@@ -11,7 +13,12 @@ import {BarsPage} from './pages/BarsPage';
 import {NavigationPage} from './pages/NavigationPage';
 import {ContactsPage, LongListPage, PagedListPage} from './pages/ListPages';
 import {PeoplePage} from './pages/PeoplePage';
+import {RedPacketPage} from './pages/RedPacketPage';
+import {TransactionsPage} from './pages/TransactionsPage';
+import {PuzzlePage} from './pages/PuzzlePage';
 import {RowsPage} from './pages/RowsPage';
+import {ImageViewerPage} from './pages/ImageViewerPage';
+import {WebPagesPage} from './pages/WebPagesPage';
 import {SheetsPage} from './pages/SheetsPage';
 import {StartPage, UpdatePage} from './pages/StartPage';
 
@@ -30,12 +37,19 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
 
   bars: BarsPage,
   navigation: NavigationPage,
+  puzzle: PuzzlePage,
   rows: RowsPage,
+  transactions: TransactionsPage,
+  bank: BankPage,
+  redPacket: RedPacketPage,
   contacts: ContactsPage,
   pagedList: PagedListPage,
   longList: LongListPage,
   people: PeoplePage,
   sheets: SheetsPage,
+  imageViewer: ImageViewerPage,
+  webPages: WebPagesPage,
   start: StartPage,
+  accountScreens: AccountScreensPage,
   update: UpdatePage,
 };

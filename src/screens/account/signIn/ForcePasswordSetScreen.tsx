@@ -1,10 +1,7 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {InputField} from '../../../components/form/InputField';
 import {NavBar} from '../../../components/navBar/NavBar';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {Validator} from '../../../components/validation/validator';
-import {APP_CONSTANTS} from '../../../core/config/constants';
-import {INPUT_PATTERNS} from '../../../core/config/patterns';
 import {AppButton} from '../../../core/look/AppButton';
 import {CommonStyles} from '../../../core/look/commonStyles';
 import {StyleConstants} from '../../../core/look/styleConstants';
@@ -13,6 +10,7 @@ import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import {getCurrentNav} from '../../../core/navigation/navUtil';
 import {Toast} from '../../../core/overlay/Toast';
 import {t} from '../../../i18n';
+import {isLongEnough, NewPasswordFields, type NewPassword} from '../NewPasswordFields';
 import {refusedPassword} from './refusedPassword';
 import {changePassword} from './signInCalls';
 
@@ -22,9 +20,7 @@ declare module '../../../core/navigation/params' {
   }
 }
 
-const {PASSWORD_LENGTH_MIN, PASSWORD_LENGTH_MAX} = APP_CONSTANTS;
-
-type State = {password: string; passwordConfirm: string; errorInfo: string};
+type State = NewPassword & {errorInfo: string};
 
 /** The platform lets this account sign in only after it has chosen a new password. */
 export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet', object, State> {
@@ -62,37 +58,21 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet', objec
 
   render() {
     const {theme} = this.props;
-    const {password, passwordConfirm, errorInfo} = this.state;
-    const isComplete = Math.min(password.length, passwordConfirm.length) >= PASSWORD_LENGTH_MIN;
-    const field = {
-      theme,
-      isSecure: true,
-      isRealName: true,
-      fixReg: INPUT_PATTERNS.space,
-      maxLength: PASSWORD_LENGTH_MAX,
-      style: styles.field,
-    };
+    const {errorInfo} = this.state;
     return (
-      <View style={CommonStyles.container(theme)}>
+      <View style={CommonStyles.fill_container(theme)}>
         <NavBar theme={theme} title={t('page.Login_Password_Reset')} left />
         {!!errorInfo && <NoticeBar theme={theme} type="error" detail={errorInfo} />}
         <ScrollView keyboardShouldPersistTaps="handled">
-          <InputField
-            {...field}
-            title={t('page.Login_Password_New')}
-            placeholder={t('page.Common_Input_Password02')}
-            onChangeText={(text) => this.setState({password: text, errorInfo: ''})}
-          />
-          <InputField
-            {...field}
-            title={t('page.Login_Password_Confirm')}
-            placeholder={t('page.Common_Input_Password03')}
-            onChangeText={(text) => this.setState({passwordConfirm: text, errorInfo: ''})}
+          <NewPasswordFields
+            theme={theme}
+            value={this.state}
+            onChange={(typed) => this.setState({...typed, errorInfo: ''})}
           />
           <Text style={CommonStyles.info_tip(theme)}>{t('page.Common_Reg_Password01')}</Text>
           <AppButton
             theme={theme}
-            type={isComplete ? 'ACTIVE' : 'DISABLED'}
+            type={isLongEnough(this.state) ? 'ACTIVE' : 'DISABLED'}
             title={t('page.Common_Confirm')}
             onPress={this.handlePasswordSet}
             style={styles.confirm}
@@ -104,6 +84,5 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet', objec
 }
 
 const styles = StyleSheet.create({
-  field: {marginHorizontal: StyleConstants.designSpace},
   confirm: {marginHorizontal: StyleConstants.designSpace, marginVertical: 30},
 });

@@ -1,0 +1,104 @@
+import assert from 'node:assert/strict';
+import {describe, test, type TestContext} from 'node:test';
+import type {Locator, Page} from 'playwright-core';
+import {signInRecordOf} from '../simulator/api/signIn';
+import {ACCOUNTS} from '../simulator/world';
+import {GALLERY, press, withBrowser} from './phone';
+
+const button = (scope: Page | Locator, name: string) => scope.getByRole('button', {name, exact: true});
+const sees = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).waitFor();
+
+async function swipeLeft(row: Locator) {
+  await row.hover();
+  const {y = 0} = (await row.boundingBox()) ?? {};
+  const {mouse} = row.page();
+  await mouse.move(300, y + 40);
+  await mouse.down();
+  await mouse.move(150, y + 40, {steps: 5});
+  await mouse.up();
+}
+
+describe('the device list and the account screens without a route', {concurrency: 3}, () => {
+  const startPlatform = withBrowser(GALLERY);
+
+  async function open(t: TestContext, screen: string) {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=accountScreens'});
+    await press(button(page, screen));
+    return {
+      server,
+      page,
+      sent: (path: Parameters<typeof server.requestsTo>[0]) => server.requestsTo(path).map(({body}) => body),
+    };
+  }
+
+  test('another device is removed with two taps, and stays when that fails; the one in hand cannot be', async (t) => {
+    const {server, page} = await open(t, 'devices');
+    const own = page.getByRole('group').filter({hasText: 'Current'});
+    const old = page.getByRole('group', {name: 'Old phone'});
+    await sees(page, 'A20 (Android11)');
+    await swipeLeft(own);
+    assert.equal(await own.getByRole('button').count(), 0);
+
+    server.failNext('/Device/RemovePlayerDevice', 'E104');
+    for (const result of ['Permission denied', 'Successful']) {
+      await swipeLeft(old);
+      await press(button(old, 'Delete'));
+      await press(button(old, 'Confirm'));
+      await sees(page, result);
+    }
+    await page.getByText('Old phone').waitFor({state: 'detached'});
+    assert.equal(signInRecordOf(server.world, ACCOUNTS.player).devices.length, 1);
+  });
+
+  test('the credit area shows the device in hand alone, without asking', async (t) => {
+    const {page, sent} = await open(t, 'creditDevice');
+    await sees(page, 'Current');
+    assert.equal(await page.getByRole('group').count(), 1);
+    assert.deepEqual(sent('/Device/GetPlayerDeviceList'), []);
+  });
+
+  test('the old device screen waits four minutes after an e-mail too', async (t) => {
+    const {page, sent} = await open(t, 'deviceCodeByEmail');
+    await press(button(page, 'Send'));
+    await sees(page, /^2\d\ds$/);
+    assert.deepEqual(sent('/Otp/SendEmailCode'), [{SendType: 2, Email: ACCOUNTS.player.Email}]);
+  });
+
+  test('a card is sent with a whole code only, and without the parameters that steer the screen', async (t) => {
+    const {server, page, sent} = await open(t, 'addCard');
+    server.failNext('/Bank/BindBankCard', 'E104');
+    await page.getByRole('textbox').fill('12345');
+    await press(button(page, 'OK'));
+    await press(button(page.getByRole('alertdialog', {name: 'Please enter correct code'}), 'OK'));
+    await page.getByRole('textbox').fill('123456');
+    await press(button(page, 'OK'));
+    await sees(page, 'Permission denied');
+    assert.deepEqual(sent('/Bank/BindBankCard'), [
+      {BankCode: 'MBB', AccountNo: '5140123456', ServicePassWord: '123456'},
+    ]);
+  });
+
+  test('players are searched from six characters on', async (t) => {
+    const {server, page, sent} = await open(t, 'playerSearch');
+    server.answerNext('/PlayerInfo/SearchPlayers', {
+      rows: [{UserId: '2', PlayerName: 'Wei', PhoneNo: '6012', AvatarId: 2}],
+    });
+    await page.getByRole('textbox').fill('playe');
+    await press(button(page, 'Search:playe'));
+    await sees(page, 'Please input more than 6 characters');
+    await press(button(page, 'OK'));
+    await page.getByRole('textbox').fill(' player ');
+    await press(button(page, 'Search:player'));
+    await sees(page, 'Mobile number: 6012');
+    assert.deepEqual(sent('/PlayerInfo/SearchPlayers'), [{UserCode: 'player'}]);
+  });
+
+  test('the agreement can be accepted only at its end', async (t) => {
+    const {page} = await open(t, 'agreement');
+    assert.equal(await button(page, 'Agree').isDisabled(), true);
+    await page.mouse.move(200, 300);
+    await page.mouse.wheel(0, 5000);
+    await page.getByRole('button', {name: 'Agree', disabled: false}).waitFor();
+  });
+});

@@ -1,0 +1,74 @@
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+import {AppButton} from '../../src/core/look/AppButton';
+import {containerHoc} from '../../src/core/navigation/containerHoc';
+import type {ScreenClass} from '../../src/core/navigation/routeTable';
+import {fetchConfig} from '../../src/core/start/fetchConfig';
+import {GlobalErrorDialog} from '../../src/core/start/GlobalErrorDialog';
+import {ACTION_TYPES} from '../../src/core/store/actionTypes';
+import {useAppDispatch, useAppSelector} from '../../src/core/store/hooks';
+import type {AppThunk} from '../../src/core/store/state';
+import {DeviceManageScreen} from '../../src/screens/account/devices/DeviceManageScreen';
+import {requestSignIn} from '../../src/screens/account/signIn/signInCalls';
+import {AgreementPlaceholderScreen} from '../../src/screens/account/unrouted/AgreementPlaceholderScreen';
+import {BankCardCodeScreen} from '../../src/screens/account/unrouted/BankCardCodeScreen';
+import {BindRecommendersScreen} from '../../src/screens/account/unrouted/BindRecommendersScreen';
+import {DeviceBindCodeScreen} from '../../src/screens/account/unrouted/DeviceBindCodeScreen';
+import {LoadingModal} from '../../src/screens/account/unrouted/LoadingModal';
+import {PlayerSearchScreen} from '../../src/screens/account/unrouted/PlayerSearchScreen';
+import type {PageProps} from '../pages';
+import {Sheet} from '../Specimen';
+
+/** The screen lies where the navigation believes the splash screen to be, so that it counts as the top one. */
+const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
+  devices: [DeviceManageScreen],
+  creditDevice: [DeviceManageScreen, {isCredit: true}],
+  deviceCode: [DeviceBindCodeScreen, {type: 0, PhoneNo: '60-123010001'}],
+  deviceCodeByEmail: [DeviceBindCodeScreen, {type: 1, Email: 'player001@example.com'}],
+  agreement: [AgreementPlaceholderScreen],
+  addCard: [BankCardCodeScreen, {fromPage: 'banklist', BankCode: 'MBB', AccountNo: '5140123456'}],
+  removeCard: [BankCardCodeScreen, {fromPage: 'removebank', ID: 7}],
+  playerSearch: [PlayerSearchScreen],
+  playerBinding: [
+    BindRecommendersScreen,
+    {UserId: '10002', PlayerName: 'Wei Ming', PhoneNo: '60123010002', AvatarId: 2},
+  ],
+};
+
+const signIn = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(fetchConfig());
+  await dispatch(requestSignIn({account: 'PLAYER001', password: 'demo1234', isRemember: false}));
+  dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {AreaCode: '60', Mobile: '123010001'}});
+};
+
+/** The device list and the account screens without a route, signed in to the simulator that serves the gallery. */
+export function AccountScreensPage({theme}: PageProps) {
+  const dispatch = useAppDispatch();
+  const below = useAppSelector(({nav}) => nav.routes[0].routes[0]);
+  const [isSignedIn, setSignedIn] = useState(false);
+  const [shown, show] = useState<{Screen: ReturnType<typeof containerHoc>; params?: object}>();
+  useEffect(() => void dispatch(signIn()).then(() => setSignedIn(true)), [dispatch]);
+
+  if (!isSignedIn || !below) return null;
+  if (shown) {
+    return (
+      <View style={{flex: 1}}>
+        <shown.Screen route={{...below, params: shown.params}} />
+        <GlobalErrorDialog theme={theme} />
+      </View>
+    );
+  }
+  return (
+    <Sheet>
+      {Object.entries(SCREENS).map(([name, [screen, params]]) => (
+        <AppButton key={name} theme={theme} title={name} onPress={() => show({Screen: containerHoc(screen), params})} />
+      ))}
+      <AppButton
+        theme={theme}
+        title="loadingModal"
+        onPress={() => dispatch({type: ACTION_TYPES.APP_SHOW_LOADING, loading: true})}
+      />
+      <LoadingModal />
+    </Sheet>
+  );
+}

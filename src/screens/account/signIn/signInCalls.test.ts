@@ -1,0 +1,38 @@
+import {ok, pretendPlatform, type Reply} from '../../../core/start/platformForTests';
+import {makeStore} from '../../../core/store/storeForTests';
+import {requestSignIn} from './signInCalls';
+
+jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../../../core/overlay/Toast', () => ({Toast: {}}));
+
+const TYPED = {account: 'ali123', password: 'secret1', isRemember: false};
+const answer = (BandingType: number) => ({Token: 'half', BandingType, UserType: 11, Code: '1', UID: 'ALI123'});
+const titled = (kind: string, words: string) => ({kind, title: expect.stringContaining(words)});
+
+test.each<[string, Reply, object, string | null]>([
+  ['an unknown binding type', ok(answer(7)), {kind: 'signedIn'}, 'half'],
+  ['a missing contact', ok(answer(1)), {kind: 'bindContact'}, 'half'],
+  ['an account on hold', ok(answer(2)), {kind: 'stay'}, 'half'],
+  ['a new device', ok(answer(3)), {kind: 'bindDevice'}, 'half'],
+  ['a barred area', ok(answer(4)), titled('alert', 'in this area'), 'half'],
+  ['a success without an answer', ok(), {kind: 'toast'}, null],
+  ['a demanded password', {Status: 'S106', data: answer(0)}, titled('changePassword', 'reset'), 'half'],
+  ['a wrong password', {Status: 'E105', data: 3}, titled('alert', 'password is incorrect'), null],
+  ["a demand for the agents' site", {Status: 'E256'}, titled('alert', 'agent site'), null],
+  ['a session code', {Status: 'E145', data: answer(0)}, {kind: 'toast'}, null],
+  ['maintenance', {Status: 'E188'}, {kind: 'stay'}, null],
+  ['no connection', 'offline', {kind: 'toast'}, null],
+])('a sign-in that meets %s', async (_, reply, outcome, token) => {
+  pretendPlatform({'/Login/LoginIn': reply});
+  const store = makeStore();
+  expect(await store.dispatch(requestSignIn(TYPED))).toMatchObject(outcome);
+  expect(store.getState().user.Token).toBe(token);
+});
+
+test('a second sign-in within a second ends without a request', async () => {
+  const {requests} = pretendPlatform({'/Login/LoginIn': ok(answer(0))});
+  const {dispatch} = makeStore();
+  const outcomes = await Promise.all([dispatch(requestSignIn(TYPED)), dispatch(requestSignIn(TYPED))]);
+  expect(outcomes.map(({kind}) => kind)).toEqual(['signedIn', 'stay']);
+  expect(requests).toHaveLength(1);
+});
