@@ -21,6 +21,7 @@ const TEST_FILES = [
   'src/components/validation/validator.test.ts',
   'src/components/validation/stringUtil.test.ts',
   'src/components/codes/codeRules.test.ts',
+  'src/components/transactions/timeStamp.test.ts',
 ];
 
 const PROGRAMS: Record<string, string> = {linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin'};

@@ -51,28 +51,26 @@ export function BankCardCell({hasAction = true, ...props}: BankCardCellProps) {
   const content = (
     <>
       {isSel && !bankName && <Image aria-hidden source={IMAGES.vq_bank_mark} style={styles.watermark} />}
-      <View style={styles.content}>
-        <View style={styles.line}>
-          {isChooser ? (
-            <DebouncedTouchable activeOpacity={0.8} style={cardStyle} onPress={callback}>
-              {card}
-            </DebouncedTouchable>
-          ) : (
-            <View style={cardStyle}>{card}</View>
-          )}
-          {hasCopy && (
-            <DebouncedTouchable
-              aria-label={t('page.Common_Copy')}
-              style={[styles.button, {backgroundColor: palette.bgColor}]}
-              onPress={() => void copyText(bankNumber ?? '')}
-            >
-              <SvgIcon name={ICONS.vq_copy} size={24} color={palette.themeColor} />
-            </DebouncedTouchable>
-          )}
-        </View>
-        {!!accountName && <Text style={[styles.holder, {color: palette.txtGrayColor}]}>{accountName}</Text>}
+      <View style={styles.line}>
+        {isChooser ? (
+          <DebouncedTouchable activeOpacity={0.8} style={cardStyle} onPress={callback}>
+            {card}
+          </DebouncedTouchable>
+        ) : (
+          <View style={cardStyle}>{card}</View>
+        )}
+        {hasCopy && (
+          <DebouncedTouchable
+            aria-label={t('page.Common_Copy')}
+            style={[styles.button, {backgroundColor: palette.bgColor}]}
+            onPress={() => void copyText(bankNumber ?? '')}
+          >
+            <SvgIcon name={ICONS.vq_copy} size={24} color={palette.themeColor} />
+          </DebouncedTouchable>
+        )}
+        {hasAction && <Action {...props} onPress={callback} />}
       </View>
-      {hasAction && <Action {...props} onPress={callback} />}
+      {!!accountName && <Text style={[styles.holder, {color: palette.txtGrayColor}]}>{accountName}</Text>}
     </>
   );
 
@@ -104,7 +102,7 @@ function Card(props: BankCardCellProps) {
     <>
       <View>
         <RoundBankLogo theme={theme} source={bankIcon ?? IMAGES.vq_bank_default} />
-        {props.hasRealName && <Image aria-hidden testID="real-name" source={IMAGES.vq_vip} style={styles.realName} />}
+        {props.hasRealName && <Image aria-hidden source={IMAGES.vq_vip} style={styles.realName} />}
       </View>
       {props.isSel && !bankName && <Text style={[styles.name, dark]}>{props.selTip || t('page.Common_Sel_Bank')}</Text>}
       {!!(bankName || props.isUSDWithDraw) && (
@@ -147,21 +145,19 @@ const styles = StyleSheet.create({
     marginTop: 8,
     marginHorizontal: StyleConstants.designSpace,
     padding: GAP,
-    flexDirection: 'row',
-    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 5,
     overflow: 'hidden',
   },
   withAction: {paddingVertical: 24},
   watermark: {position: 'absolute', right: 0, bottom: 0, width: 100, height: 100},
-  content: {flex: 1},
   line: {flexDirection: 'row', alignItems: 'center'},
   card: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: GAP},
   fromTop: {alignItems: 'flex-start'},
   realName: {position: 'absolute', right: -3, bottom: -3, width: 16, height: 18},
   column: {flex: 1, gap: 4},
   title: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  name: {flexShrink: 1, fontSize: StyleConstants.textNormal},
+  name: {flexShrink: 1, minWidth: 0, fontSize: StyleConstants.textNormal},
   number: {fontSize: StyleConstants.textBig},
   address: {fontSize: StyleConstants.textSmall},
   holder: {marginTop: 4, marginLeft: ROUND_LOGO_SIZE + GAP, fontSize: StyleConstants.textSmall},

@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   },
   border: {borderRadius: RADIUS},
   corner: {position: 'absolute', right: 0, bottom: 0},
-  veil: {alignItems: 'center', justifyContent: 'center', gap: 4, backgroundColor: 'rgba(0,0,0,0.7)'},
+  veil: {alignItems: 'center', justifyContent: 'center', gap: 4, backgroundColor: 'rgba(0,0,0,0.8)'},
   maintenance: {width: SIZES.maintenance, height: SIZES.maintenance},
   veilText: {maxWidth: '100%', fontSize: SIZES.text, textAlign: 'center', color: StyleConstants.whiteColor},
 });

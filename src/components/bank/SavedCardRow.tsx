@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   disabled: {opacity: 0.4},
-  number: {flex: 1, fontSize: StyleConstants.textBig},
+  number: {flex: 1, minWidth: 0, fontSize: StyleConstants.textBig},
   mark: {width: 23, height: 23, borderRadius: 11.5, borderWidth: 1, alignItems: 'center', justifyContent: 'center'},
 });

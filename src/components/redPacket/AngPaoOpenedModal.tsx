@@ -27,12 +27,15 @@ export function AngPaoOpenedModal({angPaoInfo, callback, currentTheme}: AngPaoOp
   return (
     <Layer level="sheet">
       <Backdrop color={MASK} label={ownerLine(angPaoInfo)} onPress={pressMask} onBack={stayOpen}>
-        <OpenedSkin theme={currentTheme} angPaoInfo={angPaoInfo} />
+        <OpenedSkin theme={currentTheme} angPaoInfo={angPaoInfo} style={styles.skin} />
         <SkinCloseButton style={styles.close} onPress={callback} />
       </Backdrop>
     </Layer>
   );
 }
 
-// The button takes no room of its own, so that it is the skin that is centred.
-const styles = StyleSheet.create({close: {marginTop: 20, marginBottom: -60}});
+const styles = StyleSheet.create({
+  // No closed skin has to be met here. Centred together, skin and button fit the smallest phones.
+  skin: {marginTop: 0},
+  close: {marginTop: 20},
+});

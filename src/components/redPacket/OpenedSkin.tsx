@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {useLocale} from '../../core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
@@ -19,12 +19,13 @@ const SMALLEST_AMOUNT_SCALE = 0.4;
 export type OpenedSkinProps = {
   theme: ThemeKey;
   angPaoInfo: AngPaoInfo;
+  style?: StyleProp<ViewStyle>;
   /** Buttons that place themselves by the skin's edge. */
   children?: ReactNode;
 };
 
 /** A claimed packet: who sent it, the viewer's share and the greeting. */
-export function OpenedSkin({theme, angPaoInfo, children}: OpenedSkinProps) {
+export function OpenedSkin({theme, angPaoInfo, style, children}: OpenedSkinProps) {
   useLocale();
   const {Currency, ReceiveAmount, BlessingWords} = angPaoInfo;
   const isLocalised = hasLocalisedCover(angPaoInfo);
@@ -35,7 +36,7 @@ export function OpenedSkin({theme, angPaoInfo, children}: OpenedSkinProps) {
   const fitting = useShrinkToFit(amount, SMALLEST_AMOUNT_SCALE);
 
   return (
-    <View style={isLocalised ? SkinStyles.open_01 : SkinStyles.open}>
+    <View style={[isLocalised ? SkinStyles.open_01 : SkinStyles.open, style]}>
       <Image aria-hidden testID="skin" source={skin} resizeMode="stretch" style={styles.picture} />
       <View style={[SkinStyles.open_head, styles.onCard]}>
         <IssuerMark angPaoInfo={angPaoInfo} />

@@ -48,7 +48,7 @@ export function OrderCell<Order extends WalletOrder>(props: OrderCellProps<Order
       picture={
         <>
           <Image source={TransferUtil.getOrderIcon(data, userCode, userType)} style={roundPicture} />
-          {!!badge && <Image testID="badge" source={badge} style={styles.badge} />}
+          {!!badge && <Image source={badge} style={styles.badge} />}
         </>
       }
       title={TransferUtil.getType(type, method, data, userCode, userType)}

@@ -5,7 +5,7 @@ const EIGHT_HOURS = 28800000;
  * month later, and eight hours are added. Every client does so and the server expects it, so it must not be corrected.
  */
 export function getTimeStamp(): string {
-  const now = new Date();
+  const now = new Date(Date.now());
   const shifted = new Date(
     now.getUTCFullYear(),
     now.getUTCMonth() + 1,
