@@ -12,6 +12,7 @@ import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
+import {chatArea} from './chat/chatArea';
 import {packsArea} from './packs';
 
 export const AREAS: Area[] = [
@@ -30,4 +31,5 @@ export const AREAS: Area[] = [
   codesArea,
   recoveryArea,
   bindingArea,
+  chatArea,
 ];

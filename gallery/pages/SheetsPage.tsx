@@ -17,10 +17,13 @@ import {IMAGES} from '../../src/core/look/images';
 import {t} from '../../src/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
+import {usePacks} from '../usePacks';
 
 type Opener = PageProps & {name: string; report: (...values: unknown[]) => void};
 
 const LONG = 'A choice whose title goes on for much longer than any row of a phone can hold in one line';
+const THAI = 'กรุณาเลือกวิธีที่ต้องการใช้รับเงินคืนจากธุรกรรมนี้';
+const CHINESE = '请选择您希望用来接收这笔交易退款的方式和银行账户';
 const CODES = Array.from({length: 200}, (_, index) => `+${index + 1}`);
 
 function Actions({name, report, ...props}: Opener & Omit<ActionSheetProps<SheetAction>, 'callback'>) {
@@ -44,6 +47,7 @@ function Picker({name, theme, report, on, ...props}: Opener & PickerSheetProps &
 }
 
 export function SheetsPage({theme}: PageProps) {
+  usePacks('brand');
   const [reported, setReported] = useState<unknown[]>();
   const languages = useRef<LanguageSheetHandle>(null);
   const currencies = useRef<ActionSheetHandle>(null);
@@ -53,7 +57,7 @@ export function SheetsPage({theme}: PageProps) {
   const dates = {...shared, type: 1, title: t('page.Date_Choose_Title'), confirm, cancel};
   const pictured = ['Warning', LONG].map((title) => ({title, icon: IMAGES.vq_status_warn, size: 24}));
   const dialogs = {
-    'Short message': () => InfoDialog.show({theme, content: t('page.Image_Type_Tips')}),
+    'Short message': () => InfoDialog.show({theme, content: `${THAI}\n${CHINESE}`}),
     'Long message': () =>
       InfoDialog.show({theme, title: t('page.Common_Service_Agreement'), content: t('page.Common_Reg_Uid').repeat(12)}),
     'Format tip': () => InfoDialog.showTipRister({theme, title: t('page.Common_Tip_Warm')}),
@@ -97,6 +101,14 @@ export function SheetsPage({theme}: PageProps) {
           />
           <Actions {...shared} name="Images at the left" actions={pictured} isImage title={LONG} />
           <Actions {...shared} name="Images in the centre" actions={pictured} isCenter />
+          <Actions
+            {...shared}
+            name="Thai and Chinese"
+            actions={[THAI, CHINESE]}
+            title={THAI}
+            cancelTitle="ยกเลิก"
+            confirmTitle="确认"
+          />
           <SettingRow theme={theme} title="Languages" callback={() => languages.current?.show()} />
           <LanguageSheet ref={languages} theme={theme} callback={({key}, index) => report(key, index)} />
         </View>
@@ -104,7 +116,7 @@ export function SheetsPage({theme}: PageProps) {
       <Specimen title="Pickers">
         <View>
           <Picker {...shared} name="Area codes" data={CODES} on={['+60']} title={choose} confirm={confirm} />
-          <Picker {...shared} name="Long entries" data={[LONG, t('page.Image_Type_Tips'), 'Short']} />
+          <Picker {...shared} name="Long entries" data={[LONG, THAI, CHINESE]} />
           <Picker {...shared} name="No entries" data={[]} title={choose} confirm={confirm} />
           <Picker {...dates} name="Three months" isTransfer />
           <Picker {...dates} name="Full date" on={['2024', '01', '31']} />

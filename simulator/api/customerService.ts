@@ -29,6 +29,6 @@ export const customerServiceArea: Area = {
   files: {
     '/service/plain/': (_, {url}) => page('Customer service', url.searchParams.get('name') ?? 'guest'),
     '/service/chat/': (_, {url}) => page('Customer service chat', readLicence(url) ?? 'licence refused'),
-    '/service/history/': (_, {url}) => page('Customer service history', readLicence(url) ?? 'licence refused'),
+    '/service/history': (_, {url}) => page('Customer service history', readLicence(url) ?? 'licence refused'),
   },
 };

@@ -162,5 +162,5 @@ const styles = StyleSheet.create({
   band: {height: 10, pointerEvents: 'none'},
   row: {height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', borderTopWidth: StyleSheet.hairlineWidth},
   space: {flex: 1, minWidth: 15, alignItems: 'center'},
-  title: {flexShrink: 1, minWidth: 90, fontSize: StyleConstants.textNormal, textAlign: 'center'},
+  title: {flexShrink: 1, minWidth: 90, paddingHorizontal: 6, fontSize: StyleConstants.textNormal, textAlign: 'center'},
 });

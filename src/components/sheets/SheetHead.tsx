@@ -13,7 +13,7 @@ export function SheetHead({title, color, backgroundColor, left, right}: SheetHea
   return (
     <View style={[styles.head, {backgroundColor}]}>
       <Side {...left} />
-      <View style={styles.centre}>
+      <View style={[styles.centre, !left.title && !right.title && styles.wide]}>
         {!!title && (
           <Text role="heading" numberOfLines={2} style={[styles.title, {color}]}>
             {title}
@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
   side: {flex: 3, flexDirection: 'row', pointerEvents: 'box-none'},
   right: {justifyContent: 'flex-end'},
   centre: {flex: 4, justifyContent: 'center', pointerEvents: 'none'},
+  wide: {flex: 30},
   title: {fontSize: StyleConstants.textBig, textAlign: 'center'},
   button: {flexShrink: 1, minWidth: 60, justifyContent: 'center', paddingHorizontal: 15},
   buttonTitle: {fontSize: StyleConstants.textNormal},

@@ -5,7 +5,7 @@ const ORIGIN = /^https?:\/\/[^/?#\s]+(?=[/?#]|$)/i;
 const DEFAULT_PORT = /^(http:.*):80$|^(https:.*):443$/;
 
 /** Whatever stands before the path counts, so that "https://ours.example@theirs.example" is not taken for ours. */
-const originOf = (url: string | null | undefined) =>
+export const originOf = (url: string | null | undefined) =>
   url?.match(ORIGIN)?.[0].toLowerCase().replace(DEFAULT_PORT, '$1$2');
 
 /** True for a whole http or https address. */

@@ -46,7 +46,7 @@ async function licensedAddress({
   return `${page.base}/?appId=${AppId}&navTo=${page.navTo}&license=${licence}`;
 }
 
-function plainAddress({CustomerServiceUrl, SystemId}: ServiceOptions) {
+export function plainAddress({CustomerServiceUrl, SystemId}: ServiceOptions) {
   const language = LANGUAGE_INDEXES[Translator.locale] ?? OTHER_LANGUAGE_INDEX;
   const name = SystemId ? `name=sid(${SystemId})&` : '';
   const sevenDigits = 1000000 + Math.floor(Math.random() * 9000000);

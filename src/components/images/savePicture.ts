@@ -1,0 +1,23 @@
+import {DateUtil} from '../../core/look/dateUtil';
+import {Toast} from '../../core/overlay/Toast';
+import {t} from '../../i18n';
+import {album} from '../../platform/album';
+import {reportError} from '../../platform/crashReports';
+import {files} from '../../platform/files';
+
+/** Puts a picture into the photo album, named by the time and `ending`, and tells the user how that went. */
+export async function savePicture(base64: string, ending: string): Promise<void> {
+  const path = DateUtil.dateFormat(new Date(), 'yyyyMMddhhmmss') + ending;
+  try {
+    await files.writeBase64(path, base64);
+  } catch (error) {
+    return reportError(error);
+  }
+  try {
+    await album.save(path);
+  } catch {
+    return Toast.showError({title: t('page.Common_Save_Fail')});
+  }
+  await files.remove(path).catch(reportError);
+  Toast.showSuccess({title: t('page.Common_Save_Success')});
+}
