@@ -2,6 +2,7 @@ import {bindingArea} from './api/binding';
 import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {friendsArea} from './api/friends';
+import {messagesArea} from './api/messages';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
 import {recoveryArea} from './api/recovery';
@@ -26,6 +27,7 @@ export const AREAS: Area[] = [
   sessionArea,
   friendsArea,
   rewardsArea,
+  messagesArea,
   redPacketsArea,
   webPagesArea,
   codesArea,

@@ -1,7 +1,9 @@
 import {BRAND_KEYS} from '../../src/platform/appRecord.types';
 import {signedIn, type Area, type SignedInCall} from '../area';
-import {ACCOUNTS, areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, SYSTEM_ID, type Account, type World} from '../world';
+import {chatAccountOf} from '../chat/chatArea';
+import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world';
 import {balancesOf, totalInDollars} from './balances';
+import {ROLLING_NOTICES} from './messages';
 import {sendPush} from './push';
 
 type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};
@@ -54,11 +56,7 @@ function accountInfo({world, origin, headers, account}: SignedInCall) {
     MajorAgentCode: ACCOUNTS.agent.Code,
     RegisterDate: '2025-03-14 20:15:09',
     IsSettingServicePassWord: account.Pin !== '',
-    CurrentAccount: account.CurrentAccount,
-    Default: account.Default,
-    DoMain: CHAT_DOMAIN,
-    GroupDoMain: GROUP_CHAT_DOMAIN,
-    Url: `${origin.replace(/^http/, 'ws')}/chat`,
+    ...chatAccountOf(account, origin),
   };
 }
 
@@ -91,6 +89,7 @@ export const sessionArea: Area = {
       '/Message/GetMessage': signedIn<{MsgId: number}>(({body}) => ({
         MsgId: Math.max(...ACTIVITY_IDS),
         Count: ACTIVITY_IDS.filter((id) => id > body.MsgId).length,
+        RollingMessageList: ROLLING_NOTICES,
       })),
     },
     GameAPIUrl: {'/Game/GetUserAllGamePlatform': signedIn(() => GAME_PLATFORMS)},

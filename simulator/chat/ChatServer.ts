@@ -1,0 +1,119 @@
+import {createElement, type Element} from 'ltx';
+import type {WebSocket} from 'ws';
+import {areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account, type World} from '../world';
+import {groupsOf, ROLES, type Group} from './groups';
+import {Room, type Client} from './Room';
+import {attribute, bounced, delayed, MUC, readdressed, splitAddress, stanza} from './stanzas';
+
+type User = Pick<Account, 'Code'>;
+
+/** Passes stanzas between the clients that have logged in, and keeps messages for those who are away. */
+export class ChatServer {
+  /** A test sets this to have every new socket closed at once. */
+  refusesConnections = false;
+  /** The platform's server knows a user by his whole address, a standard one by the part before "@". */
+  loginName: 'address' | 'name' = 'address';
+  /** Every open socket, with its client once that is bound. */
+  readonly sockets = new Map<WebSocket, Client | undefined>();
+
+  /** The clients that have sent their presence. */
+  private readonly available = new Set<Client>();
+  private readonly kept = new Map<Account, Element[]>();
+  private readonly rooms = new Map<Group, Room>();
+
+  constructor(private readonly world: World) {}
+
+  isOnline({Code}: User) {
+    return [...this.available].some(({account}) => account.Code === Code);
+  }
+
+  /** Cuts the user's connections, as a lost network does. */
+  drop({Code}: User) {
+    for (const [socket, client] of this.sockets) if (client?.account.Code === Code) this.disconnect(socket);
+  }
+
+  disconnect(socket: WebSocket) {
+    const client = this.sockets.get(socket);
+    this.sockets.delete(socket);
+    socket.terminate();
+    if (!client) return;
+    this.available.delete(client);
+    for (const {occupants} of this.rooms.values()) occupants.delete(client);
+  }
+
+  /** A newer connection with the same address takes the place of the older one. */
+  bind(socket: WebSocket, client: Client) {
+    for (const [other, older] of this.sockets) if (older?.address === client.address) this.disconnect(other);
+    this.sockets.set(socket, client);
+  }
+
+  /** The sender is who has logged in, whatever the stanza says. */
+  route(client: Client, written: Element) {
+    const sent = readdressed(written, {from: client.address});
+    const to = splitAddress(attribute(sent, 'to'));
+    if (sent.is('iq')) return this.answer(client, sent);
+    if (to.domain === GROUP_CHAT_DOMAIN) return this.routeToRoom(client, sent, to.name, to.resource);
+    if (sent.is('presence')) return to.domain ? undefined : this.announce(client, sent);
+    const receiver = this.accountAt(attribute(sent, 'to'));
+    if (receiver) this.deliver(receiver, sent);
+    else client.send(bounced(sent, 'service-unavailable'));
+  }
+
+  private answer(client: Client, request: Element) {
+    const isKnown = request.getChild('session') ?? request.getChild('ping');
+    const result = stanza('iq', {type: 'result', id: attribute(request, 'id'), to: client.address});
+    client.send(isKnown ? result : bounced(request, 'service-unavailable'));
+  }
+
+  private announce(client: Client, presence: Element) {
+    this.available.add(client);
+    client.send(presence);
+    for (const message of this.kept.get(client.account) ?? []) client.send(message);
+    this.kept.delete(client.account);
+  }
+
+  private routeToRoom(client: Client, sent: Element, name: string, nickname: string) {
+    const room = this.roomNamed(name);
+    if (!room) return client.send(bounced(sent, 'item-not-found'));
+    if (sent.is('presence')) {
+      if (attribute(sent, 'type') === 'unavailable') room.occupants.delete(client);
+      else room.join(client, nickname, sent);
+      return;
+    }
+    const invites = sent.getChild('x', `${MUC}#user`)?.getChildren('invite');
+    if (!invites) return room.say(client, sent);
+    for (const invite of invites) this.invite(client, room, invite);
+  }
+
+  /** As in any room for members only, the invited becomes one. */
+  private invite(client: Client, room: Room, invite: Element) {
+    const invited = this.accountAt(attribute(invite, 'to'));
+    if (!invited || !room.occupants.has(client)) {
+      const refused = createElement('x', {xmlns: `${MUC}#user`}, readdressed(invite, {}));
+      const condition = invited ? 'not-acceptable' : 'item-not-found';
+      return client.send(bounced(stanza('message', {from: client.address, to: room.address}, refused), condition));
+    }
+    if (!room.group.members.has(invited.Code)) room.group.members.set(invited.Code, ROLES.member);
+    this.deliver(invited, room.invitation(client, invite));
+  }
+
+  private deliver(receiver: Account, message: Element) {
+    const clients = [...this.available].filter(({account}) => account === receiver);
+    for (const client of clients) client.send(message);
+    if (!clients.length) this.kept.set(receiver, [...(this.kept.get(receiver) ?? []), delayed(message, new Date())]);
+  }
+
+  private accountAt(address: string) {
+    const {name, domain} = splitAddress(address);
+    if (domain !== CHAT_DOMAIN) return undefined;
+    return this.world.accounts.find(({CurrentAccount}) => splitAddress(CurrentAccount).name === name);
+  }
+
+  private roomNamed(name: string) {
+    const group = groupsOf(this.world).find(({OpenFrieGroupId}) => OpenFrieGroupId.toLowerCase() === name);
+    if (group && !this.rooms.has(group)) this.rooms.set(group, new Room(group));
+    return group && this.rooms.get(group);
+  }
+}
+
+export const chatServerOf = areaState((world) => new ChatServer(world));

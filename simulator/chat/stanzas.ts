@@ -1,0 +1,38 @@
+import {clone, createElement, type Element} from 'ltx';
+
+export const XMPP = 'urn:ietf:params:xml:ns:xmpp';
+export const MUC = 'http://jabber.org/protocol/muc';
+export const CLIENT = 'jabber:client';
+
+type Attributes = Record<string, string | undefined>;
+
+export const attribute = (element: Element | undefined, name: string) => String(element?.attrs[name] ?? '');
+
+export const stanza = (name: string, attributes: Attributes, ...children: Element[]) =>
+  createElement(name, {xmlns: CLIENT, ...attributes}, ...children);
+
+/** A copy with other attributes. */
+export function readdressed(original: Element, attributes: Attributes) {
+  const copy = clone(original);
+  Object.assign(copy.attrs, attributes);
+  return copy;
+}
+
+/** A copy that says since when the server has kept it. */
+export function delayed(original: Element, time: Date) {
+  const copy = clone(original);
+  copy.c('delay', {xmlns: 'urn:xmpp:delay', stamp: time.toISOString()});
+  return copy;
+}
+
+/** A refused stanza goes back whole, with the reason. */
+export function bounced(original: Element, condition: string) {
+  const copy = readdressed(original, {type: 'error', from: original.attrs.to, to: original.attrs.from});
+  copy.c('error', {type: 'cancel'}).c(condition, {xmlns: `${XMPP}-stanzas`});
+  return copy;
+}
+
+export function splitAddress(address: string) {
+  const [, name = '', domain = '', resource = ''] = /^(?:([^@/]*)@)?([^/]*)(?:\/(.*))?$/.exec(address) ?? [];
+  return {name: name.toLowerCase(), domain: domain.toLowerCase(), resource};
+}

@@ -1,0 +1,26 @@
+import {escapeXMLText} from 'ltx';
+
+// What the tests of this folder start from. The user is "U1"; his peer, and fellow in the group, is "U12".
+
+export const USER = {Code: 'U1', CurrentAccount: 'U1@chat.test', DoMain: 'chat.test', GroupDoMain: 'rooms.chat.test'};
+export const PEER = 'u12@chat.test/kestov';
+export const ROOM = 'room@rooms.chat.test';
+
+const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
+
+export const frames = {
+  open: `<open xmlns='urn:ietf:params:xml:ns:xmpp-framing' id='s1' from='chat.test' version='1.0'/>`,
+  success: `<success xmlns='${SASL}'/>`,
+  failure: `<failure xmlns='${SASL}'><not-authorized/><text>No</text></failure>`,
+  presence: (from = 'u1@chat.test/kestov', more = '') =>
+    `<presence from='${from}'><status>online</status><priority>1</priority>${more}</presence>`,
+  subject: (room = ROOM) => `<message type='groupchat' from='${room}' to='u1@chat.test/kestov'><subject/></message>`,
+  message: (from: string, body: string, more = '') =>
+    `<message type='${from.includes('@rooms.') ? 'groupchat' : 'chat'}' from='${from}' to='u1@chat.test/kestov'>` +
+    `<subject>message</subject><body>${escapeXMLText(body)}</body>${more}</message>`,
+  invitation: (from: string, reason: string, more = '') =>
+    `<message from='${from}' to='u1@chat.test'><x xmlns='http://jabber.org/protocol/muc#user'>` +
+    `<invite from='${PEER}'><reason>${escapeXMLText(reason)}</reason></invite></x>${more}</message>`,
+  delay: (stamp: string) => `<delay xmlns='urn:xmpp:delay' stamp='${stamp}'/>`,
+  error: `<error type='cancel'><item-not-found/></error>`,
+};

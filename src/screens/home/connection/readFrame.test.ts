@@ -1,0 +1,60 @@
+import {frames, PEER, ROOM, USER} from './frameFixtures';
+import {readFrame} from './readFrame';
+
+const NOW = Date.parse('2025-05-06T12:00:00Z');
+const EARLIER = '2025-05-06T07:08:09Z';
+const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
+const {delay, error, invitation, message, presence} = frames;
+
+test.each<[string, string, object]>([
+  ['an opening', `<?xml version='1.0'?>${frames.open}`, {kind: 'streamOpened', id: 's1'}],
+  ['the end of the stream', '<close xmlns="urn:ietf:params:xml:ns:xmpp-framing"/>', {kind: 'streamClosed'}],
+  ['a success', frames.success, {kind: 'loginAccepted'}],
+  ['a failure', frames.failure, {kind: 'loginRefused'}],
+  ['a failure behind a blank', ` <failure xmlns="${SASL}"><not-authorized/></failure>`, {kind: 'loginRefused'}],
+  ['the own presence', presence(), {kind: 'presenceAccepted'}],
+  ['a refused presence', presence('chat.test', error), {kind: 'presenceRefused'}],
+  ['the subject that ends a join', frames.subject(), {kind: 'joinEnded', room: 'room'}],
+  ['a refused join', `<presence type='error' from='${ROOM}/U1'>${error}</presence>`, {kind: 'joinEnded', room: 'room'}],
+  [
+    'a room message, which has a subject too',
+    message(`${ROOM}/U12`, '{"text":"<a & b>"}'),
+    {kind: 'message', body: '{"text":"<a & b>"}', from: {name: 'room', resource: 'U12'}, time: NOW},
+  ],
+  ['a kept message', message(PEER, 'x', delay(EARLIER)), {time: Date.parse(EARLIER)}],
+  [
+    'a stamp of the sender before that of the server',
+    message(PEER, 'x', delay('2001-01-01T00:00:00Z') + delay(EARLIER)),
+    {time: Date.parse(EARLIER)},
+  ],
+  ['a stamp in the future', message(PEER, 'x', delay('2999-01-01T00:00:00Z')), {time: NOW}],
+  ['an unreadable stamp', message(PEER, 'x', delay('soon')), {time: NOW, isDelayed: false}],
+  ['a message that holds an opening', message(PEER, 'x', frames.open + presence()), {kind: 'message'}],
+  [
+    'an invitation with a body for simple clients',
+    invitation(ROOM, '{"a":"&"}', `<body>Come</body>${delay(EARLIER)}`),
+    {kind: 'invitation', room: {bare: ROOM}, reason: '{"a":"&"}', isDelayed: true},
+  ],
+  ['a refused invitation', invitation(ROOM, '{}', error), {kind: 'invitationRefused', reason: '{}'}],
+])('reads %s', (_, text, frame) => expect(readFrame(text, USER, NOW)).toMatchObject(frame));
+
+test.each([
+  ['nothing', ''],
+  ['half a frame', '<message><body>'],
+  ['an unknown entity', message(PEER, 'x').replace('>x<', '>&x;<')],
+  ['a success of another kind', '<success xmlns="other"/>'],
+  ['the presence of another user', presence('xu1@chat.test/kestov')],
+  ['the presence of a member of a room', presence(`${ROOM}/U12`)],
+  ['a presence that is not "online"', presence().replace('online', 'away')],
+  ['a message for somebody else', message(PEER, 'x').replace("to='u1@", "to='u2@")],
+  ['a message without a body', message(PEER, '')],
+  ['an own message that has bounced', message(PEER, 'x', error)],
+  ['an invitation from a user', invitation(PEER, '{}')],
+  ['an invitation from a user whose resource looks like a room', invitation(`u12@chat.test/${ROOM}`, '{}')],
+  ['an invitation from a room of another server', invitation(`${ROOM}.example`, '{}')],
+  ['an invitation that a member wrote into the room', invitation(`${ROOM}/U12`, '{}')],
+])('ignores %s', (_, text) => expect(readFrame(text, USER, NOW)).toBeUndefined());
+
+test('nothing is a room while the group domain is unknown', () => {
+  expect(readFrame(invitation(ROOM, '{}'), {...USER, GroupDoMain: ''}, NOW)).toBeUndefined();
+});

@@ -1,0 +1,46 @@
+import {readSender} from '../../../core/chat/chatMessage';
+import {t} from '../../../i18n';
+import {readAddress} from './chatAddress';
+import {ROOM} from './frameFixtures';
+import {readInvitation} from './readInvitation';
+
+const time = new Date(2025, 4, 6, 17, 8, 9, 400).getTime();
+const read = (reason: unknown) =>
+  readInvitation(
+    {kind: 'invitation', room: readAddress(ROOM), reason: JSON.stringify(reason), time, isDelayed: false},
+    'U1',
+  );
+
+test('describes the group as a row', () => {
+  expect(read({id: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2', isMuteAll: true})?.row).toMatchObject({
+    ...{id: 'u1room', chatId: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2'},
+    ...{isMuc: 1, isOut: 0, role: 2, isMuteAll: 1, chatStatus: 1, timeStamp: '2025/05/06 17:08:08'},
+  });
+});
+
+test('tells the user of his own approval, and names him first among the new members', () => {
+  const selArr = [
+    {UserId: 'U12', AddGroupMethod: 1, InvitedBy: 'Nobody'},
+    {UserId: 'U1', AddGroupMethod: 2, InvitedBy: 'Siti'},
+    {UserId: 'U1', AddGroupMethod: 1, InvitedBy: 'Budi'},
+  ];
+  const memberArr = ['U12', 'U1', 'U13'].map((UserId) => ({UserId, NickName: `Name ${UserId}`}));
+  const notices = read({id: 'room', inviteName: 'Linh', selArr, memberArr})?.notices;
+  expect(notices?.map((each) => [each.actionType, readSender(each.fromUser)?.displayName, each.members])).toEqual([
+    ['muc_scan_pass', 'Siti', undefined],
+    ['muc_invited_pass', 'Budi', undefined],
+    ['muc_invited_normal', 'Linh', `${t('page.Muc_You')},Name U12,Name U13`],
+  ]);
+});
+
+test('lets no field of a wrong type into the store', () => {
+  const odd = {chatName: {a: 1}, avatars: [1], groupId: 'seven', isMuteAll: {}, selArr: 'U1', memberArr: [null, 3]};
+  expect(read({id: 'room', ...odd})).toMatchObject({
+    row: {chatName: '', avatars: '', groupId: null, isMuteAll: 0},
+    notices: [],
+  });
+});
+
+test.each([['Join us'], [null], [{}], [{id: ['room']}], [{id: 'another'}]])('refuses the reason %j', (reason) =>
+  expect(read(reason)).toBeUndefined(),
+);
