@@ -49,3 +49,12 @@ export async function dragSlider(page: Page, distance: number) {
 }
 
 export const solvePuzzle = async (page: Page, server: Simulator) => dragSlider(page, await distanceToGap(page, server));
+
+/** Reads the alert with this text and confirms it. */
+export async function confirmAlert(page: Page, text: string) {
+  const alert = page.getByRole('alertdialog').filter({hasText: text});
+  await press(alert.getByRole('button', {name: 'OK'}));
+}
+
+/** Another six digits. */
+export const wrongCode = (code: string) => code.slice(0, -1) + ((Number(code.at(-1)) + 1) % 10);

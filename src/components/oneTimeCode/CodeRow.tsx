@@ -11,10 +11,11 @@ import type {CodeWidgetProps} from './codeWidgetProps';
 /** The field for the code, behind the tag of its message, and the button that asks for one. */
 export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
   const {SendId, secondsLeft} = code.state;
+  const {bgColor_01, txtGrayColor} = THEME_PALETTES[theme];
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (
-    <View style={[styles.row, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}>
+    <View style={[styles.row, {backgroundColor: bgColor_01}]}>
       <InputField
         theme={theme}
         title={code.rules.isUntagged ? t('page.Common_SMS_CODE') : `${SendId} - `}
@@ -35,7 +36,7 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
         type={isCounting ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
         onPress={code.send}
         style={styles.button}
-        titleStyle={styles.buttonTitle}
+        titleStyle={[styles.buttonTitle, isCounting && {color: txtGrayColor}]}
       />
     </View>
   );

@@ -40,14 +40,15 @@ const VERDICTS: Partial<Record<SlideStatus, TextKey>> = {
   VERIFY_FAIL: 'page.Code_Correct_Not',
 };
 
-function usualSize(): ImageSize {
-  const puzzleWidth = puzzleWidthOn(DeviceInfo);
+/** The built-in pair keeps the size that it was drawn in, as its gap is measured without a scale. */
+function usualSize(isBuiltIn = false): ImageSize {
+  const puzzleWidth = isBuiltIn ? FRAME.width : puzzleWidthOn(DeviceInfo);
   return {puzzleWidth, puzzleHeight: (FRAME.height * puzzleWidth) / FRAME.width, puzzlePieceWidth: FRAME.piece};
 }
 
 /** A picture with a gap, and the slider that moves the missing piece. */
 export function SlideVerify(props: SlideVerifyProps) {
-  const {useDefault, imageSize = usualSize(), displayType = 'triggered'} = props;
+  const {useDefault, imageSize = usualSize(useDefault), displayType = 'triggered'} = props;
   const {puzzleWidth: width, puzzleHeight: height, puzzlePieceWidth} = imageSize;
   const scale = width / FRAME.width;
   const pieceSide = puzzlePieceWidth * (useDefault ? 1 : scale);
@@ -68,11 +69,7 @@ export function SlideVerify(props: SlideVerifyProps) {
     <View style={{width}}>
       {(!floats || status === 'MOVING' || hasFailed) && (
         <View style={[{width, height}, floats ? [styles.floating, {top: -height - TRACK_GAP}] : styles.standing]}>
-          <Image
-            source={useDefault ? builtInPuzzle : props.puzzle}
-            // The built-in pair keeps its own size, as its gap is measured without a scale.
-            style={useDefault ? styles.builtIn : StyleSheet.absoluteFill}
-          />
+          <Image source={useDefault ? builtInPuzzle : props.puzzle} style={StyleSheet.absoluteFill} />
           <Animated.View style={[styles.piece, {top: pieceTop, transform: [{translateX: slide.offset}]}]}>
             <Image
               source={useDefault ? builtInPiece : props.puzzlePiece}
@@ -122,7 +119,6 @@ function Verdict({status}: {status: SlideStatus}) {
 const styles = StyleSheet.create({
   standing: {marginBottom: TRACK_GAP},
   floating: {position: 'absolute'},
-  builtIn: {width: FRAME.width, maxWidth: '100%', height: FRAME.height},
   piece: {position: 'absolute', left: PIECE_MARGIN},
   refresh: {position: 'absolute', top: 0, right: 0, padding: 8},
   verdict: {

@@ -1,0 +1,165 @@
+import assert from 'node:assert/strict';
+import {describe, test} from 'node:test';
+import type {Page} from 'playwright-core';
+import {demandPuzzle} from '../simulator/api/puzzles';
+import {signInRecordOf} from '../simulator/api/signIn';
+import {ACCOUNTS} from '../simulator/world';
+import {
+  codeField,
+  confirmAlert,
+  distanceToGap,
+  dragSlider,
+  enterCode,
+  freeSlider,
+  puzzleDialog,
+  readCode,
+  sendButton,
+  solvePuzzle,
+  wrongCode,
+} from './oneTimeCode';
+import {press, withBrowser} from './phone';
+import {loginForm, signIn, submitLogin} from './signIn';
+
+const startPlatform = withBrowser();
+const {onNewDevice, withoutContact, creditMember} = ACCOUNTS;
+const SMS_PATH = '/OTP/LoginAUTSendSms';
+const REFRESH_PATH = '/RefreshGraphics/AuthenticationRefreshSmsVerifCode';
+const KEY_STEP = 5;
+
+const confirmButton = (page: Page) => page.getByRole('button', {name: 'OK', exact: true});
+const toast = (page: Page, text: string) => page.getByRole('alert').filter({hasText: text});
+
+describe('a new device', {concurrency: 3}, () => {
+  test('is bound by a code behind the puzzle, which outlasts a miss and a lost connection', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone();
+    await submitLogin(page, onNewDevice);
+    await page.getByText('+60 12***001').waitFor();
+
+    demandPuzzle(server.world);
+    await press(sendButton(page));
+    await dragSlider(page, 20);
+    await puzzleDialog(page).getByText('validation error').waitFor();
+    server.garbleNext(SMS_PATH);
+    await solvePuzzle(page, server);
+    await toast(page, 'Network connect error').waitFor();
+    await solvePuzzle(page, server);
+    const {code, SendId} = await readCode(page, server);
+    assert.deepEqual(
+      server.requestsTo(SMS_PATH).map(({body}) => body.SendId),
+      [SendId, SendId, SendId],
+    );
+
+    await codeField(page).fill(code.slice(1));
+    assert.ok(await confirmButton(page).isDisabled());
+    await codeField(page).fill(code);
+    await press(confirmButton(page));
+    await page.getByTestId('screen-bindDevice').waitFor({state: 'detached'});
+    await page.getByTestId('screen-games').waitFor();
+
+    const [binding, ...repeats] = server.requestsTo('/Device/BindingDevice');
+    assert.deepEqual(repeats, []);
+    assert.equal(signInRecordOf(server.world, onNewDevice).devices[0]?.DeviceId, binding?.headers.userdeviceid);
+    // The sign-in was stored, so the next start needs none.
+    await page.reload();
+    await page.getByTestId('screen-games').waitFor();
+  });
+
+  test('too many misses bring another puzzle behind a lockout, which the keyboard then solves', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone();
+    await submitLogin(page, onNewDevice);
+    demandPuzzle(server.world, {ErrorCount: 1, RefreshesCount: 2, CountDown: 2});
+    await press(sendButton(page));
+    await dragSlider(page, 20);
+    await page.getByText(/^Too many errors, please try again later \(\d\)$/).waitFor();
+
+    const steps = Math.round((await distanceToGap(page, server)) / KEY_STEP);
+    for (let step = 0; step < steps; step++) await freeSlider(page).press('ArrowRight');
+    await page.keyboard.press('Enter');
+    const {SendId} = await readCode(page, server);
+    assert.deepEqual(
+      server.requestsTo(REFRESH_PATH).map(({body}) => body.SendId),
+      [SendId],
+    );
+  });
+
+  test('a finger solves the puzzle, and the back button closes only the puzzle', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({hasTouch: true, isMobile: true});
+    await submitLogin(page, onNewDevice);
+    demandPuzzle(server.world);
+    await press(sendButton(page));
+    await freeSlider(page).waitFor();
+    await page.keyboard.press('Escape');
+    await press(sendButton(page));
+
+    const distance = await distanceToGap(page, server);
+    const {x, y} = (await freeSlider(page).boundingBox()) ?? assert.fail();
+    const screen = await page.context().newCDPSession(page);
+    const fingerAt = (travel: number) => [{x: x + 20 + travel, y: y + 20}];
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: fingerAt(0)});
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints: fingerAt(distance / 2)});
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints: fingerAt(distance)});
+    await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+    await readCode(page, server);
+  });
+
+  test('an account without a phone stays on e-mail, and a code guessed at too often is void', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    Object.assign(server.world.findAccount(onNewDevice.UID) ?? {}, {Mobile: ''});
+    const page = await openPhone();
+    await submitLogin(page, onNewDevice);
+    await press(page.getByRole('tab', {name: 'SMS OTP'}));
+    await confirmAlert(page, 'Phone number have not been bind');
+    await page.getByRole('tab', {name: 'Email OTP', selected: true}).waitFor();
+    await page.getByText('de***@example.com').waitFor();
+
+    const message = await enterCode(page, server);
+    message.triesLeft = 1;
+    await codeField(page).fill(wrongCode(message.code));
+    await press(confirmButton(page));
+    await confirmAlert(page, 'Incorrect verification code');
+    await codeField(page).fill(message.code);
+    await press(confirmButton(page));
+    await confirmAlert(page, 'Email verification code is invalid, please re-send');
+  });
+});
+
+describe('an account without a contact', {concurrency: 2}, () => {
+  test('binds an e-mail address, finds the sign-in form as it was, and signs in', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone();
+    await submitLogin(page, withoutContact);
+    await press(page.getByRole('tab', {name: 'Email OTP'}));
+    await page.getByRole('textbox', {name: 'Email', exact: true}).fill('siti@example.com');
+    const {code, SendId} = await enterCode(page, server);
+    await press(confirmButton(page));
+    await page.getByTestId('screen-bindContact').waitFor({state: 'detached'});
+
+    assert.deepEqual(
+      server.requestsTo('/PlayerInfo/BindingPlayerEmail').map(({body}) => body),
+      [{AreaCode: '60', PhoneNo: '', SmsCode: code, Email: 'siti@example.com', OperationType: 0, SendId}],
+    );
+    assert.equal(await loginForm(page).account.inputValue(), withoutContact.UID);
+    await signIn(page, withoutContact);
+  });
+
+  test('a credit member can bind only a phone, and is told when codes were asked for too often', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    Object.assign(server.world.findAccount(creditMember.UID) ?? {}, {Mobile: '', Email: ''});
+    const page = await openPhone();
+    await submitLogin(page, creditMember);
+    await page.getByText('Please bind phone number first').waitFor();
+    assert.equal(await page.getByRole('tab').count(), 0);
+
+    await page.getByRole('textbox', {name: 'Please enter mobile number'}).fill('0171234567');
+    server.failNext('/OTP/LoginModifySendSms', 'E282');
+    await press(sendButton(page));
+    await confirmAlert(page, 'Frequent operations, please try again later');
+    await enterCode(page, server);
+    await press(confirmButton(page));
+    await toast(page, 'Successful').waitFor();
+    assert.equal(server.world.findAccount(creditMember.UID)?.Mobile, '171234567');
+  });
+});
