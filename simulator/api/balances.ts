@@ -4,7 +4,7 @@ export type Balances = {CashBalance: number; RewardBalance: number};
 
 const PER_US_DOLLAR: Record<string, number> = {MYR: 4.5, THB: 35, IDR: 16_000, VND: 25_000};
 
-const perDollar = ({Currency}: Account) => PER_US_DOLLAR[Currency] ?? 1;
+export const perDollar = ({Currency}: Account) => PER_US_DOLLAR[Currency] ?? 1;
 const inCents = (amount: number) => Math.round(amount * 100) / 100;
 
 const walletsOf = areaState(() => new Map<string, Balances>());

@@ -1,5 +1,5 @@
 import {onlineTopUpScreen} from '../../components/codes/onlineTopUp';
-import {codeTable} from '../../components/transactions/codeTable';
+import {codeTable, type Code} from '../../components/transactions/codeTable';
 import type {WalletOrder} from '../../components/transactions/records';
 import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '../../components/transactions/transactionTypes';
 import {API_PATHS} from '../../core/network/apiPaths';
@@ -14,7 +14,7 @@ import type {Opener} from './opener';
 export type OrderDetail = WalletOrder & Sparse<{OperationDate: string; TransactionVoucher: string}>;
 
 /** A message names its order by flow number and time, the list of running orders by its code alone. */
-export type OrderQuery = {FlowNumber?: string; ActionDate?: string} & ({QueryType: 1} | {IsQueryInProgress: true});
+export type OrderQuery = {FlowNumber: Code; ActionDate: Code} & ({QueryType: 1} | {IsQueryInProgress: true});
 
 const AWAITS_PROOF = 0;
 

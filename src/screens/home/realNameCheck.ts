@@ -1,16 +1,16 @@
 import {FLOW_TYPES} from '../../components/codes/flowTypes';
 import {realNameScreen} from '../../components/codes/realNameGate';
 import {API_PATHS} from '../../core/network/apiPaths';
-import {callApi} from '../../core/network/callApi';
 import {toWireLanguage, Translator} from '../../i18n';
 import type {Opener} from './opener';
+import {sessionCall} from './session/sessionCall';
 
 /** Its other fields are only passed on. */
 export type RealNameInfo = {UserIsRealNameStatus: number};
 
 /** Reads the user's real-name record. A failure shows its toast. */
 export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false) =>
-  callApi<RealNameInfo | null | undefined>({
+  sessionCall<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
     body: JSON.stringify({Language: toWireLanguage(Translator.locale)}),
     loading,

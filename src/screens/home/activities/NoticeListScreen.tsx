@@ -1,0 +1,35 @@
+import {Fragment} from 'react';
+import {ScrollView, View} from 'react-native';
+import {NavBar} from '../../../components/navBar/NavBar';
+import {CommonStyles} from '../../../core/look/commonStyles';
+import {THEME_PALETTES} from '../../../core/look/palettes';
+import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import type {NoParams} from '../../../core/navigation/params';
+import {LISTED_ACTIVITIES} from './activities';
+import {NoticeCell} from './NoticeCell';
+
+declare module '../../../core/navigation/params' {
+  interface RouteParams {
+    noticeList: NoParams;
+  }
+}
+
+export class NoticeListScreen extends BaseScreen<'noticeList'> {
+  render() {
+    const {theme} = this.props;
+    const divider = {height: 8, backgroundColor: THEME_PALETTES[theme].lineColor_02};
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <NavBar theme={theme} title="活动" />
+        <ScrollView>
+          {LISTED_ACTIVITIES.map((activity, index) => (
+            <Fragment key={index}>
+              {index > 0 && <View style={divider} />}
+              <NoticeCell {...activity} theme={theme} callback={() => this.navPush('noticeDetail')} />
+            </Fragment>
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+}

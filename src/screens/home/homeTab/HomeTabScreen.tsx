@@ -1,0 +1,104 @@
+import {createRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {withCamera} from '../../../components/permissions/permissionGate';
+import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
+import {ICONS} from '../../../core/look/icons';
+import {THEME_PALETTES} from '../../../core/look/palettes';
+import {StyleConstants} from '../../../core/look/styleConstants';
+import {SvgIcon} from '../../../core/look/SvgIcon';
+import type {PageName} from '../../../core/navigation/pages';
+import {Toast} from '../../../core/overlay/Toast';
+import {ServiceLauncher, ServicePage} from '../../../core/start/customerService';
+import type {RootState} from '../../../core/store/state';
+import {t} from '../../../i18n';
+import {RewardPopup, type RewardPopupHandle} from '../reward/RewardPopup';
+import {readNotice} from '../systemMessages/messageCalls';
+import type {MessageActions} from '../systemMessages/MessageListScreen';
+import {MessageType, type ExtendedData} from '../systemMessages/systemMessage';
+import {BaseHomeTab} from './BaseHomeTab';
+import type {Scrolling} from './ScrollingText';
+
+const OTHER_TABS: readonly PageName[] = ['contacts', 'chatContacts', 'games', 'transferRecord', 'my'];
+
+const select = ({app, user}: RootState) => ({
+  noticeNum: app.noticeNum,
+  ContactService: app.ContactService,
+  CustomerServiceUrl: app.CustomerServiceUrl,
+  SystemId: user.SystemId,
+  AccessCode: user.AccessCode,
+  Currency: user.Currency,
+});
+
+/** The home tab of cash users. */
+export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
+  static select = select;
+
+  private rewardPopup = createRef<RewardPopupHandle>();
+
+  protected scrollingOf(notices: string[]): Scrolling {
+    return {text: notices.join(' ').replace(/[\r\n]/g, ''), mode: 'continuous', delay: 0};
+  }
+
+  protected reloadsAfter(route: PageName) {
+    return OTHER_TABS.includes(route);
+  }
+
+  protected takeNotices(notices: string[]) {
+    if (notices.join('') !== this.state.runMessage.join('')) super.takeNotices(notices);
+  }
+
+  protected messageActions(): MessageActions {
+    const showInFull = ({Title, Content, Summary}: ExtendedData) => this.showNotice(Title, Content || Summary);
+    return {
+      ...super.messageActions(),
+      friendReply: () => this.navPush('friendNew', {type: MessageType.friendReply}),
+      frequentLogins: () => this.navPush('passwordChange'),
+      platformNotice: showInFull,
+      reward: (reward, onNotice) => {
+        if (onNotice) this.props.dispatch(readNotice(reward, showInFull));
+        else this.rewardPopup.current?.handleRewardQuery(reward);
+      },
+      serviceReply: () => this.handleContactService(),
+    };
+  }
+
+  handleContactService() {
+    const {ContactService, CustomerServiceUrl, SystemId, AccessCode: Brand, Currency} = this.props;
+    const type = ServicePage.HISTORY;
+    void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency});
+  }
+
+  handleScanAuth() {
+    withCamera(this, () => this.navPush('scanCommon'));
+  }
+
+  handleToastShow = () => {
+    const entries = [
+      {title: t('page.Common_Scan1'), open: () => this.handleScanAuth()},
+      {title: t('page.Red_Receive_AngPao'), open: () => this.navPush('redReceiveCode')},
+    ];
+    Toast.showPopMenu(entries, this.props.theme, (index) => entries[index]?.open());
+  };
+
+  showFriendMenu() {
+    Toast.showPopMenu([{title: t('page.Friend_New')}], this.props.theme, () => this.navPush('friendNew'));
+  }
+
+  render() {
+    const right = (
+      <DebouncedTouchable aria-label={t('page.Common_More')} onPress={this.handleToastShow} style={styles.plus}>
+        <SvgIcon name={ICONS.vq_muc_add} size={18} color={THEME_PALETTES[this.props.theme].txtDarkColor} />
+      </DebouncedTouchable>
+    );
+    return (
+      <>
+        {this.renderTab({right})}
+        <RewardPopup ref={this.rewardPopup} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  plus: {alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: StyleConstants.designSpace_Big},
+});

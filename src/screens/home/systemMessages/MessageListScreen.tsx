@@ -1,0 +1,92 @@
+import {StyleSheet} from 'react-native';
+import {PagedList, type PagedListProps} from '../../../components/lists/PagedList';
+import {InfoDialog} from '../../../components/sheets/InfoDialog';
+import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {openOrder} from '../orderRouting';
+import {openRealName} from '../realNameCheck';
+import {readTransaction} from './messageCalls';
+import {kindOf, parseMessage, textOf, type ExtendedData, type MessageKind, type SystemMessage} from './systemMessage';
+import {SystemMessageCell} from './SystemMessageCell';
+
+/** What a press on each kind of message does. `onNotice` is true for the lower part of a reward's card. */
+export type MessageActions = Partial<Record<MessageKind, (extras: ExtendedData, onNotice?: true) => void>>;
+
+type ListOptions = Pick<PagedListProps<SystemMessage>, 'id' | 'query'> & {userType?: number};
+
+const PAGE_SIZE = 25;
+
+// Messages have no id.
+const keyByPlace = (_: SystemMessage, index: number) => String(index);
+
+/** What the home tabs and the system list share: the paged messages, and the screens that they lead to. */
+export abstract class MessageListScreen<
+  Name extends 'home' | 'systemList',
+  StoreProps extends object,
+  State extends object = object,
+> extends BaseScreen<Name, StoreProps, State> {
+  protected messageActions(): MessageActions {
+    const openRequests = () => this.navPush('friendNew');
+    const showContent = ({Title, Content}: ExtendedData) => this.showNotice(Title, Content);
+    return {
+      friendRequest: openRequests,
+      friendReply: openRequests,
+      transaction: (extras) => this.handleRecordTransfer(extras),
+      order: (extras) => this.handleRecordOrder(extras),
+      realNameResult: () => this.handleRealNameAuth(),
+      platformNotice: showContent,
+      frequentLogins: showContent,
+      reward: showContent,
+    };
+  }
+
+  protected showNotice(title: ExtendedData['Title'], content: ExtendedData['Content']) {
+    const notice = {title: textOf(title), content: textOf(content)};
+    // Else the dialog would be a button and nothing more.
+    if (notice.title || notice.content) InfoDialog.show({theme: this.props.theme, ...notice});
+  }
+
+  handleRecordTransfer(extras: ExtendedData) {
+    this.props.dispatch(
+      readTransaction(extras, (record) => {
+        if (this.isOnTop()) this.navPush('transferRecordDetail', {...record});
+      }),
+    );
+  }
+
+  handleRecordOrder({TransactionFlowNumber, Time}: ExtendedData) {
+    openOrder(this, {FlowNumber: TransactionFlowNumber, QueryType: 1, ActionDate: Time});
+  }
+
+  handleRealNameAuth() {
+    openRealName(this, true);
+  }
+
+  private openMessage(message: SystemMessage, onNotice?: true) {
+    const {type, extras} = parseMessage(message);
+    const kind = kindOf(type, extras.PushType);
+    if (kind) this.messageActions()[kind]?.(extras, onNotice);
+  }
+
+  private renderCell(message: SystemMessage, userType?: number) {
+    const open = (onNotice?: true) => this.openMessage(message, onNotice);
+    return <SystemMessageCell theme={this.props.theme} data={message} userType={userType} callback={open} />;
+  }
+
+  protected renderMessages({userType, ...source}: ListOptions) {
+    return (
+      <PagedList<SystemMessage>
+        {...source}
+        theme={this.props.theme}
+        api={API_PATHS.API_SYSTEM_INFO}
+        PageSize={PAGE_SIZE}
+        autoLoad
+        keyExtractor={keyByPlace}
+        renderItem={({item}) => this.renderCell(item, userType)}
+        contentStyle={styles.list}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({list: {paddingBottom: 80}});
