@@ -21,6 +21,7 @@ export const LoginStyles = {
     justifyContent: 'center',
     width: '100%',
     maxWidth: 560,
+    paddingTop: 8,
     paddingBottom: 15,
   },
   lg_main_padding: {paddingHorizontal: 20},

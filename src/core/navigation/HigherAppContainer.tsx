@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {memo, useEffect, useRef, useState, type ComponentType} from 'react';
-import {LogBox} from 'react-native';
+import {LogBox, StyleSheet, View} from 'react-native';
 import {enableScreens, screensEnabled} from 'react-native-screens';
 import {useAppSelector} from '../store/hooks';
 import {bindScreen, containerHoc} from './containerHoc';
@@ -89,17 +89,19 @@ const TabSet = memo(function TabSet({routes: {tabSets, tabBar}, route}: {routes:
   if (!isTabSet(route.routeName)) return null;
   const tabs = tabSets[route.routeName];
   return (
-    <Tabs.Navigator
-      backBehavior="none"
-      screenOptions={{headerShown: false}}
-      tabBar={() => tabBar && draw(tabBar, route, bindScreen)}
-    >
-      {TABS.map((name) => (
-        <Tabs.Screen key={name} name={name}>
-          {({route: tab}) => draw(tabs[name], tab.params.route)}
-        </Tabs.Screen>
-      ))}
-    </Tabs.Navigator>
+    <View style={StyleSheet.absoluteFill} testID={`screen-${route.routeName}`}>
+      <Tabs.Navigator
+        backBehavior="none"
+        screenOptions={{headerShown: false}}
+        tabBar={() => tabBar && draw(tabBar, route, bindScreen)}
+      >
+        {TABS.map((name) => (
+          <Tabs.Screen key={name} name={name}>
+            {({route: tab}) => draw(tabs[name], tab.params.route)}
+          </Tabs.Screen>
+        ))}
+      </Tabs.Navigator>
+    </View>
   );
 });
 

@@ -60,7 +60,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet', objec
     const {theme} = this.props;
     const {errorInfo} = this.state;
     return (
-      <View style={CommonStyles.fill_container(theme)}>
+      <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title={t('page.Login_Password_Reset')} left />
         {!!errorInfo && <NoticeBar theme={theme} type="error" detail={errorInfo} />}
         <ScrollView keyboardShouldPersistTaps="handled">
