@@ -54,7 +54,8 @@ export function WebFrame(props: WebFrameProps) {
     const element = frame.current;
     return () => {
       const steps = navigationOf(element)?.currentEntry?.index ?? 0;
-      if (steps > 0) history.go(-steps);
+      // Asked while the frame is still there, the way back would be given up with it.
+      if (steps > 0) setTimeout(() => history.go(-steps));
     };
   }, []);
 

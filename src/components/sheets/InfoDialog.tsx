@@ -60,9 +60,8 @@ function InfoCard({theme, title, content, info, confirmTitle, style}: InfoOption
 
 /** One message card at a time above the whole app. It outlives the screen that opened it; only its button closes it. */
 export const InfoDialog = {
-  show(options: InfoOptions) {
-    slot.show(<InfoCard {...options} style={styles.message} />);
-  },
+  /** Returns what closes this card, but not one that has replaced it. */
+  show: (options: InfoOptions) => slot.show(<InfoCard {...options} style={styles.message} />),
 
   /** The rules for a UID and a password, with good and bad examples. */
   showTipRister({theme, title, isCredit = false}: FormatTipOptions) {
