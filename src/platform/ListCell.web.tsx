@@ -1,18 +1,20 @@
-import {useImperativeHandle, useLayoutEffect, useRef, type Ref} from 'react';
-import {View, type ViewProps} from 'react-native';
+import {useImperativeHandle, useRef, type Ref} from 'react';
+import type {View} from 'react-native';
+import {OrderedView} from './OrderedView';
+import type {OrderedViewProps} from './OrderedView.types';
 
 type Measured = Pick<HTMLElement, 'clientWidth' | 'clientHeight'>;
-type ListCellProps = ViewProps & {ref: Ref<Measured>; index: number};
 
 const GUESSED_HEIGHT = 55;
 
-/** What a long list wraps round each row. */
-export function ListCell({ref, index, ...props}: ListCellProps) {
+/**
+ * What a list that measures its rows wraps round each. In a screen that is not in front every row measures 0, and the
+ * list would draw, and load, all that there is: so a row goes on answering with its last height.
+ */
+export function ListCell({ref, ...props}: Omit<OrderedViewProps, 'ref'> & {ref: Ref<Measured>}) {
   const view = useRef<View>(null);
-  const element = () => (view.current instanceof HTMLElement ? view.current : undefined);
-
-  // In a screen that is not in front every row measures 0, and the list would draw, and load, all that it has.
   useImperativeHandle(ref, () => {
+    const element = () => (view.current instanceof HTMLElement ? view.current : undefined);
     let height = GUESSED_HEIGHT;
     return {
       get clientWidth() {
@@ -25,13 +27,5 @@ export function ListCell({ref, index, ...props}: ListCellProps) {
       },
     };
   }, []);
-
-  // Reused rows lie in the page in any order, which the Tab key and screen readers would follow.
-  useLayoutEffect(() => {
-    const cell = element();
-    cell?.parentElement?.style.setProperty('reading-flow', 'source-order');
-    cell?.style.setProperty('reading-order', String(index));
-  }, [index]);
-
-  return <View {...props} ref={view} />;
+  return <OrderedView {...props} ref={view} />;
 }

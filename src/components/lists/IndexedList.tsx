@@ -1,4 +1,3 @@
-import type {FlashListRef} from '@shopify/flash-list';
 import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {IMAGES} from '../../core/look/images';
@@ -7,10 +6,12 @@ import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 import {t} from '../../i18n';
 import {EmptyView} from '../rows/EmptyView';
-import {GroupedListView} from './GroupedListView';
+import {FixedRows, type FixedRowsHandle} from './FixedRows';
 import {LetterColumn, type LetterColumnProps} from './LetterColumn';
 import {ListRefresh} from './ListRefresh';
 import {RefreshHead} from './RefreshHead';
+import {RowItemContext} from './RowItemContext';
+import type {Placed} from './rowWindow';
 
 type Sections<Item> = readonly {header: string; items: readonly Item[]}[];
 
@@ -41,19 +42,24 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   onRefresh?: () => void;
 };
 
-type Line<Item> = {title: string; sectionId: number} & (
-  {kind: 'header'} | {kind: 'row'; item: Item; rowId: number; rowCount: number}
-);
+type Line<Item> = Placed & {title: string; sectionId: number; row?: {item: Item; rowId: number; rowCount: number}};
 
-function linesOf<Item>(sections: Sections<Item>): Line<Item>[] {
-  return sections.flatMap(({header: title, items}, sectionId): Line<Item>[] => [
-    {kind: 'header', title, sectionId},
-    ...items.map((item, rowId): Line<Item> => ({kind: 'row', title, sectionId, item, rowId, rowCount: items.length})),
-  ]);
+const HEADER_HEIGHT = 32;
+const ROW_HEIGHT = 55;
+
+function linesOf<Item>(sections: Sections<Item>) {
+  const lines: Line<Item>[] = [];
+  let top = 0;
+  sections.forEach(({header: title, items}, sectionId) => {
+    lines.push({top, height: HEADER_HEIGHT, title, sectionId});
+    top += HEADER_HEIGHT;
+    items.forEach((item, rowId) => {
+      lines.push({top, height: ROW_HEIGHT, title, sectionId, row: {item, rowId, rowCount: items.length}});
+      top += ROW_HEIGHT;
+    });
+  });
+  return lines;
 }
-
-const kindOf = ({kind}: Line<unknown>) => kind;
-const keyOf = (line: Line<unknown>) => `${line.sectionId}-${line.kind === 'row' ? line.rowId : 'header'}`;
 
 /** A long list in letter sections, with the letters to tap at its right edge. It fills its parent. */
 export function IndexedList<Item>({
@@ -66,7 +72,7 @@ export function IndexedList<Item>({
   ...props
 }: IndexedListProps<Item>) {
   const palette = THEME_PALETTES[theme];
-  const list = useRef<FlashListRef<Line<Item>>>(null);
+  const list = useRef<FixedRowsHandle>(null);
   const lines = useMemo(() => linesOf(data), [data]);
   const [isRefreshing, setRefreshing] = useState(false);
   useImperativeHandle(ref, () => ({endRefresh: () => setRefreshing(false)}), []);
@@ -78,22 +84,26 @@ export function IndexedList<Item>({
   }
 
   function showSection(sectionId: number) {
-    const index = lines.findIndex((line) => line.sectionId === sectionId);
-    if (index >= 0) void list.current?.scrollToIndex({index, animated: false});
+    const header = lines.find((line) => line.sectionId === sectionId);
+    if (header) list.current?.scrollTo(header.top);
   }
 
-  const renderLine = ({item: line}: {item: Line<Item>}) =>
-    line.kind === 'row' ? (
-      <View style={styles.row}>
-        {renderItem(line.item, line.rowId, {title: line.title}, line.sectionId, line.rowId, line.rowCount)}
-      </View>
-    ) : (
+  function renderLine(index: number) {
+    const {title = '', sectionId = 0, row} = lines[index] ?? {};
+    if (row) {
+      const {item, rowId, rowCount} = row;
+      return (
+        <RowItemContext value={item}>{renderItem(item, rowId, {title}, sectionId, rowId, rowCount)}</RowItemContext>
+      );
+    }
+    return (
       <View style={[styles.header, {backgroundColor: palette.bgColor}]}>
         <Text role="heading" style={[styles.title, {color: palette.txtGrayColor}]}>
-          {line.title}
+          {title}
         </Text>
       </View>
     );
+  }
 
   // The control only notices the pull: the phones' own cannot hold a header of ours while the refresh runs.
   const refreshControl = onRefresh && (
@@ -118,17 +128,14 @@ export function IndexedList<Item>({
         />
       )}
       {isRefreshing && <RefreshHead />}
-      <GroupedListView
+      <FixedRows
         ref={list}
-        data={lines}
-        renderItem={renderLine}
-        keyExtractor={keyOf}
-        getItemType={kindOf}
+        rows={lines}
+        renderRow={renderLine}
         scrollEnabled={props.scrollEnabled}
         refreshControl={refreshControl}
-        contentContainerStyle={lines.length ? undefined : styles.emptyPage}
-        ListFooterComponent={<View style={styles.footer} />}
-        ListEmptyComponent={
+        footerHeight={90}
+        empty={
           <EmptyView
             theme={theme}
             icon={IMAGES.vq_empty}
@@ -143,10 +150,7 @@ export function IndexedList<Item>({
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  header: {height: 32, justifyContent: 'center', paddingHorizontal: StyleConstants.designSpace},
+  header: {height: HEADER_HEIGHT, justifyContent: 'center', paddingHorizontal: StyleConstants.designSpace},
   title: {fontSize: StyleConstants.textSmaller},
-  row: {height: 55},
-  footer: {height: 90},
-  emptyPage: {flexGrow: 1},
   emptyText: {marginTop: 40},
 });

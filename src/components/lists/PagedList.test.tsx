@@ -1,0 +1,116 @@
+import * as measuring from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {Text} from '../../core/look/Text';
+import {sendRequest} from '../../core/network/sendRequest';
+import {selectList} from '../../core/store/listSlice';
+import {makeStore} from '../../core/store/storeForTests';
+import {GroupedListView} from './GroupedListView';
+import {ListRefresh} from './ListRefresh';
+import {PagedList, type PagedListProps} from './PagedList';
+
+jest.mock('../../core/network/sendRequest');
+jest.useFakeTimers();
+// A page is longer than the screen, so its end is reached only when a test says so.
+jest.spyOn(measuring, 'measureItemLayout').mockReturnValue({x: 0, y: 0, width: 390, height: 600});
+
+type Row = {Id: string};
+
+function showList(first: Partial<PagedListProps<Row>>) {
+  const store = makeStore();
+  const requests: {body: unknown; loading?: boolean; end: (Status: string, Data?: unknown) => void}[] = [];
+  jest.mocked(sendRequest).mockImplementation(
+    ({body, loading}) =>
+      new Promise((resolve) => {
+        requests.push({body, loading, end: (Status, Data) => resolve({kind: 'envelope', envelope: {Status, Data}})});
+      }),
+  );
+  const list = (props: Partial<PagedListProps<Row>>) => (
+    <Provider store={store}>
+      <PagedList<Row>
+        id="list"
+        api="/rows"
+        autoLoad
+        PageSize={2}
+        renderItem={({item}) => <Text>{item.Id}</Text>}
+        {...props}
+      />
+    </Provider>
+  );
+  render(list(first));
+  return {
+    requests,
+    change: (props: Partial<PagedListProps<Row>>) => screen.rerender(list(props)),
+    answer: (request: number, ids: string, total = ids.length) =>
+      act(async () => requests[request]?.end('S100', {total, rows: [...ids].map((Id) => ({Id}))})),
+    refuse: (request: number) => act(async () => requests[request]?.end('E100')),
+    rows: () =>
+      selectList<Row>(store.getState(), 'list')
+        .rows.map(({Id}) => Id)
+        .join(''),
+  };
+}
+
+const pull = () => fireEvent(screen.UNSAFE_getByType(ListRefresh), 'refresh');
+const reachEnd = () => fireEvent(screen.UNSAFE_getByType(GroupedListView), 'endReached');
+
+test('a late answer never lands under another filter, nor after the list has gone', async () => {
+  const {change, answer, rows} = showList({query: {Month: 1}});
+  await answer(0, 'ab', 4);
+  reachEnd();
+  change({query: {Month: 2}});
+  await answer(2, 'x');
+  await answer(1, 'cd', 4);
+  expect(rows()).toBe('x');
+
+  pull();
+  screen.unmount();
+  await answer(3, 'y');
+  expect(rows()).toBe('');
+});
+
+test('a failed pull keeps rows and page; a failed new filter drops the rows without calling the list empty', async () => {
+  const {requests, change, answer, refuse, rows} = showList({query: {Month: 1}});
+  await answer(0, 'ab', 6);
+  reachEnd();
+  expect(screen.getByText('Load more...')).toBeTruthy();
+  await answer(1, 'cd', 6);
+  pull();
+  await refuse(2);
+  reachEnd();
+  await answer(3, 'ef', 6);
+  expect(rows()).toBe('abcdef');
+  expect(requests.map(({body, loading}) => [body, loading])).toEqual([
+    ['{"Row":1,"PageSize":2,"Month":1}', true],
+    ['{"Row":2,"PageSize":2,"Month":1}', true],
+    ['{"Row":1,"PageSize":2,"Month":1}', false],
+    ['{"Row":3,"PageSize":2,"Month":1}', true],
+  ]);
+
+  change({query: {Month: 1}});
+  expect(requests).toHaveLength(4);
+  change({query: {Month: 2}});
+  await refuse(4);
+  expect(rows()).toBe('');
+  expect(screen.queryByText(/No data|No More/)).toBeNull();
+});
+
+test('the empty view waits for the first answer', async () => {
+  const {answer} = showList({tipsNone: 'No cards'});
+  expect(screen.queryByText('No cards')).toBeNull();
+  await answer(0, '');
+  expect(screen.getByText('No cards')).toBeTruthy();
+});
+
+test('without paging there is one request, and it has no body', async () => {
+  const {requests, answer} = showList({pageEnabled: false});
+  await answer(0, 'ab', 6);
+  reachEnd();
+  expect(requests.map(({body}) => body)).toEqual([undefined]);
+});
+
+test("the screen's own rows are shown, and nothing is requested", () => {
+  const {requests} = showList({dataSource: [{Id: 'own'}]});
+  expect(screen.getByText('own')).toBeTruthy();
+  expect(requests).toEqual([]);
+});
