@@ -49,10 +49,13 @@ const SYSTEM_PICTURES = new Map<string, ImageSourcePropType>([
 
 const OWN_CODE_MARKS = ['kestov', 'sotrel', 'dormek'];
 
+const WHITE_BAR_MARKS = ['yexa', 'kestov'];
+
+const isPlayer = (userType: number | null | undefined) =>
+  userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER;
+
 const barMark = (brand: string, userType: number | null | undefined) =>
-  userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER
-    ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK)
-    : AGENT_BAR_MARK;
+  isPlayer(userType) ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK) : AGENT_BAR_MARK;
 
 const currencyPicture = (folder: string, prefix: string, code: Tag, grey?: number) =>
   code
@@ -77,6 +80,10 @@ export const BrandAssets = {
   getBrandBarIcon: (brand: string, userType: number | null | undefined) => barMark(brand, userType).icon,
 
   getBrandIconSize: (brand: string, userType: number | null | undefined) => barMark(brand, userType).size,
+
+  /** Undefined where the mark keeps its own colours. */
+  getBrandIconColor: (brand: string, userType: number | null | undefined) =>
+    isPlayer(userType) && WHITE_BAR_MARKS.includes(brand) ? '#FFFFFF' : undefined,
 
   /** The picture of system messages, in the current theme. */
   getBrandSystemIcon: () => SYSTEM_PICTURES.get(getCurrentTheme()),

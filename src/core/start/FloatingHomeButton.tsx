@@ -8,7 +8,6 @@ import {BrandAssets} from '../look/brandAssets';
 import {DebouncedTouchable} from '../look/DebouncedTouchable';
 import {DeviceInfo} from '../look/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
 import {SvgIcon} from '../look/SvgIcon';
 import {Layer} from '../overlay/Layer';
 import {AppStorage, type HomeButtonPosition} from '../storage/appStorage';
@@ -16,7 +15,6 @@ import {dragRanges, HOME_BUTTON, isDrag} from './homeButtonRules';
 
 /** The page slides in first. */
 const SHOW_DELAY_MS = 500;
-const BRANDS_WITH_WHITE_MARK = ['yexa', 'kestov'];
 
 type ButtonProps = {theme: ThemeKey; onPress: () => void};
 
@@ -84,7 +82,7 @@ function DelayedButton({theme, onPress, drag}: ButtonProps & {drag: ReturnType<t
             <SvgIcon
               name={BrandAssets.getBrandBarIcon(brand, UserType.CASH_PALAYER)}
               size={BrandAssets.getBrandIconSize(brand, UserType.CASH_PALAYER)}
-              color={BRANDS_WITH_WHITE_MARK.includes(brand) ? StyleConstants.whiteColor : undefined}
+              color={BrandAssets.getBrandIconColor(brand, UserType.CASH_PALAYER)}
             />
           </DebouncedTouchable>
         </Animated.View>

@@ -8,8 +8,8 @@ export type SessionRequest<Answer, FailureData> = Pick<
   'api' | 'loading' | 'failCatch' | 'failOut' | 'done'
 > & {body?: string; success?: (answer: Answer) => void};
 
-/** A session lasts while its token is held and its tab set is the first screen. */
-const sessionOf = ({user, nav}: RootState) => `${user.Token} ${mainStack(nav)[0]?.key}`;
+/** A session lasts while its user is signed in and its tab set is the first screen. */
+const sessionOf = ({user, nav}: RootState) => user.Token && `${user.Code} ${mainStack(nav)[0]?.key}`;
 
 /** `callApi` for a signed-in user: once the session has ended, nothing of the answer is stored, shown or called back. */
 export const sessionCall =

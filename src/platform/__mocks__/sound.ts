@@ -1,0 +1,3 @@
+import type {SoundPlayer} from '../sound.types';
+
+export const soundPlayer: SoundPlayer = () => jest.fn();

@@ -1,0 +1,112 @@
+import {isCreditUser} from '../../../components/transactions/records';
+import {asInteger, asText, type LooseRecord} from '../../../core/chat/looseValues';
+import {navigateTo, popToTop} from '../../../core/navigation/navActions';
+import {getCurrentNav} from '../../../core/navigation/navUtil';
+import {logOut} from '../../../core/start/logOut';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import {fillText, t, type TextKey} from '../../../i18n';
+import type {PushNotice} from '../../../platform/push.types';
+import type {StoreAccess} from '../connection/chatSession';
+import {handleContactsRefresh, setContactsDot} from '../session/contactsSync';
+import {doPushOfflineGet, markNoticesRead} from '../session/counters';
+import type {SessionView} from '../session/sessionView';
+import {isAddressed, openedStep, receivedRule, type OpenedStep} from './noticeRules';
+import {NoticeSound} from './noticeSound';
+
+const CHAT_ALERT_GAP_MS = 10_000;
+
+/** The `BillType` of a top-up, a withdrawal and a wallet top-up. */
+const ORDER_BILLS = [1, 2, 18];
+
+/** What the push notices of one session do. */
+export class Notices {
+  private lastChatAlertTime = -Infinity;
+  private isLoggingOut = false;
+
+  constructor(
+    private readonly store: StoreAccess,
+    private readonly view: SessionView,
+    private readonly refreshCounters: () => void,
+  ) {}
+
+  readonly onReceived = ({data, isAppInFocus}: PushNotice) => {
+    const {user, nav} = this.store.getState();
+    if (!user.Token || !data || getCurrentNav(nav) === 'game') return;
+    const rule = receivedRule(asText(data.PushType));
+    if (!rule || !isAddressed(rule.addressee, asText(data.UserCode), user.Code)) return;
+
+    const views = {records: () => this.showRecords(data), reward: () => this.view.showReward(data)};
+    const mayAlert = isAppInFocus && !this.view.isAlertShown();
+    if (rule.effect === 'alert' && mayAlert) this.announce(rule.title, rule.view && views[rule.view]);
+    if (rule.effect === 'chatAlert' && mayAlert) this.announceChat(rule.title);
+    if (rule.effect === 'kioskDialog') this.view.showInfo(kioskText(data));
+    if (rule.effect === 'logOut') this.handleLogOut();
+    if (rule.refreshes) this.refreshCounters();
+  };
+
+  readonly onOpened = ({data, isAppInFocus}: PushNotice) => {
+    const {user} = this.store.getState();
+    if (isAppInFocus || !user.Token || !data) return;
+    const step = openedStep(asText(data.PushType));
+    if (step && isAddressed('userOrNobody', asText(data.UserCode), user.Code)) this.openedSteps[step](data);
+  };
+
+  private readonly openedSteps: Record<OpenedStep, (data: LooseRecord) => void> = {
+    friendRequests: () => this.takePendingThen(() => this.store.dispatch(navigateTo('friendNew'))),
+    records: (data) => this.takePendingThen(() => this.showRecords(data)),
+    systemMessages: () => {
+      this.store.dispatch(markNoticesRead());
+      this.view.showTab('home');
+    },
+    contacts: () => {
+      this.view.showTab('contacts');
+      this.store.dispatch(setContactsDot(0));
+      this.store.dispatch(handleContactsRefresh());
+    },
+    chats: () => {
+      this.store.dispatch({type: ACTION_TYPES.CHAT_ROOM_BACK});
+      this.view.showTab('home');
+    },
+    logOut: () => this.handleLogOut(),
+  };
+
+  /** The user is on the way to what the pending notices are about, so they are fetched and not counted. */
+  private takePendingThen(step: () => void) {
+    this.store.dispatch(popToTop());
+    this.store.dispatch(doPushOfflineGet(step));
+  }
+
+  private showRecords({BillType}: LooseRecord) {
+    const isOrder = ORDER_BILLS.includes(asInteger(BillType) ?? 0);
+    if (isOrder && !isCreditUser(this.store.getState().user.UserType)) this.store.dispatch(navigateTo('orderRecord'));
+    else this.view.showTab('transferRecord');
+  }
+
+  private announce(title: TextKey, onView?: () => void) {
+    NoticeSound.playNoticeVoice();
+    const buttons = onView
+      ? {confirmTitle: t('page.Common_View'), confirmAction: onView, cancelTitle: t('page.Common_Cancel')}
+      : {confirmTitle: t('page.Common_Close')};
+    this.view.showAlert({title: t(title), ...buttons});
+  }
+
+  private announceChat(title: TextKey) {
+    const passed = Date.now() - this.lastChatAlertTime;
+    // A clock that was set back must not keep the chat silent until it has caught up.
+    if (this.store.getState().xmpp.currentChat || (passed >= 0 && passed < CHAT_ALERT_GAP_MS)) return;
+    this.lastChatAlertTime = Date.now();
+    this.announce(title);
+  }
+
+  /** Once only: the end of a second logout could hit whoever has signed in since the first. */
+  private handleLogOut() {
+    if (this.isLoggingOut) return;
+    this.isLoggingOut = true;
+    void this.store.dispatch(logOut());
+  }
+}
+
+function kioskText({ExternalName, PayUser}: LooseRecord) {
+  const player = fillText(t('page.QZ_Player'), {QZ_KIOSK: asText(ExternalName) ?? ''});
+  return `${player}:${asText(PayUser) ?? ''}\n${t('page.QZ_Out')}`;
+}

@@ -1,0 +1,4 @@
+import {SOUNDS} from '../../../core/look/sounds';
+import {soundPlayer} from '../../../platform/sound';
+
+export const NoticeSound = {playNoticeVoice: soundPlayer(SOUNDS.dindong)};

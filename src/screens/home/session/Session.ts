@@ -1,0 +1,156 @@
+import {isCreditUser} from '../../../components/transactions/records';
+import type {FriendList} from '../../../core/database/contacts';
+import {LocalDbService} from '../../../core/database/localDbService';
+import {navigateTo, popToTop} from '../../../core/navigation/navActions';
+import {TABS} from '../../../core/navigation/routeKinds';
+import {ScreenTimers} from '../../../core/navigation/screenTimers';
+import {fetchOrderToken} from '../../../core/network/orderToken';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {PushCounters} from '../../../core/store/appSlice';
+import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '../../../core/store/eventHub';
+import {device} from '../../../platform/device';
+import {push} from '../../../platform/push';
+import {ChatConnection} from '../connection/ChatConnection';
+import type {StoreAccess} from '../connection/chatSession';
+import {Notices} from '../notices/Notices';
+import {doAccessCodesGet, doUserInfoGet} from './accountCalls';
+import {doContactsGet, handleContactsRefresh, setContactsDot} from './contactsSync';
+import {handlePushOffline} from './counters';
+import {doPushIdBind} from './deviceCalls';
+import {redPacketOpener} from './pendingRedPacket';
+import {hasOrders} from './roles';
+import type {SessionView} from './sessionView';
+
+/** On Android the closed screens slide out before the next one opens. */
+const SLIDE_OUT_MS = 300;
+
+const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
+
+/** One signed-in period: all that runs from the moment a tab set opens until the user is signed out. */
+export class Session {
+  private readonly chat: ChatConnection;
+  private readonly timers = new ScreenTimers();
+  /** What ends each listener and timer. */
+  private readonly endings: (() => void)[] = [];
+  private readonly chatWaitsFor = new Set<'account' | 'records'>(['account', 'records']);
+  private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
+  private hasEnded = false;
+
+  constructor(
+    private readonly store: StoreAccess,
+    private readonly view: SessionView,
+  ) {
+    this.chat = new ChatConnection(store);
+  }
+
+  /** The steps do not wait for each other, so one that fails holds up no other. */
+  start() {
+    this.endings.push(this.timers.open(), () => this.chat.stop());
+    this.loadAccount();
+    this.startPushClient();
+    this.loadRecords();
+    this.listenToScreens();
+  }
+
+  end() {
+    this.hasEnded = true;
+    this.endings.splice(0).forEach((ending) => ending());
+  }
+
+  private loadAccount() {
+    const {dispatch, getState} = this.store;
+    const {UserType} = getState().user;
+    dispatch(
+      doUserInfoGet(({ParentLevel}) => {
+        if (hasOrders({UserType, ParentLevel})) dispatch(fetchOrderToken());
+        this.startChatWith('account');
+      }),
+    );
+    dispatch(doAccessCodesGet());
+  }
+
+  private startPushClient() {
+    const {dispatch, getState} = this.store;
+    push.start(getState().app.BundlePushKey ?? '');
+    push.clearNotifications();
+    this.endings.push(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
+  }
+
+  private loadRecords() {
+    const {Code, UserType} = this.store.getState().user;
+    const stored = LocalDbService.initData(Code);
+    if (stored) return this.goOnFrom(stored.push ?? NO_COUNTS);
+
+    const storeFriends = (friends: FriendList) => LocalDbService.initContacts(Code, friends);
+    if (isCreditUser(UserType)) {
+      storeFriends({});
+      this.goOnFrom(NO_COUNTS);
+    } else {
+      this.store.dispatch(doContactsGet(0, (friends) => storeFriends(friends) && this.goOnFrom(NO_COUNTS)));
+    }
+  }
+
+  /** The user's records are ready. No notice is handled before the counters are known. */
+  private goOnFrom({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
+    this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {messageId, noticeNum, msgNum}});
+    this.store.dispatch(handlePushOffline(() => this.listenToNotices()));
+    this.startChatWith('records');
+  }
+
+  private startChatWith(ready: 'account' | 'records') {
+    this.chatWaitsFor.delete(ready);
+    if (this.chatWaitsFor.size === 0 && !this.hasEnded) this.chat.start();
+  }
+
+  private listenToNotices() {
+    if (this.hasEnded) return;
+    const {onReceived, onOpened} = new Notices(this.store, this.view, () => this.refreshCounters());
+    this.endings.push(push.onReceived(onReceived), push.onOpened(onOpened));
+  }
+
+  /** One request at a time; one more serves all the notices that come meanwhile. */
+  private refreshCounters() {
+    if (this.refresh !== 'idle') {
+      this.refresh = 'wanted again';
+      return;
+    }
+    this.refresh = 'running';
+    this.store.dispatch(
+      handlePushOffline(() => {
+        const isWantedAgain = this.refresh === 'wanted again';
+        this.refresh = 'idle';
+        if (isWantedAgain) this.refreshCounters();
+      }),
+    );
+  }
+
+  private listenToScreens() {
+    const handleAngPaoReceive = redPacketOpener(this.store, this.view);
+    this.endings.push(
+      EventHub.addChatListeners((peer) => this.openChat(peer)),
+      EventHub.addContactsListener(() => this.openContacts()),
+      EventHub.addHomeListenner((action) =>
+        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.view.highlight(action ?? TABS.indexOf('games')),
+      ),
+    );
+    handleAngPaoReceive();
+  }
+
+  private openChat(peer: ChatPeer | undefined) {
+    this.view.showTab('home');
+    this.afterSlideOut(() => this.store.dispatch(navigateTo('chatRoom', {AccessCode: peer?.AccessCode ?? null})));
+  }
+
+  private openContacts() {
+    const {dispatch} = this.store;
+    dispatch(popToTop());
+    this.view.highlight(TABS.indexOf('contacts'));
+    this.afterSlideOut(() => dispatch(navigateTo('chatContacts')));
+    dispatch(handleContactsRefresh(() => dispatch(setContactsDot(0))));
+  }
+
+  private afterSlideOut(step: () => void) {
+    if (device.os === 'android') this.timers.start(SLIDE_OUT_MS, step);
+    else step();
+  }
+}

@@ -1,0 +1,34 @@
+import {UserType} from '../../../core/config/userTypes';
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {AppStorage} from '../../../core/storage/appStorage';
+import type {AppThunk} from '../../../core/store/state';
+import {device} from '../../../platform/device';
+import {sessionCall, silently} from './sessionCall';
+
+const tellSilently = (api: string, fields: object) =>
+  sessionCall({api, body: JSON.stringify(fields), loading: false, failCatch: silently});
+
+/** Tells the platform under which id the push service reaches this device. */
+export const doPushIdBind = (RegistrationId: string) =>
+  tellSilently(API_PATHS.API_BIND_PUSH_ID, {RegistrationId, BundleID: device.bundleId});
+
+/** Makes this device one of the signed-in user's own, without a one-time code. Credit players have no such list. */
+export const handleDeviceBind = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (getState().user.UserType === UserType.CREDIT_PLAYER) return;
+  const uuid = await AppStorage.getAppUUID();
+  if (!uuid) return;
+  dispatch(
+    tellSilently(API_PATHS.API_BIND_DEVICE, {
+      DeviceId: uuid,
+      DeviceModel: device.model,
+      DeviceName: device.name,
+      OSVersion: device.osVersion,
+      OSType: device.os === 'ios' ? 2 : 1,
+      DeviceUId: uuid,
+      TotalMemory: device.totalMemory,
+      IsTablet: device.isTablet,
+      Brand: device.brand,
+      GetToken: 1,
+    }),
+  );
+};

@@ -1,0 +1,156 @@
+import {createRef} from 'react';
+import {DEVICE_EVENTS, emitDeviceEvent} from '../../../components/codes/deviceEvents';
+import {InfoDialog} from '../../../components/sheets/InfoDialog';
+import {BaseTabBar} from '../../../core/navigation/BaseTabBar';
+import {navigateTo} from '../../../core/navigation/navActions';
+import {TABS, type TabName} from '../../../core/navigation/routeKinds';
+import type {RootState} from '../../../core/store/state';
+import {t} from '../../../i18n';
+import {doRunMessageGet, MENU_ACTIONS} from '../centreMenu/menuActions';
+import {TabCenterMenu} from '../centreMenu/TabCenterMenu';
+import {RewardPopup, type RewardPopupHandle} from '../reward/RewardPopup';
+import {doUserDataGet, doUserReprotGet} from '../session/accountCalls';
+import {setContactsDot} from '../session/contactsSync';
+import {markNoticesRead} from '../session/counters';
+import {Session} from '../session/Session';
+import type {SessionAlert, SessionView} from '../session/sessionView';
+import {TabSlots} from './TabSlots';
+
+const select = ({user, app, xmpp, contacts}: RootState) => ({
+  isSignedIn: Boolean(user.Token),
+  UserType: user.UserType,
+  ParentLevel: user.ParentLevel,
+  hasHomeDot: xmpp.totalUnReadNum > 0 || app.noticeNum > 0,
+  hasContactsDot: app.msgNum > 0 || contacts.newFriendsNum > 0,
+});
+
+type State = {
+  /** The highlighted slot. */
+  currentIndex: number;
+  /** While the centre menu shows. */
+  menu: {activeNum: number} | null;
+};
+
+/** The tab bar of every tab set. It lives as long as the user is signed in, and so carries the session. */
+export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {currentIndex: TABS.indexOf('games'), menu: null};
+
+  private session?: Session;
+  private alertShow = false;
+  private closeInfo?: () => void;
+  /** The newest activity message that a long press has learnt of. */
+  private MsgId = 0;
+  private readonly reward = createRef<RewardPopupHandle>();
+
+  private readonly view: SessionView = {
+    highlight: (currentIndex) => this.setState({currentIndex}),
+    showTab: (tab) => {
+      this.setState({currentIndex: TABS.indexOf(tab), menu: null});
+      this.props.dispatch(navigateTo(tab));
+    },
+    showAlert: (alert) => this.showAlert(alert),
+    isAlertShown: () => this.alertShow,
+    showInfo: (content) => {
+      this.closeInfo = InfoDialog.show({theme: this.props.theme, content, confirmTitle: t('page.Common_Confirm')});
+    },
+    showReward: (reward) => this.reward.current?.handleRewardQuery(reward),
+  };
+
+  componentDidMount() {
+    if (!this.props.isSignedIn) return;
+    this.session = this.props.dispatch((dispatch, getState) => new Session({dispatch, getState}, this.view));
+    this.session.start();
+  }
+
+  /** Maintenance signs the user out and leaves the tab set open. */
+  componentDidUpdate() {
+    if (!this.props.isSignedIn) this.endSession();
+  }
+
+  componentWillUnmount() {
+    this.endSession();
+  }
+
+  private endSession() {
+    this.session?.end();
+    this.session = undefined;
+    this.closeInfo?.();
+  }
+
+  private showAlert({confirmAction, ...texts}: SessionAlert) {
+    const closed = () => (this.alertShow = false);
+    this.alertShow = true;
+    this.alert.show({
+      ...texts,
+      theme: this.props.theme,
+      confirmAction() {
+        closed();
+        confirmAction?.();
+      },
+      cancelAction: closed,
+      autoCloseAction: closed,
+    });
+  }
+
+  private readonly selectTab = (tab: TabName) => {
+    const {dispatch} = this.props;
+    if (tab === 'my') return this.openMyTab();
+    if (tab === 'home') dispatch(markNoticesRead());
+    if (tab === 'contacts') dispatch(setContactsDot(0));
+    if (tab === 'games') emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL);
+    this.turnTo(tab);
+  };
+
+  /** Only with fresh balances. */
+  private openMyTab() {
+    const then = () => {
+      this.props.dispatch(doUserReprotGet());
+      this.turnTo('my');
+    };
+    this.props.dispatch(doUserDataGet({loading: true, then}));
+  }
+
+  private turnTo(tab: TabName) {
+    this.setState({currentIndex: TABS.indexOf(tab)});
+    this.jumpTo(tab);
+  }
+
+  private readonly showMenus = () =>
+    this.props.dispatch(
+      doRunMessageGet(({MsgId, Count}) => {
+        this.MsgId = MsgId ?? this.MsgId;
+        // Nothing kept the user from opening a screen while the server was asked.
+        if (this.isOnTop()) this.setState({menu: {activeNum: Count ?? 0}});
+      }),
+    );
+
+  render() {
+    const {theme, dispatch, UserType, ParentLevel, hasHomeDot, hasContactsDot} = this.props;
+    const {currentIndex, menu} = this.state;
+    return (
+      <>
+        <TabSlots
+          theme={theme}
+          userType={UserType}
+          currentIndex={currentIndex}
+          dots={{home: hasHomeDot, contacts: hasContactsDot}}
+          onSelect={this.selectTab}
+          onCentreLongPress={this.showMenus}
+        />
+        {menu && (
+          <TabCenterMenu
+            theme={theme}
+            userType={UserType}
+            ParentLevel={ParentLevel}
+            activeNum={menu.activeNum}
+            callback={(key) => dispatch(MENU_ACTIONS[key](this.MsgId))}
+            onClose={() => this.setState({menu: null})}
+          />
+        )}
+        <RewardPopup ref={this.reward} />
+      </>
+    );
+  }
+}
