@@ -1,5 +1,6 @@
 import '../src/platform/globals';
 import {registerRootComponent} from 'expo';
 import {Gallery} from './Gallery';
+import {wholeApp} from './wholeApp';
 
-registerRootComponent(Gallery);
+registerRootComponent(new URLSearchParams(location.search).has('app') ? wholeApp() : Gallery);

@@ -27,7 +27,7 @@ export function delayed(original: Element, time: Date) {
 
 /** A refused stanza goes back whole, with the reason. */
 export function bounced(original: Element, condition: string) {
-  const copy = readdressed(original, {type: 'error', from: original.attrs.to, to: original.attrs.from});
+  const copy = readdressed(original, {type: 'error', from: attribute(original, 'to'), to: attribute(original, 'from')});
   copy.c('error', {type: 'cancel'}).c(condition, {xmlns: `${XMPP}-stanzas`});
   return copy;
 }

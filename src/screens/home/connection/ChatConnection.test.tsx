@@ -66,7 +66,10 @@ const takeSent = () =>
 const takeNames = () => takeSent().map((frame) => frame.name);
 const takeLogins = () => takeSent().map((frame) => atob(frame.getText()).split('\0')[1]);
 const takeJoins = () =>
-  takeSent().map((frame) => [frame.attrs.to, frame.attrs.type ?? frame.getChild('x')?.getChild('history')?.attrs]);
+  takeSent().map((frame): unknown[] => [
+    frame.attrs.to,
+    frame.attrs.type ?? frame.getChild('x')?.getChild('history')?.attrs,
+  ]);
 
 async function receive(...texts: string[]) {
   for (const data of texts) socket().onmessage?.({data});
@@ -110,7 +113,7 @@ beforeEach(async () => {
   sockets = [];
   answers = {};
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
-    const path = Object.keys(answers).find((each) => String(url).endsWith(each));
+    const path = Object.keys(answers).find((each) => typeof url === 'string' && url.endsWith(each));
     if (!path) throw new TypeError('Network request failed');
     return new Response(JSON.stringify({Status: 'S100', Data: await encryptData(JSON.stringify(answers[path]))}));
   });

@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import {randomUUID} from 'node:crypto';
+import {once} from 'node:events';
+import {describe, test, type TestContext} from 'node:test';
+import {sendPush} from '../simulator/api/push';
+import {chatServerOf} from '../simulator/chat/ChatServer';
+import {ACCOUNTS, type Account} from '../simulator/world';
+import {chatOf, WHOLE_APP} from './chatPhone';
+import {GALLERY, withBrowser} from './phone';
+import {storedLogin} from './storedLogin';
+
+const {player, secondPlayer, creditPlayer} = ACCOUNTS;
+/** The two players are in this group. */
+const CLUB = 'room501';
+
+const startPlatform = withBrowser(GALLERY);
+
+async function startChat(context: TestContext) {
+  const {server, openPhone} = await startPlatform(context);
+  async function signIn(account: Account) {
+    const page = await openPhone({...storedLogin(server, account), path: WHOLE_APP});
+    const chat = chatOf(page);
+    await chat.connected();
+    return {page, ...chat};
+  }
+  return {server, chatServer: chatServerOf(server.world), signIn};
+}
+
+describe('the chat connection', {concurrency: 2}, () => {
+  test('stores each message once, also those sent before the user came or while the network was gone', async (t) => {
+    const {chatServer, signIn} = await startChat(t);
+    const sender = await signIn(player);
+    await sender.send(secondPlayer.CurrentAccount, 'Before you came');
+    const receiver = await signIn(secondPlayer);
+
+    const id = randomUUID();
+    await sender.send(secondPlayer.CurrentAccount, 'Twice <&> สวัสดี', id);
+    await sender.send(secondPlayer.CurrentAccount, 'Twice <&> สวัสดี', id);
+    await sender.send(CLUB, 'Hello all');
+    await receiver.read(CLUB, 'Hello all');
+
+    chatServer.drop(secondPlayer);
+    await receiver.connected(false);
+    await sender.send(secondPlayer.CurrentAccount, 'Are you there?');
+    await sender.send(CLUB, 'Missed one');
+    await sender.send(CLUB, 'Missed two');
+    await receiver.connected();
+
+    assert.deepEqual(await receiver.read(player.CurrentAccount, 'Are you there?'), {
+      unread: 3,
+      texts: ['Before you came', 'Twice <&> สวัสดี', 'Are you there?'],
+    });
+    assert.deepEqual(await receiver.read(CLUB, 'Missed two'), {
+      unread: 3,
+      texts: ['Hello all', 'Missed one', 'Missed two'],
+    });
+    await receiver.send(CLUB, 'Back again');
+    assert.deepEqual(await sender.read(CLUB, 'Back again'), {unread: 1, texts: ['Back again']});
+  });
+
+  test('brings an invitation and the room’s history to a phone that was in the background', async (t) => {
+    const {chatServer, signIn} = await startChat(t);
+    chatServer.loginName = 'name';
+    const [owner, guest] = await Promise.all([signIn(player), signIn(creditPlayer)]);
+
+    chatServer.refusesConnections = true;
+    await guest.setInFront(false);
+    await guest.connected(false);
+    await owner.invite(CLUB, [creditPlayer]);
+    await owner.send(CLUB, 'Welcome');
+    chatServer.refusesConnections = false;
+    await guest.setInFront(true);
+
+    const {unread, texts} = await guest.read(CLUB, 'Welcome');
+    assert.deepEqual([unread, texts.length, texts[1]], [1, 2, 'Welcome']);
+    assert.match(texts[0] ?? '', /Aisyah/);
+  });
+
+  test('ends with the session', async (t) => {
+    const {server, chatServer, signIn} = await startChat(t);
+    const {page} = await signIn(player);
+    const [socket] = chatServer.sockets.keys();
+    const closed = once(socket!, 'close');
+
+    // The app heeds notices only once its session has started in full.
+    const pushing = setInterval(() => sendPush(server.world, player, {PushType: '7'}), 200);
+    await page
+      .getByTestId('screen-login')
+      .waitFor()
+      .finally(() => clearInterval(pushing));
+    await closed;
+    assert.equal(chatServer.sockets.size, 0);
+  });
+});

@@ -1,0 +1,72 @@
+import {randomUUID} from 'node:crypto';
+import type {Page} from 'playwright-core';
+import type {} from '../gallery/wholeApp';
+
+/** Where the gallery's build runs the app with its insides within reach. */
+export const WHOLE_APP = '/?app';
+
+/** Calls the app's own chat client, and reads its store and database. */
+export const chatOf = (page: Page) => ({
+  connected: (isConnect = true) =>
+    page.waitForFunction((wanted) => window.app?.store.getState().xmpp.isConnect === wanted, isConnect),
+
+  /** Sends a text to a chat address or a room's name, and ends when the socket has taken it. */
+  send: (to: string, text: string, id = randomUUID()) =>
+    page.evaluate(
+      async (sent) => {
+        const {store, XmppClient, encryptData} = window.app;
+        const {Code, CurrentAccount, NickName, GroupDoMain} = store.getState().user;
+        const fromUser = JSON.stringify({userId: CurrentAccount, userCode: Code, displayName: NickName});
+        const body = await encryptData(JSON.stringify({id: sent.id, msgType: 'text', text: sent.text, fromUser}));
+        const isGroup = !sent.to.includes('@');
+        const address = isGroup ? `${sent.to}@${GroupDoMain}` : sent.to;
+        await new Promise((ended) =>
+          XmppClient.sendMessage(body ?? '', CurrentAccount, address, isGroup, false, ended),
+        );
+      },
+      {to, text, id},
+    ),
+
+  invite: (room: string, members: {CurrentAccount: string; Code: string; NickName: string}[]) =>
+    page.evaluate(
+      ({id, invited, msgId}) => {
+        const {store, XmppClient} = window.app;
+        const {GroupDoMain, NickName: inviteName} = store.getState().user;
+        const memberArr = invited.map(({Code, NickName}) => ({UserId: Code, NickName, Avatar: 1}));
+        const reason = {id, groupId: 1, chatName: 'Invited', avatars: '', msgId, inviteName, memberArr};
+        const addresses = invited.map(({CurrentAccount}) => CurrentAccount);
+        XmppClient.inviteMembers(`${id}@${GroupDoMain}`, addresses, reason);
+      },
+      {id: room, invited: members, msgId: randomUUID()},
+    ),
+
+  /** Waits until a chat's preview holds `latest`; gives its unread count and its stored texts and notices. */
+  async read(chatId: string, latest: string) {
+    await page.waitForFunction(
+      (wanted) =>
+        window.app?.store
+          .getState()
+          .xmpp.chatList.some((row) => row.chatId === wanted.chatId && row.message.includes(wanted.latest)),
+      {chatId, latest},
+    );
+    return page.evaluate((wanted) => {
+      const {store, ChatStore} = window.app;
+      const row = ChatStore.getChatList(store.getState().user.Code).find((each) => each.chatId === wanted);
+      ChatStore.startPaging();
+      const texts = ChatStore.getPageMessages(row?.id ?? '').map(
+        ({text, extras}) => text ?? (JSON.parse(extras ?? '{}') as {content?: string}).content,
+      );
+      return {unread: row?.unReadNum, texts};
+    }, chatId);
+  },
+
+  /** Puts the app into the background, or brings it back. */
+  setInFront: (isInFront: boolean) =>
+    page.evaluate(
+      (value) => {
+        Object.defineProperty(document, 'visibilityState', {value, configurable: true});
+        document.dispatchEvent(new Event('visibilitychange'));
+      },
+      isInFront ? 'visible' : 'hidden',
+    ),
+});
