@@ -12,7 +12,7 @@ import {IMAGES} from '../../src/core/look/images';
 import {Text} from '../../src/core/look/Text';
 import {Touchable} from '../../src/core/look/Touchable';
 import {API_PATHS} from '../../src/core/network/apiPaths';
-import {useAvatarPack} from '../useAvatarPack';
+import {usePacks} from '../usePacks';
 import type {PageProps} from '../pages';
 import {Reported} from '../Specimen';
 
@@ -48,7 +48,7 @@ function Controls({actions}: {actions: Record<string, () => void>}) {
 }
 
 export function ContactsPage({theme}: PageProps) {
-  useAvatarPack();
+  usePacks('avatar');
   const list = useRef<IndexedListHandle>(null);
   const [friends, setFriends] = useState(() => people(60));
   const [openRow, setOpenRow] = useState('');

@@ -12,7 +12,7 @@ import {ICONS} from '../../src/core/look/icons';
 import {IMAGES} from '../../src/core/look/images';
 import {Text} from '../../src/core/look/Text';
 import {t} from '../../src/i18n';
-import {useAvatarPack} from '../useAvatarPack';
+import {usePacks} from '../usePacks';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 
@@ -22,7 +22,7 @@ const somchai = {AvatarId: 7, FullName: LONG_NAME, UID: 'somchai88'};
 const members = (count: number) => Array.from({length: count}, (_, index) => index + 1).join();
 
 export function PeoplePage({theme}: PageProps) {
-  useAvatarPack();
+  usePacks('avatar');
   const [reported, report] = useState<string>();
   const card = {theme, hasLine: true, actionCallback: () => report('action')};
   return (

@@ -45,9 +45,8 @@ test.each([
   [414, 309.12, 1.109],
   [820, 400, 1.449],
 ])('on a device %p wide the skin is %p wide and its content scaled by %p', (deviceWidth, width, contentRate) => {
-  expect(skinGeometry(deviceWidth)).toEqual({
-    width: expect.closeTo(width),
-    rate: expect.closeTo(width / 280),
-    contentRate: expect.closeTo(contentRate, 3),
-  });
+  const skin = skinGeometry(deviceWidth);
+  expect(skin.width).toBeCloseTo(width);
+  expect(skin.rate).toBeCloseTo(width / 280);
+  expect(skin.contentRate).toBeCloseTo(contentRate, 3);
 });

@@ -69,7 +69,7 @@ const inset = StyleConstants.designSpace;
 const styles = StyleSheet.create({
   row: {height: MOVEMENT_ROW_HEIGHT, paddingHorizontal: inset, flexDirection: 'row', alignItems: 'center', gap: inset},
   lines: {flex: 1, gap: 8},
-  line: {height: 20, flexDirection: 'row', alignItems: 'center', gap: 6},
+  line: {minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6},
   title: {flex: 1, fontSize: StyleConstants.textNormal},
   date: {flex: 1, fontSize: StyleConstants.textMin},
   amount: {flexShrink: 0, fontSize: StyleConstants.textBig},
