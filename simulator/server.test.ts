@@ -121,5 +121,5 @@ test.each(Object.values(ACCOUNTS))("$UID passes the app's own input rules", ({UI
   const {uidCheck1, uidCheck2, uidCheck3, passwordCheck, emailCheck} = INPUT_PATTERNS;
   for (const rule of [uidCheck1, uidCheck2, uidCheck3, /^.{6,15}$/]) expect(UID).toMatch(rule);
   for (const rule of [passwordCheck, /^.{6,15}$/]) expect(Password).toMatch(rule);
-  expect(Email).toMatch(emailCheck);
+  expect(Email).toMatch(UID === ACCOUNTS.withoutContact.UID ? /^$/ : emailCheck);
 });

@@ -6,8 +6,8 @@ export type PermissionStatus = 'authorized' | 'undetermined' | 'denied';
 
 /** None of these rejects. A permission that the system does not have counts as granted. */
 export type Permissions = {
-  check(permission: Permission): Promise<PermissionStatus>;
-  request(permission: Permission): Promise<PermissionStatus>;
+  check: (permission: Permission) => Promise<PermissionStatus>;
+  request: (permission: Permission) => Promise<PermissionStatus>;
   /** Opens the app's page in the system settings, and says whether that worked. */
-  openSettings(): Promise<boolean>;
+  openSettings: () => Promise<boolean>;
 };

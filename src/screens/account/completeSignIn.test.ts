@@ -62,9 +62,10 @@ test('a storage that takes nothing keeps nobody out', async () => {
 describe("the device's UUID", () => {
   test('is one and the same, even when it is asked for twice at once and cannot be stored', async () => {
     jest.spyOn(AppStorage, 'setAppUUID').mockRejectedValue(FULL);
-    const {dispatch, getState} = makeStore();
-    const uuids = await Promise.all([dispatch(ensureDeviceUuid()), dispatch(ensureDeviceUuid())]);
-    expect(uuids).toEqual([getState().app.guid, getState().app.guid]);
+    const store = makeStore();
+    const uuids = await Promise.all([store.dispatch(ensureDeviceUuid()), store.dispatch(ensureDeviceUuid())]);
+    const {guid} = store.getState().app;
+    expect(uuids).toEqual([guid, guid]);
     expect(uuids[0]).toMatch(/^[0-9A-F]{32}$/);
   });
 

@@ -114,7 +114,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     AppStorage.updateLoginStatus({IsRemember: isRemember}).catch(reportError);
   };
 
-  private handleLogin = async () => {
+  private async handleLogin() {
     if (this.isSigningIn) return;
     const {account, password, isRemember} = this.state;
     const missing = Validator.checkAccount(account) ?? (password ? undefined : t('http.PleaseEnterCorrectPassword'));
@@ -130,7 +130,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     } finally {
       this.isSigningIn = false;
     }
-  };
+  }
 
   private follow(outcome: SignInOutcome, credentials: Credentials) {
     switch (outcome.kind) {
@@ -179,6 +179,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
   render() {
     const {theme} = this.props;
     const {account, password, isRemember, isHidden, selAccounts} = this.state;
+    const signIn = () => void this.handleLogin();
     const field = {theme, hasLeftLine: true, isRealName: true, fixReg: INPUT_PATTERNS.space, inputStyle};
     return (
       <LoginFrame theme={theme} onIdleTouch={this.closeAccounts}>
@@ -212,7 +213,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
               defaultValue={password}
               onFocus={this.closeAccounts}
               onChangeText={(text) => this.setState({password: text})}
-              onSubmitEditing={this.handleLogin}
+              onSubmitEditing={signIn}
             />
           </View>
           <View style={LoginStyles.lg_main_row}>
@@ -230,7 +231,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
               <Text style={LoginStyles.lg_forgetTitle(theme)}>{`${t('page.Login_Password_Forget')}?`}</Text>
             </DebouncedTouchable>
           </View>
-          <AppButton theme={theme} title={t('page.Login')} onPress={this.handleLogin} style={LoginStyles.lg_login} />
+          <AppButton theme={theme} title={t('page.Login')} onPress={signIn} style={LoginStyles.lg_login} />
           <AppButton
             theme={theme}
             title={t('page.Login_Register')}

@@ -11,11 +11,13 @@ export class SavedAccountSearch {
 
   start(text: string) {
     this.cancel();
-    const timer = setTimeout(async () => {
-      const accounts = await AppStorage.getLoginAccounts(text).catch(reportError);
-      if (timer === this.timer) this.show(accounts ?? []);
-    }, TYPING_PAUSE_MS);
-    this.timer = timer;
+    this.timer = setTimeout(() => void this.lookUp(text), TYPING_PAUSE_MS);
+  }
+
+  private async lookUp(text: string) {
+    const {timer} = this;
+    const accounts = await AppStorage.getLoginAccounts(text).catch(reportError);
+    if (timer === this.timer) this.show(accounts ?? []);
   }
 
   cancel() {

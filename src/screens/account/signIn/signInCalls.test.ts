@@ -7,7 +7,7 @@ jest.mock('../../../core/overlay/Toast', () => ({Toast: {}}));
 
 const TYPED = {account: 'ali123', password: 'secret1', isRemember: false};
 const answer = (BandingType: number) => ({Token: 'half', BandingType, UserType: 11, Code: '1', UID: 'ALI123'});
-const titled = (kind: string, words: string) => ({kind, title: expect.stringContaining(words)});
+const titled = (kind: string, words: string) => ({kind, title: expect.stringContaining(words) as unknown});
 
 test.each<[string, Reply, object, string | null]>([
   ['an unknown binding type', ok(answer(7)), {kind: 'signedIn'}, 'half'],

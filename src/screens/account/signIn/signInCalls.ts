@@ -42,7 +42,7 @@ export const requestSignIn =
   };
 
 /** The sender of a red packet becomes the referrer of whoever registers to claim it. */
-export type PacketSender = {UserData?: ParamsOf<'register'>['referrerInfo'] | null; AngPaoCode?: string | null};
+export type PacketSender = {UserData?: ParamsOf<'register'>['referrerInfo']; AngPaoCode?: string | null};
 
 export const queryPacketSender = (
   Code: string,

@@ -5,14 +5,17 @@ import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachi
 import {Validator} from '../../../components/validation/validator';
 import {CommonStyles} from '../../../core/look/commonStyles';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import type {ParamsOf} from '../../../core/navigation/params';
 import {API_PATHS} from '../../../core/network/apiPaths';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {plainCodeRules} from './plainCodeRules';
 
+type FromPage = ParamsOf<'status'>['fromPage'];
+
 declare module '../../../core/navigation/params' {
   interface RouteParams {
     /** `FirstCode` and `CheckMode` prove the identity before a change; `UserId` is that of a registering user. */
-    bindEmail: {fromPage: string; FirstCode?: string; CheckMode?: number; UserId?: string};
+    bindEmail: {fromPage: FromPage; FirstCode?: string; CheckMode?: number; UserId?: string};
   }
 }
 
@@ -39,7 +42,7 @@ export class EmailBindScreen extends BaseScreen<'bindEmail'> {
     return this.submit(API_PATHS.API_REGISTER_BINDING_EMAIL, {UserId}, fromPage);
   }
 
-  private submit(api: string, fields: object, fromPage: string) {
+  private submit(api: string, fields: object, fromPage: FromPage) {
     const Email = this.code.state.email;
     const Code = this.code.typedCode;
     const success = () => this.navPush('status', {fromPage});
