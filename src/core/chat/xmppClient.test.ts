@@ -103,11 +103,11 @@ describe('frames', () => {
     client.inviteMembers('r@g', ['b@c', markup], named);
     pass(100);
 
-    const [message, invitation] = socket.sent.map((frame) => parse(frame));
+    const [message, ...invitations] = socket.sent.map((frame) => parse(frame));
     expect([message?.attrs.to, message?.getChildText('body')]).toEqual([markup, markup]);
-    expect(invitation?.attrs).toEqual({xmlns: 'jabber:client', to: 'r@g'});
-    const invites = invitation?.getChild('x', `${MUC}#user`)?.getChildren('invite');
-    expect(invites?.map((invite) => [String(invite.attrs.to), invite.getChildText('reason')])).toEqual([
+    expect(invitations.map(({attrs}) => attrs)).toEqual(Array(2).fill({xmlns: 'jabber:client', to: 'r@g'}));
+    const invites = invitations.flatMap((each) => each.getChild('x', `${MUC}#user`)?.getChildren('invite') ?? []);
+    expect(invites.map((invite) => [String(invite.attrs.to), invite.getChildText('reason')])).toEqual([
       ['b@c', JSON.stringify(named)],
       [markup, JSON.stringify(named)],
     ]);
@@ -200,6 +200,13 @@ describe('invitations', () => {
     client.handleInviteFailCb('a', 'INVITE_SUCCESS');
     invite('c');
     expect([fail('a'), fail('c')]).toEqual([0, 1]);
+  });
+
+  test('are tried again once when the room refuses each of their members', () => {
+    client.isOnline = true;
+    client.inviteMembers('r@g', ['b@c', 'd@c'], reason('a'));
+    pass(100);
+    expect(fail('a', 'a')).toBe(2);
   });
 
   test('are not tried again when they went through the queue', () => {

@@ -53,7 +53,8 @@ export class ChatClient {
   private cache: {frame: string; ended?: Ended}[] = [];
   private readonly waits = new Set<Wait>();
   private readonly invitations = new Map<string, Invitation>();
-  private readonly inviteTimers = new Set<Timer>();
+  /** The resends that are due, by the invitation's id. */
+  private readonly inviteTimers = new Map<string, Timer>();
   private inviteTimes = 0;
 
   initSocket() {
@@ -123,29 +124,30 @@ export class ChatClient {
     this.send(xmppFrames.leave(from, nick, room));
   }
 
+  /** One frame for each member: some servers pass on only the first invitation of a frame. */
   inviteMembers(room: string, members: string[], reason: MucInviteReason) {
-    const frame = xmppFrames.invite(room, members, JSON.stringify(reason));
-    if (!this.isOnline) {
-      this.cache.push({frame});
-      return;
-    }
-    this.send(frame, (sent) => {
+    const remember: Ended = (sent) => {
       if (sent) this.invitations.set(reason.msgId, {room, members, reason});
-    });
+    };
+    for (const member of members) {
+      const frame = xmppFrames.invite(room, member, JSON.stringify(reason));
+      if (this.isOnline) this.send(frame, remember);
+      else this.cache.push({frame});
+    }
   }
 
   /** Sends a refused invitation again. All invitations share three such tries, until one of them succeeds. */
   handleInviteFailCb(msgId: string, result: 'INVITE_FAIL' | 'INVITE_SUCCESS') {
     if (result !== 'INVITE_FAIL') return this.forgetInvitations();
     const invitation = this.invitations.get(msgId);
-    if (!invitation) return;
+    if (!invitation || this.inviteTimers.has(msgId)) return;
     if (this.inviteTimes >= INVITE_RESENDS_MAX) return this.invitations.clear();
     this.inviteTimes++;
     const timer = setTimeout(() => {
-      this.inviteTimers.delete(timer);
+      this.inviteTimers.delete(msgId);
       this.inviteMembers(invitation.room, invitation.members, invitation.reason);
     }, INVITE_PAUSE_MS);
-    this.inviteTimers.add(timer);
+    this.inviteTimers.set(msgId, timer);
   }
 
   waitForSocketConnection(ready: (socket: WebSocket) => void, gaveUp?: () => void) {

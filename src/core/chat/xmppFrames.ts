@@ -68,14 +68,10 @@ export const xmppFrames = {
   leave: (from: string, nick: string, room: string) =>
     stanza('presence', {from, to: `${room}/${nick}`, type: 'unavailable'}),
 
-  invite: (room: string, members: string[], reason: string) =>
+  invite: (room: string, member: string, reason: string) =>
     stanza(
       'message',
       {to: room},
-      element(
-        'x',
-        {xmlns: `${MUC}#user`},
-        ...members.map((member) => element('invite', {to: member}, textElement('reason', reason))),
-      ),
+      element('x', {xmlns: `${MUC}#user`}, element('invite', {to: member}, textElement('reason', reason))),
     ),
 };

@@ -29,6 +29,7 @@ test.each<[string, string, object]>([
   ],
   ['a stamp in the future', message(PEER, 'x', delay('2999-01-01T00:00:00Z')), {time: NOW}],
   ['an unreadable stamp', message(PEER, 'x', delay('soon')), {time: NOW, isDelayed: false}],
+  ['a message nested beyond any stack', message(PEER, 'x', '<x>'.repeat(30_000) + '</x>'.repeat(30_000)), {body: 'x'}],
   ['a message that holds an opening', message(PEER, 'x', frames.open + presence()), {kind: 'message'}],
   [
     'an invitation with a body for simple clients',

@@ -24,10 +24,6 @@ export type Frame =
 
 const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
 
-function find(element: Element, name: string): Element | undefined {
-  return element.getChildrenByFilter((node) => typeof node !== 'string' && node.getName() === name, true)[0];
-}
-
 const isError = (stanza: Element) => attribute(stanza, 'type') === 'error' || Boolean(stanza.getChild('error'));
 
 function readPresence(presence: Element, user: ChatUser): Frame | undefined {
@@ -58,7 +54,7 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
   const to = attribute(message, 'to') ?? '';
   if (!from.bare || !to.toLowerCase().includes(user.CurrentAccount.toLowerCase())) return undefined;
 
-  const invite = find(message, 'invite');
+  const invite = message.getChildren('x').flatMap((extension) => extension.getChildren('invite'))[0];
   if (invite) {
     // With a nickname it is a member's own writing, which the room has only passed on.
     if (!isFromRoom || from.resource) return undefined;
