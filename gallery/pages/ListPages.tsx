@@ -1,5 +1,6 @@
 import {useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {BASE_PREFIXES} from '../../simulator/bases';
 import {SearchBar} from '../../src/components/form/SearchBar';
 import {ChatSections} from '../../src/components/lists/chatSections';
 import {GroupedListView} from '../../src/components/lists/GroupedListView';
@@ -120,7 +121,7 @@ export function PagedListPage({theme}: PageProps) {
       <Controls actions={{MYR: () => setCurrency('MYR'), THB: () => setCurrency('THB')}} />
       <PagedList<{Id: number; Title: string}>
         id="gallery"
-        api={API_PATHS.API_SYSTEM_INFO}
+        api={location.origin + BASE_PREFIXES.SourceApi + API_PATHS.API_SYSTEM_INFO}
         query={{Currency}}
         PageSize={20}
         autoLoad

@@ -7,9 +7,9 @@ const RUNS = 5;
 const SLOWDOWN = 4;
 /** Points a second: a brisk flick. */
 const SPEED = 1500;
-const SCROLL_MS = 3000;
+const DISTANCE = 4500;
 /** At 60 frames a second, a frame that took longer than this has missed its turn. */
-const DROPPED_MS = 25;
+const LATE_MS = 25;
 
 const print = (label: string, figure: string) => process.stdout.write(`${label}, CPU ${SLOWDOWN}× slower: ${figure}\n`);
 
@@ -37,34 +37,59 @@ async function timeOpening(page: Page) {
   });
 }
 
-/** The time that each frame took, shortest first. */
-const timeScrolling = (page: Page) =>
-  page.evaluate(
-    async ({speed, duration}) => {
-      const list = [...document.querySelectorAll('div')].find(
-        (each) => getComputedStyle(each).overflowY === 'auto' && each.scrollHeight > 100000,
-      );
-      if (!list) throw new Error('There is no long list');
-      const frames: number[] = [];
-      const start = await new Promise(requestAnimationFrame);
-      for (let last = start; last - start < duration;) {
-        const now = await new Promise(requestAnimationFrame);
-        list.scrollTop = ((now - start) * speed) / 1000;
-        frames.push(now - last);
-        last = now;
-      }
-      return frames.sort((a, b) => a - b);
-    },
-    {speed: SPEED, duration: SCROLL_MS},
-  );
+type Scrolling = {
+  /** When the browser put frames on the screen. It scrolls on a thread of its own, as phones do. */
+  shown: number[];
+  /** When the script, which draws the rows, had its turns. */
+  turns: number[];
+  /** In how many of those the rows had not kept up with the bottom edge. */
+  blanks: number;
+};
+type Trace = {traceEvents: {name: string; ts: number}[]};
 
-const dropped = (frames: number[]) => frames.filter((time) => time > DROPPED_MS).length;
+async function timeScrolling(browser: Browser, page: Page): Promise<Scrolling> {
+  const session = await page.context().newCDPSession(page);
+  await browser.startTracing(page, {categories: ['disabled-by-default-devtools.timeline.frame']});
+  const watching = page.evaluate(async (distance) => {
+    const list = [...document.querySelectorAll('div')].find(
+      (each) => getComputedStyle(each).overflowY === 'auto' && each.scrollHeight > 100000,
+    );
+    if (!list) throw new Error('There is no long list');
+    const rows = list.querySelector('[style*=reading-flow]')?.children ?? [];
+    const height = list.clientHeight;
+    const script = {turns: [] as number[], blanks: 0};
+    for (let top = 0; top < distance * 0.95;) {
+      const now = await new Promise(requestAnimationFrame);
+      top = list.scrollTop;
+      if (top > 0) script.turns.push(now);
+      if (![...rows].some((row) => row instanceof HTMLElement && parseFloat(row.style.top) > top + height))
+        script.blanks++;
+    }
+    return script;
+  }, DISTANCE);
+  const flick = {x: 150, y: 500, yDistance: -DISTANCE, speed: SPEED, gestureSourceType: 'mouse'} as const;
+  await session.send('Input.synthesizeScrollGesture', flick);
+  const script = await watching;
+  const {traceEvents} = JSON.parse((await browser.stopTracing()).toString()) as Trace;
+  const shown = traceEvents.filter(({name}) => name === 'DrawFrame').map(({ts}) => ts / 1000);
+  // The first and the last frames belong to the start and the end of the gesture.
+  return {...script, shown: shown.sort((a, b) => a - b).slice(5, -5)};
+}
 
-function printFrames(label: string, runs: number[][]) {
-  const [frames = []] = runs.sort((a, b) => b.length - a.length || dropped(a) - dropped(b));
-  const at = (share: number) => `${frames[Math.ceil(frames.length * share) - 1]?.toFixed(1)} ms`;
-  print(`${label}, frame time`, `median ${at(0.5)}, 95th percentile ${at(0.95)}, longest ${at(1)}`);
-  print(`${label}, late frames`, `${dropped(frames)} of ${frames.length}`);
+const gaps = (times: number[]) => times.slice(1).map((time, index) => time - (times[index] ?? 0));
+const late = (times: number[]) => gaps(times).filter((gap) => gap > LATE_MS).length;
+
+function describeBest(runs: number[][]) {
+  const [best = []] = runs.sort((a, b) => late(a) / a.length - late(b) / b.length);
+  const sorted = gaps(best).sort((a, b) => a - b);
+  const at = (share: number) => `${sorted[Math.ceil(sorted.length * share) - 1]?.toFixed(1)} ms`;
+  return `median ${at(0.5)}, 95th percentile ${at(0.95)}, longest ${at(1)}, ${late(best)} of ${sorted.length} late`;
+}
+
+function printScrolling(label: string, runs: Scrolling[]) {
+  print(`${label}, frames on the screen`, describeBest(runs.map(({shown}) => shown)));
+  print(`${label}, frames of the script`, describeBest(runs.map(({turns}) => turns)));
+  print(`${label}, frames with rows missing`, String(Math.min(...runs.map(({blanks}) => blanks))));
 }
 
 async function main() {
@@ -72,20 +97,20 @@ async function main() {
   const browser = await openBrowser();
   try {
     const openings: number[] = [];
-    const contacts: number[][] = [];
-    const records: number[][] = [];
+    const contacts: Scrolling[] = [];
+    const records: Scrolling[] = [];
     for (let run = 0; run < RUNS; run++) {
       const indexed = await openSlowed(browser, `${server.url}/?page=contacts`);
       openings.push(await timeOpening(indexed));
-      contacts.push(await timeScrolling(indexed));
+      contacts.push(await timeScrolling(browser, indexed));
       await indexed.context().close();
       const plain = await openSlowed(browser, `${server.url}/?page=longList`);
-      records.push(await timeScrolling(plain));
+      records.push(await timeScrolling(browser, plain));
       await plain.context().close();
     }
     print('Opening 5,000 contacts', `${Math.min(...openings).toFixed(0)} ms`);
-    printFrames('Scrolling 5,000 contacts', contacts);
-    printFrames('Scrolling 5,000 records', records);
+    printScrolling('Scrolling 5,000 contacts', contacts);
+    printScrolling('Scrolling 5,000 records', records);
   } finally {
     await browser.close();
     await server.close();

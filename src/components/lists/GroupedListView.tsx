@@ -27,7 +27,9 @@ export function GroupedListView<Item>({renderItem, initialNumToRender, ...list}:
       keyboardShouldPersistTaps="handled"
       CellRendererComponent={ListCell}
       {...list}
-      renderItem={({item, index}) => <RowItemContext value={item}>{renderItem({item, index})}</RowItemContext>}
+      renderItem={({item, index}) => (
+        <RowItemContext value={list.keyExtractor(item, index)}>{renderItem({item, index})}</RowItemContext>
+      )}
     />
   );
 }

@@ -39,6 +39,10 @@ const keyById = (row: object, index: number) => `${'Id' in row ? String(row.Id) 
 
 /** A server list that loads page by page. It fills its parent. */
 export function PagedList<Row extends object>(props: PagedListProps<Row>) {
+  return <ListOfOneId key={props.id} {...props} />;
+}
+
+function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   const {dataSource, query, canReload = true, keyExtractor = keyById} = props;
   const theme = useAppSelector((state) => props.theme ?? state.theme.currentTheme);
   const list = useRef<FlashListRef<Row>>(null);

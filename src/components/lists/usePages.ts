@@ -30,13 +30,13 @@ export type PageSource = {
   pageEnabled?: boolean;
 };
 
-/** Keeps the pages of one server list in the list slice for as long as the component is mounted. */
+/** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
 export function usePages<Row>(source: PageSource, onRestart: () => void) {
   const {id = '', api, query, PageSize = 10, autoLoad, pageEnabled = true} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
   const [state, report] = useReducer(pageReducer, NO_PAGES);
-  const subject = JSON.stringify([id, api, query]);
+  const subject = JSON.stringify([api, query]);
   const subjectAtMount = useRef<string | undefined>(subject);
   const subjectOfRows = useRef(subject);
   const latestRequest = useRef<object>(undefined);
