@@ -2,8 +2,8 @@ import {BRAND_KEYS} from '../../src/platform/appRecord.types';
 import {signedIn, type Area, type SignedInCall} from '../area';
 import {chatAccountOf} from '../chat/chatArea';
 import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world';
-import {balancesOf, totalInDollars} from './balances';
-import {ROLLING_NOTICES} from './messages';
+import {balancesOf, DOLLAR_WALLET, totalInDollars} from './balances';
+import {realNameStatusOf, ROLLING_NOTICES} from './messages';
 import {sendPush} from './push';
 
 type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};
@@ -49,7 +49,7 @@ function accountInfo({world, origin, headers, account}: SignedInCall) {
     Mobile,
     Email,
     Currency,
-    CurrencyList: [{Currency}],
+    CurrencyList: [{Currency}, {Currency: DOLLAR_WALLET.Currency}],
     ...balancesOf(world, account),
     SystemId: SYSTEM_ID,
     AccessCode: headers.accesscode,
@@ -71,13 +71,8 @@ export const sessionArea: Area = {
       '/Account/GetUserAccountSummary': signedIn(({world, account}) => ({
         Currency: account.Currency,
         Total: totalInDollars(world, account),
+        UserIsRealNameStatus: realNameStatusOf(account),
         ...balancesOf(world, account),
-      })),
-    },
-    AccountApi: {
-      '/Home/GetUserReport': signedIn(() => ({
-        ClosingDate: new Date().toISOString().slice(0, 10),
-        UserReport: {NewPlayerCount: 12, ActivePlayerCount: 7, FightAmount: 4820.5},
       })),
     },
     SourceApi: {

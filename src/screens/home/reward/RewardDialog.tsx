@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   blessing: {color, fontSize: 22, textAlign: 'center'},
   tag: {height: 32, marginTop: 138, justifyContent: 'center', paddingHorizontal: 20, borderRadius: 16},
   tagText: {color: 'rgb(142,102,44)', fontSize: 14},
-  title: {width: 240, marginTop: 136, color, fontSize: 16, textAlign: 'center'},
+  title: {width: 240, marginTop: 136, color, fontSize: 16, lineHeight: 21, textAlign: 'center'},
   claimedTitle: {marginTop: 16},
   amountBlock: {maxWidth: 200, marginTop: 27},
   claimedAmountBlock: {marginTop: 8},

@@ -67,6 +67,8 @@ export class Session {
       }),
     );
     dispatch(doAccessCodesGet());
+    // A logout keeps them, and they would serve the next user if that one's request failed.
+    this.endings.push(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
 
   private startPushClient() {

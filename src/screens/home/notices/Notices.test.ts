@@ -1,0 +1,130 @@
+import {pushRoute} from '../../../core/navigation/navActions';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {UserRecord} from '../../../core/store/userRecord';
+import {answers, signedInUser, USER_CODE} from '../session/sessionForTests';
+import {Notices} from './Notices';
+import {NoticeSound} from './noticeSound';
+
+jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../../../core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+
+async function listening(user?: Partial<UserRecord>) {
+  const signedIn = await signedInUser(user);
+  const {store, view} = signedIn;
+  const refresh = jest.fn();
+  const notices = new Notices(store, view, refresh);
+  const effects = {
+    sound: jest.mocked(NoticeSound.playNoticeVoice),
+    alert: view.showAlert,
+    info: view.showInfo,
+    refresh,
+  };
+
+  /** Names what the notice has caused. */
+  function receive(PushType: string, UserCode?: string, isAppInFocus = true) {
+    Object.values(effects).forEach((effect) => effect.mockClear());
+    notices.onReceived({data: {PushType, UserCode}, isAppInFocus});
+    return Object.entries(effects)
+      .flatMap(([name, effect]) => (effect.mock.calls.length ? name : []))
+      .join(' ');
+  }
+  return {...signedIn, notices, receive};
+}
+
+afterEach(() => jest.useRealTimers());
+
+describe('a received notice', () => {
+  const ALL = 'sound alert refresh';
+
+  test.each([
+    // The types; for the user; for another user or for nobody; when no alert may open.
+    ['1 2 3 5 13', ALL, '', 'refresh'],
+    ['4 10 11', ALL, ALL, 'refresh'],
+    ['6 8', 'sound alert', 'sound alert', ''],
+    ['100', 'info refresh', '', 'info refresh'],
+    ['102', 'refresh', '', 'refresh'],
+    ['9 constructor', '', '', ''],
+  ])('of the types %s', async (types, forUser, forOthers, withoutAlert) => {
+    jest.useFakeTimers({advanceTimers: true});
+    const {receive, view} = await listening();
+    const later = (...notice: Parameters<typeof receive>) => {
+      jest.advanceTimersByTime(60_000);
+      return receive(...notice);
+    };
+    for (const type of types.split(' ')) {
+      expect([later(type, USER_CODE), later(type, 'other'), later(type)]).toEqual([forUser, forOthers, forOthers]);
+      expect(later(type, USER_CODE, false)).toBe(withoutAlert);
+      view.isAlertShown.mockReturnValueOnce(true);
+      expect(later(type, USER_CODE)).toBe(withoutAlert);
+    }
+  });
+
+  test('about a chat is announced once in ten seconds, and not while a chat is open', async () => {
+    const {receive, store} = await listening();
+    jest.useFakeTimers();
+    const announced = [0, 5000, 4999, 1].map((wait) => {
+      jest.advanceTimersByTime(wait);
+      return receive('6') !== '';
+    });
+    expect(announced).toEqual([true, false, false, true]);
+
+    jest.advanceTimersByTime(60_000);
+    store.dispatch({type: ACTION_TYPES.CHAT_TO_MUC, payload: {id: 'room', chatId: 'room', chatCode: 'room'}});
+    expect(receive('8')).toBe('');
+  });
+
+  test('does nothing during a game, a forced logout included', async () => {
+    const {receive, store, topRoute} = await listening();
+    store.dispatch(pushRoute('game'));
+    expect([receive('4'), receive('7')]).toEqual(['', '']);
+    await answers();
+    expect(topRoute()?.routeName).toBe('game');
+  });
+});
+
+describe.each([
+  ['onReceived', true],
+  ['onOpened', false],
+] as const)('a forced logout through %s', (handler, isAppInFocus) => {
+  test.each([
+    [USER_CODE, 'login', 1],
+    [undefined, 'login', 1],
+    ['former user', 'games', 0],
+  ])('for the user code %s', async (UserCode, route, logouts) => {
+    const {notices, topRoute, bodiesTo} = await listening();
+    const notice = {data: {PushType: '7', UserCode}, isAppInFocus};
+    [notice, notice].forEach(notices[handler]);
+    await answers();
+    expect(topRoute()?.routeName).toBe(route);
+    expect(bodiesTo('/Login/PlayerLogout')).toHaveLength(logouts);
+  });
+});
+
+describe('an opened notice', () => {
+  test.each([
+    [10, 1, 'orderRecord'],
+    [11, '18', 'orderRecord'],
+    [10, 22, 'transferRecord'],
+    [10, undefined, 'transferRecord'],
+    [9, 1, 'transferRecord'],
+    [15, 2, 'transferRecord'],
+  ])('takes user type %i with the bill type %j to %s', async (UserType, BillType, target) => {
+    const {notices, view, topRoute} = await listening({UserType});
+    notices.onOpened({data: {PushType: '2', BillType}, isAppInFocus: false});
+    await answers();
+    expect([topRoute()?.routeName, view.showTab.mock.calls]).toEqual(
+      target === 'orderRecord' ? [target, []] : ['games', [[target]]],
+    );
+  });
+
+  test.each([
+    ['from the tray', false, USER_CODE, 0],
+    ['while the app is in front', true, USER_CODE, 3],
+    ['for another user', false, 'other', 3],
+  ])('%s leaves so many notices unread', async (_, isAppInFocus, UserCode, unread) => {
+    const {notices, store} = await listening();
+    store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {noticeNum: 3}});
+    notices.onOpened({data: {PushType: '4', UserCode}, isAppInFocus});
+    expect(store.getState().app.noticeNum).toBe(unread);
+  });
+});

@@ -1,0 +1,233 @@
+import {LocalDbService} from '../../../core/database/localDbService';
+import {Toast} from '../../../core/overlay/Toast';
+import {ok, type Reply} from '../../../core/start/platformForTests';
+import {AppStorage} from '../../../core/storage/appStorage';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import {EventHub, OPEN_RED_PACKET} from '../../../core/store/eventHub';
+import {push} from '../../../platform/push';
+import {handleContactsRefresh} from './contactsSync';
+import {markNoticesRead, tallyPending} from './counters';
+import {handleDeviceBind} from './deviceCalls';
+import {Session} from './Session';
+import {answers, signedInUser, USER_CODE} from './sessionForTests';
+
+const mockChat = {start: jest.fn(), stop: jest.fn()};
+jest.mock('../connection/ChatConnection', () => ({ChatConnection: jest.fn(() => mockChat)}));
+jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('../../../core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+
+const ACCOUNT = '/PlayerInfo/GetPlayerAccountInfo';
+const FRIENDS = '/Friend/GetPlayerFriendList';
+const PENDING = '/message/GetOfflinePushMessage';
+const PACKET = '/Receive/QueryAngPao';
+
+const friend = (FriendUserId: string) => ({FriendUserId, Name: `Friend ${FriendUserId}`, AvatarId: 1});
+
+async function prepare(...setting: Parameters<typeof signedInUser>) {
+  const user = await signedInUser(...setting);
+  return {...user, session: new Session(user.store, user.view)};
+}
+
+async function started(...setting: Parameters<typeof signedInUser>) {
+  const user = await prepare(...setting);
+  user.session.start();
+  await answers();
+  return user;
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
+});
+
+describe('the start', () => {
+  test.each([
+    ['a cash player', 11, 0, 'order-token'],
+    ['a cash member', 10, 0, 'order-token'],
+    ['a sub-agent', 1, 2, 'order-token'],
+    ['a top agent', 1, 1, ''],
+    ['a credit member', 9, 2, ''],
+    ['a credit player', 15, 0, ''],
+  ])('the order token of %s', async (_, UserType, ParentLevel, token) => {
+    const {store} = await started({UserType}, {[ACCOUNT]: ok({ParentLevel})});
+    expect(store.getState().user.OrderToken).toBe(token);
+  });
+
+  test('stores the account but for its real-name status, the access codes and the friends', async () => {
+    const {store} = await started(
+      {UserIsRealNameStatus: 2},
+      {
+        [ACCOUNT]: ok({NickName: 'Ali', UserIsRealNameStatus: 0}),
+        [FRIENDS]: ok({List: [friend('2')], MaxId: 7}),
+        '/Account/GetAccessCodeGroupLimit': ok(['KESTOV']),
+      },
+    );
+    expect(store.getState().user).toMatchObject({NickName: 'Ali', UserIsRealNameStatus: 2});
+    expect(store.getState().app.AccessCodeArray).toEqual(['KESTOV']);
+    expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
+  });
+
+  test.each([
+    ['nothing', {}, 1, 1],
+    ['the account info', {[ACCOUNT]: 'offline'}, 0, 1],
+    ['the first friend list', {[FRIENDS]: 'offline'}, 0, 0],
+    ['the count of pending notices', {[PENDING]: 'offline'}, 1, 1],
+  ] as const)('chat and notices when %s fails', async (_, replies, chatStarts, listeners) => {
+    const {session} = await prepare({}, replies);
+    session.start();
+    expect(push.onReceived).not.toHaveBeenCalled();
+    await answers();
+    expect(mockChat.start).toHaveBeenCalledTimes(chatStarts);
+    expect(push.onReceived).toHaveBeenCalledTimes(listeners);
+    expect(push.onOpened).toHaveBeenCalledTimes(listeners);
+  });
+
+  test('sends every push id that is not empty', async () => {
+    const {bodiesTo} = await started();
+    const [tell] = jest.mocked(push.onDeviceId).mock.lastCall!;
+    ['one', '', 'two'].forEach(tell);
+    await answers();
+    expect(bodiesTo('/PlayerInfo/ChangeRegisterId')).toEqual(
+      ['one', 'two'].map((RegistrationId) => ({RegistrationId, BundleID: 'com.example.test'})),
+    );
+  });
+});
+
+describe('the counters', () => {
+  const ROWS = [
+    {Count: 2, JPushType: 1},
+    {Count: 3, JPushType: 4},
+  ];
+
+  test.each([
+    ['a cash member go on from the stored ones', 10, {List: [friend('2')]}, {messageId: 9, noticeNum: 6, msgNum: 2}],
+    ['a credit member start from zero', 9, {}, {messageId: 0, noticeNum: 5, msgNum: 2}],
+  ])('of %s', async (_, UserType, friends, counters) => {
+    const {session, store, bodiesTo} = await prepare({UserType}, {[PENDING]: ok(ROWS)});
+    LocalDbService.initContacts(USER_CODE, friends);
+    LocalDbService.changePushInfo(USER_CODE, {messageId: 9, noticeNum: 1, msgNum: 0});
+    session.start();
+    await answers();
+    expect(store.getState().app).toMatchObject(counters);
+    expect(bodiesTo(FRIENDS)).toEqual([]);
+  });
+
+  test('a burst of notices costs two requests, loses no count and revives none that was read', async () => {
+    const {store, bodiesTo} = await started({}, {[PENDING]: ok(ROWS)});
+    const [receive] = jest.mocked(push.onReceived).mock.lastCall!;
+    for (let notice = 0; notice < 4; notice++) receive({data: {PushType: '4'}, isAppInFocus: false});
+    store.dispatch(markNoticesRead());
+    await answers();
+    expect(bodiesTo(PENDING)).toHaveLength(3);
+    expect(store.getState().app).toMatchObject({noticeNum: 10, msgNum: 6});
+    expect(LocalDbService.initData(USER_CODE)?.push).toMatchObject({noticeNum: 10, msgNum: 6});
+    expect(push.onReceived).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    [[{Status: 1}, {Status: '1'}], false],
+    [[{Status: 1}, {Status: 0}], true],
+    ['[{"Status":2}]', true],
+    ['[{"Status":', false],
+    [null, false],
+  ])('friend replies with the data %j', (ExtendedData, hasFriendReply) => {
+    const tally = tallyPending([{Count: '1', JPushType: '5', ExtendedData}]);
+    expect(tally).toEqual({notices: 1, friendRequests: 0, hasFriendReply});
+  });
+});
+
+test('two refreshes of the contacts at once do not remove the friend that the first has added', async () => {
+  const {store, replies, bodiesTo} = await started({}, {[FRIENDS]: ok({List: [], MaxId: 3})});
+  replies[FRIENDS] = ok({List: [friend('2')], MaxId: 4});
+  store.dispatch(handleContactsRefresh(() => (replies[FRIENDS] = ok({List: [], MaxId: 4}))));
+  store.dispatch(handleContactsRefresh());
+  await answers();
+  expect(bodiesTo(FRIENDS)).toEqual([{Id: 0}, {Id: 3}, {Id: 3}, {Id: 4}]);
+  expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
+});
+
+describe("a link's red packet", () => {
+  test.each<[string, Reply, object | undefined, string]>([
+    ['open', ok({Status: 1}), {type: 1, angPaoInfo: {Status: 1}}, ''],
+    ['expired', ok({Status: 1, IsExpire: true}), {type: 3}, ''],
+    ['claimed', ok({UserReceiveInfo: '{"ReceiveAmount":5}'}), {type: 10, angPaoInfo: {Status: 101}}, ''],
+    ['claimed for nothing', ok({UserReceiveInfo: {ReceiveAmount: 0}}), {type: 3, angPaoInfo: {Status: 102}}, ''],
+    ['without an answer', ok(), undefined, ''],
+    ['used up', {Status: 'E297', data: {NickName: 'Ali'}}, {type: 1, angPaoInfo: {NickName: 'Ali'}}, 'LUCKY1'],
+    ['out of reach', 'offline', undefined, 'LUCKY1'],
+  ])('%s', async (_, reply, params, codeLeft) => {
+    const {session, store, topRoute, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: reply});
+    session.start();
+    EventHub.emiteHomeAction(OPEN_RED_PACKET);
+    await answers();
+    expect(bodiesTo(PACKET)).toEqual([{Code: 'LUCKY1'}]);
+    expect(topRoute()).toMatchObject(
+      params ? {routeName: 'redReceive', params: {...params, code: 'LUCKY1'}} : {routeName: 'games'},
+    );
+    expect(store.getState().user.AngPaoCode).toBe(codeLeft);
+    expect(Toast.showError).toHaveBeenCalledTimes(reply === 'offline' ? 1 : 0);
+  });
+});
+
+test('screens move the highlight, and open the chat and the contacts once the others have slid out', async () => {
+  const {view, topRoute} = await started();
+  [0, 3, undefined].forEach((action) => EventHub.emiteHomeAction(action));
+  expect(view.highlight.mock.calls).toEqual([[0], [3], [2]]);
+
+  EventHub.emitChatFromMuc({AccessCode: 'YEXA'});
+  expect(view.showTab).toHaveBeenCalledWith('home');
+  expect(topRoute()?.routeName).toBe('games');
+  jest.advanceTimersByTime(300);
+  expect(topRoute()).toMatchObject({routeName: 'chatRoom', params: {AccessCode: 'YEXA'}});
+
+  EventHub.emitContactsListener();
+  jest.advanceTimersByTime(300);
+  expect(topRoute()?.routeName).toBe('chatContacts');
+  await answers();
+});
+
+test.each([
+  [11, [{DeviceId: 'ABC123', DeviceUId: 'ABC123', OSType: 1, GetToken: 1}]],
+  [15, []],
+])('binding the device of user type %i', async (UserType, bodies) => {
+  const {store, bodiesTo} = await signedInUser({UserType});
+  await AppStorage.setAppUUID('ABC123');
+  await store.dispatch(handleDeviceBind());
+  await answers();
+  expect(bodiesTo('/Device/BindingDevice')).toMatchObject(bodies);
+  expect(Toast.showError).not.toHaveBeenCalled();
+});
+
+describe('the end', () => {
+  test('leaves no listener, timer, chat or access codes', async () => {
+    const unsubscribe = jest.fn();
+    for (const subscribe of [push.onDeviceId, push.onReceived, push.onOpened])
+      jest.mocked(subscribe).mockReturnValueOnce(unsubscribe);
+    const {session, store, view, topRoute} = await started({}, {'/Account/GetAccessCodeGroupLimit': ok(['YEXA'])});
+    EventHub.emitChatFromMuc();
+    session.end();
+    EventHub.emiteHomeAction(1);
+    EventHub.emitContactsListener();
+    jest.advanceTimersByTime(1000);
+    expect(unsubscribe).toHaveBeenCalledTimes(3);
+    expect(mockChat.stop).toHaveBeenCalled();
+    expect(store.getState().app.AccessCodeArray).toBeNull();
+    expect(view.highlight).not.toHaveBeenCalled();
+    expect(topRoute()?.routeName).toBe('games');
+  });
+
+  test('late answers do not reach the next user', async () => {
+    const {session, store} = await prepare(
+      {UserType: 15, AngPaoCode: 'LUCKY1'},
+      {[ACCOUNT]: ok({NickName: 'Ali'}), [PENDING]: ok([{Count: 2, JPushType: 1}]), [PACKET]: 'offline'},
+    );
+    session.start();
+    session.end();
+    store.dispatch({type: ACTION_TYPES.APP_LOGOUT});
+    const next = {Token: 'next', Code: '2', UID: 'NEXT', UserType: 11, BandingType: 0};
+    store.dispatch({type: ACTION_TYPES.APP_LOGIN, payload: next});
+    await answers();
+    expect(store.getState()).toMatchObject({user: {NickName: ''}, app: {noticeNum: 0}});
+    for (const effect of [Toast.showError, push.onReceived, mockChat.start]) expect(effect).not.toHaveBeenCalled();
+  });
+});
