@@ -162,7 +162,7 @@ describe('lists', {concurrency: 3}, () => {
     }
   });
 
-  test('a letter brings its section to the top of 5,000 rows, which keep their place while covered', async (context) => {
+  test('a letter brings its section to the top of 5,000 rows', async (context) => {
     const page = await openContacts(context);
     const heading = (name: string) => page.getByRole('heading', {name, exact: true});
     const top = (await boxOf(heading('A'))).y;
@@ -186,13 +186,33 @@ describe('lists', {concurrency: 3}, () => {
     await isAtTop('L');
     assert.equal(await page.locator('[aria-selected=true]').count(), 0);
 
-    await press(button(page, 'Cover'));
-    await press(button(page, 'End refresh'));
-    assert.ok((await page.locator('[aria-label=More]').count()) < 60);
-    await press(button(page, 'Cover'));
-    await isAtTop('L');
-
     await press(button(page, 'None'));
     await text(page, 'No data').waitFor();
   });
+
+  for (const name of ['contacts', 'longList']) {
+    test(`${name}: covered just after scrolling, a list draws no more rows and keeps its place`, async (context) => {
+      const page = await (await startPlatform(context)).openPhone({path: `/?page=${name}`});
+      const row = 'Siti 55';
+      await scrollTo(text(page, row));
+      const rowsWhileCovered = await text(page, row).evaluate(async (element) => {
+        const rows = element.closest('[style*=reading-flow]');
+        const scroller = rows?.parentElement?.parentElement;
+        const screen = scroller?.parentElement?.parentElement;
+        if (!rows || !scroller || !screen) throw new Error('There is no list');
+        scroller.scrollTop -= 1;
+        await new Promise((resolve) => scroller.addEventListener('scroll', resolve));
+        // As the navigators do with a screen that is not in front.
+        const {display} = screen.style;
+        screen.style.display = 'none';
+        await new Promise((resolve) => setTimeout(resolve, 500));
+        screen.style.display = display;
+        return rows.childElementCount;
+      });
+      assert.ok(rowsWhileCovered < 60, `${rowsWhileCovered} rows were drawn`);
+      await text(page, row).waitFor();
+      const {y} = await boxOf(text(page, row));
+      assert.ok(y > 0 && y < 850, `The row is at ${y}`);
+    });
+  }
 });

@@ -54,7 +54,6 @@ export function ContactsPage({theme}: PageProps) {
   const [friends, setFriends] = useState(() => people(60));
   const [openRow, setOpenRow] = useState('');
   const [scrollEnabled, setScrollEnabled] = useState(true);
-  const [isCovered, setCovered] = useState(false);
   const [reported, report] = useState<string>();
   const sections = useMemo(
     () => ChatSections.getSortData(friends, 'Name').filter(({items}) => items.length),
@@ -67,48 +66,44 @@ export function ContactsPage({theme}: PageProps) {
           None: () => setFriends([]),
           '5,000': () => setFriends(people(5000)),
           'End refresh': () => list.current?.endRefresh(),
-          // As the navigators do with a screen that is not in front.
-          Cover: () => setCovered(!isCovered),
         }}
       />
       <Reported value={reported} />
-      <View style={[styles.fill, isCovered && styles.covered]}>
-        <IndexedList
-          ref={list}
-          theme={theme}
-          data={sections}
-          letterArr={sections.map(({header}) => header)}
-          scrollEnabled={scrollEnabled}
-          onRefresh={() => report('refresh')}
-          renderHeader={
-            <View style={ContactListStyles.ct_search_bar}>
-              <SearchBar theme={theme} canSearch={false} />
-            </View>
-          }
-          renderItem={(friend, _index, _section, sectionId, rowId, rowCount) => (
-            <ContactCell
-              theme={theme}
-              title={friend.Name}
-              alias={friend.Id % 3 ? '' : 'Selamat pagi'}
-              icon={friend.Id % 5 ? undefined : IMAGES.vq_mark_gold}
-              avatarId={friend.Id % 42}
-              hasLine={rowId < rowCount - 1}
-              reConfirm
-              sectionId={sectionId}
-              rowId={rowId}
-              isClose={openRow !== `${sectionId}-${rowId}`}
-              openCallback={(section, row) => setOpenRow(`${section}-${row}`)}
-              scrollCallback={setScrollEnabled}
-              tapCallback={() => report(`tap ${friend.Name}`)}
-              onTransfer={() => report(`transfer ${friend.Name}`)}
-              deleteCallback={() => {
-                report(`delete ${friend.Name}`);
-                setFriends(friends.filter((other) => other !== friend));
-              }}
-            />
-          )}
-        />
-      </View>
+      <IndexedList
+        ref={list}
+        theme={theme}
+        data={sections}
+        letterArr={sections.map(({header}) => header)}
+        scrollEnabled={scrollEnabled}
+        onRefresh={() => report('refresh')}
+        renderHeader={
+          <View style={ContactListStyles.ct_search_bar}>
+            <SearchBar theme={theme} canSearch={false} />
+          </View>
+        }
+        renderItem={(friend, _index, _section, sectionId, rowId, rowCount) => (
+          <ContactCell
+            theme={theme}
+            title={friend.Name}
+            alias={friend.Id % 3 ? '' : 'Selamat pagi'}
+            icon={friend.Id % 5 ? undefined : IMAGES.vq_mark_gold}
+            avatarId={friend.Id % 42}
+            hasLine={rowId < rowCount - 1}
+            reConfirm
+            sectionId={sectionId}
+            rowId={rowId}
+            isClose={openRow !== `${sectionId}-${rowId}`}
+            openCallback={(section, row) => setOpenRow(`${section}-${row}`)}
+            scrollCallback={setScrollEnabled}
+            tapCallback={() => report(`tap ${friend.Name}`)}
+            onTransfer={() => report(`transfer ${friend.Name}`)}
+            deleteCallback={() => {
+              report(`delete ${friend.Name}`);
+              setFriends(friends.filter((other) => other !== friend));
+            }}
+          />
+        )}
+      />
     </>
   );
 }
@@ -148,8 +143,6 @@ export function LongListPage({theme}: PageProps) {
 }
 
 const styles = StyleSheet.create({
-  fill: {flex: 1},
-  covered: {display: 'none'},
   controls: {flexDirection: 'row'},
   control: {padding: 10},
 });

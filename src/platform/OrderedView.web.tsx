@@ -10,6 +10,8 @@ export function OrderedView({ref, index, ...props}: OrderedViewProps) {
     const element: unknown = view.current;
     if (!(element instanceof HTMLElement)) return;
     element.parentElement?.style.setProperty('reading-flow', 'source-order');
+    // Or the browser would scroll after a row that it had in view and that is now used elsewhere.
+    element.style.overflowAnchor = 'none';
     element.style.setProperty('reading-order', String(index));
   }, [index]);
   return <View {...props} ref={view} />;

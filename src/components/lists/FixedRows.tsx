@@ -1,6 +1,7 @@
 import {memo, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
-import {ScrollView, StyleSheet, useWindowDimensions, View, type ScrollViewProps} from 'react-native';
+import {StyleSheet, useWindowDimensions, View, type ScrollView, type ScrollViewProps} from 'react-native';
 import {OrderedView} from '../../platform/OrderedView';
+import {ListScroller} from './ListScroller';
 import {mostRowsIn, slotsFrom, type Placed} from './rowWindow';
 
 export type FixedRowsHandle = {scrollTo: (y: number) => void};
@@ -37,11 +38,9 @@ export function FixedRows({ref, rows, renderRow, footerHeight, empty, ...scrolli
 
   const last = rows[rows.length - 1];
   return (
-    <ScrollView
+    <ListScroller
       {...scrolling}
       ref={scroller}
-      keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={1}
       contentContainerStyle={[styles.content, {paddingBottom: footerHeight}]}
       onScroll={({nativeEvent}) => inSight.current?.scrollTo(nativeEvent.contentOffset.y)}
     >
@@ -49,7 +48,7 @@ export function FixedRows({ref, rows, renderRow, footerHeight, empty, ...scrolli
         <RowsInSight ref={inSight} rows={rows} renderRow={renderRow} />
       </View>
       {!last && empty}
-    </ScrollView>
+    </ListScroller>
   );
 }
 

@@ -1,6 +1,7 @@
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import type {ReactElement, Ref} from 'react';
 import {ListCell} from '../../platform/ListCell';
+import {ListScroller} from './ListScroller';
 import {RowItemContext} from './RowItemContext';
 
 export type RenderRow<Item> = (row: {item: Item; index: number}) => ReactElement | null;
@@ -24,7 +25,7 @@ export function GroupedListView<Item>({renderItem, initialNumToRender, ...list}:
   return (
     <FlashList
       maintainVisibleContentPosition={NO_ANCHOR}
-      keyboardShouldPersistTaps="handled"
+      renderScrollComponent={ListScroller}
       CellRendererComponent={ListCell}
       {...list}
       renderItem={({item, index}) => (
