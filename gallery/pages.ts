@@ -4,6 +4,7 @@ import {IconsPage, PicturesPage} from './pages/ArtPages';
 import {BankPage} from './pages/BankPage';
 import {AccountScreensPage} from './pages/AccountScreensPage';
 import {ButtonsPage} from './pages/ButtonsPage';
+import {HomeRowsPage, HomeScreensPage} from './pages/HomePages';
 import {FormPage} from './pages/FormPage';
 import {MoneyPage} from './pages/MoneyPage';
 import {PinPage} from './pages/PinPage';
@@ -49,6 +50,8 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   sheets: SheetsPage,
   imageViewer: ImageViewerPage,
   webPages: WebPagesPage,
+  homeRows: HomeRowsPage,
+  homeScreens: HomeScreensPage,
   start: StartPage,
   accountScreens: AccountScreensPage,
   update: UpdatePage,

@@ -7,6 +7,9 @@ const PER_US_DOLLAR: Record<string, number> = {MYR: 4.5, THB: 35, IDR: 16_000, V
 export const perDollar = ({Currency}: Account) => PER_US_DOLLAR[Currency] ?? 1;
 const inCents = (amount: number) => Math.round(amount * 100) / 100;
 
+/** What every account keeps beside its main wallet. */
+export const DOLLAR_WALLET = {Currency: 'USD', CashBalance: 75};
+
 const walletsOf = areaState(() => new Map<string, Balances>());
 
 /** The cash and the chips of the account's main wallet. */
@@ -27,5 +30,5 @@ export function credit(world: World, account: Account, balance: keyof Balances, 
 
 export function totalInDollars(world: World, account: Account) {
   const {CashBalance, RewardBalance} = balancesOf(world, account);
-  return inCents((CashBalance + RewardBalance) / perDollar(account));
+  return inCents((CashBalance + RewardBalance) / perDollar(account) + DOLLAR_WALLET.CashBalance);
 }

@@ -1,7 +1,7 @@
 import {UserType} from '../../src/core/config/userTypes';
 import type {Fields} from '../area';
 import {ACCOUNTS, areaState, type Account, type World} from '../world';
-import {perDollar} from './balances';
+import {DOLLAR_WALLET, perDollar} from './balances';
 import {grantReward} from './rewards';
 
 export type Message = {MessageType: number; MessageDate: string; ExtendedData: string};
@@ -23,10 +23,15 @@ const inCurrency = (account: Account, dollars: number) => dollars * perDollar(ac
 const flowNumber = (prefix: string, {account, serial}: Scene) =>
   `${prefix}${account.Code}${String(serial).padStart(5, '0')}`;
 
-function transaction(type: number, dollars: number, other?: Account, more: Fields = {}): Happening {
+const PLATFORM_TAG = '[LINDREL]';
+const GAME_TRANSFERS = [6, 7];
+
+function transaction(type: number, dollars: number, party?: Account, more: Fields = {}): Happening {
   return (scene) => {
     const {account, history, time} = scene;
     const amount = inCurrency(account, dollars);
+    // Nobody pays themselves.
+    const other = party?.Code === account.Code ? ACCOUNTS.house : party;
     const [payer, receiver] = amount < 0 ? [account, other] : [other, account];
     const shared = {TransactionFlowNumber: flowNumber('T', scene), Currency: account.Currency};
     history.transactions.unshift({
@@ -35,6 +40,8 @@ function transaction(type: number, dollars: number, other?: Account, more: Field
       AddedBalanceText: amount.toFixed(2),
       BalanceType: 0,
       TransactionDate: time,
+      CreatedBy: PLATFORM_TAG,
+      ...(GAME_TRANSFERS.includes(type) && {PlatformCode: 'PG', PlatformName: 'PG'}),
       PaymentUserId: payer?.Code,
       PaymentNickName: payer?.NickName,
       PaymentAvatarId: payer?.AvatarId,
@@ -85,21 +92,38 @@ const plain =
   (type: number, extras: Fields = {}): Happening =>
   () => [type, {PushType: String(type), ...extras}];
 
-const friend = (type: number, {NickName, AvatarId}: Account, Status?: number) =>
-  plain(type, {FullName: NickName, AvatarId, AvatarImg: '', Status});
+const friend = (type: number, FullName: string, AvatarId: number, Status?: number) =>
+  plain(type, {FullName, AvatarId, AvatarImg: '', Status});
 
 const frequentLogins: Happening = ({time}) => [4, {PushType: '12', LoginTime: time, DeviceModel: 'Android phone'}];
 
+const REAL_NAME = {neverApplied: -1, verified: 0, waiting: 1, failed: 2};
+
+/** Everybody else is verified. */
+const UNVERIFIED: Partial<Record<string, number>> = {
+  [ACCOUNTS.secondPlayer.Code]: REAL_NAME.waiting,
+  [ACCOUNTS.playerWithoutPin.Code]: REAL_NAME.neverApplied,
+};
+
+export function realNameOf({Code, NickName}: Account) {
+  const UserIsRealNameStatus = UNVERIFIED[Code] ?? REAL_NAME.verified;
+  return {UserIsRealNameStatus, RealName: UserIsRealNameStatus === REAL_NAME.neverApplied ? '' : NickName};
+}
+
+/** Without a status it tells how things stand now. */
 const realName =
-  (Status: number): Happening =>
-  ({account}) => [10, {PushType: '10', Status, RealName: account.NickName}];
+  (Status?: number): Happening =>
+  ({account}) => [
+    10,
+    {PushType: '10', Status: Status ?? realNameOf(account).UserIsRealNameStatus, RealName: account.NickName},
+  ];
 
 const maintenance = plain(4, {
   Title: 'Planned maintenance',
   Content: 'Bank top-ups will pause on Sunday from 02:00 to 04:00. Games and transfers stay open.',
 });
 
-const {agent, creditMember, creditPlayer, indonesianPlayer, member, thaiPlayer} = ACCOUNTS;
+const {creditMember, creditPlayer, member} = ACCOUNTS;
 
 /** A day at the games, of which every account has had many. */
 const routine = (day: number) => [
@@ -117,13 +141,13 @@ const CASH_PAST: Happening[] = [
   }),
   transaction(3, 50, member),
   order(1, 0, 100),
-  friend(1, thaiPlayer),
+  friend(1, 'Jia Hui', 12),
   maintenance,
   frequentLogins,
-  friend(5, indonesianPlayer, 0),
+  friend(5, 'Arif', 20, 0),
   plain(11),
   order(WITHDRAWAL, 5, 60),
-  realName(0),
+  realName(),
   plain(8, {Status: 0, GroupName: 'Weekend Football'}),
   reward(10, 1),
   transaction(2, -40),
@@ -134,17 +158,20 @@ const CASH_PAST: Happening[] = [
   transaction(1, 4000, undefined, {TransactionType: 3, TransactionMethod: 0}),
   order(1, 2, 30, 'QRPAY'),
   transaction(13, 16),
-  transaction(24, 2, thaiPlayer),
+  transaction(24, 2, member),
   transaction(23, -8),
   transaction(5, 12, undefined, {OperationType: '1'}),
-  friend(5, agent, 1),
+  friend(5, 'Malee', 31, 1),
   plain(8, {Status: 1, GroupName: 'High Rollers'}),
   ...pastDays(10),
-  realName(1),
-  realName(2),
+  realName(REAL_NAME.waiting),
+  realName(REAL_NAME.failed),
   transaction(33, 6),
   transaction(9, 2),
 ];
+
+/** What has just happened in the dollar wallet, oldest first. No message tells of it yet. */
+const IN_DOLLARS: Happening[] = [transaction(1, 100), transaction(2, -25), order(WITHDRAWAL, 7, 25)];
 
 const creditPast = (other: Account): Happening[] => [
   transaction(22, 200, other),
@@ -164,11 +191,25 @@ const HOUR = 3_600_000;
 const SERVER_ZONE = 8 * HOUR;
 const BETWEEN_MESSAGES = 7.31 * HOUR;
 
+const serverDate = (at: number) => new Date(at + SERVER_ZONE).toISOString().replace('Z', '');
+const serverTime = (at: number) => serverDate(at).slice(0, 19).replace('T', ' ');
+
 function record(world: World, account: Account, history: History, happening: Happening, at: number) {
-  const MessageDate = new Date(at + SERVER_ZONE).toISOString().replace('Z', '');
-  const time = MessageDate.slice(0, 19).replace('T', ' ');
+  const MessageDate = serverDate(at);
+  const time = serverTime(at);
   const [MessageType, extras] = happening({world, account, history, time, serial: history.messages.length + 1});
   history.messages.unshift({MessageType, MessageDate, ExtendedData: JSON.stringify({...extras, Time: time})});
+}
+
+/** Far above the numbers of the messages, so that no flow number comes twice. */
+const FIRST_DOLLAR_SERIAL = 90_000;
+
+function fileDollarRecords(world: World, owner: Account, history: History) {
+  const account = {...owner, Currency: DOLLAR_WALLET.Currency};
+  const time = serverTime(Date.now());
+  IN_DOLLARS.forEach((happening, index) =>
+    happening({world, account, history, time, serial: FIRST_DOLLAR_SERIAL + index}),
+  );
 }
 
 const historiesOf = areaState(() => new Map<string, History>());
@@ -181,6 +222,7 @@ export function historyOf(world: World, account: Account): History {
   for (const [age, happening] of [...past.entries()].reverse()) {
     record(world, account, history, happening, Date.now() - HOUR / 4 - age * BETWEEN_MESSAGES);
   }
+  if (past === CASH_PAST) fileDollarRecords(world, account, history);
   historiesOf(world).set(account.Code, history);
   return history;
 }

@@ -1,21 +1,11 @@
 import {refuse, signedIn, type Area} from '../area';
-import {ACCOUNTS} from '../world';
-import {historyOf} from './history';
+import {historyOf, realNameOf} from './history';
+import {pageOf, type PageQuery} from './paging';
 
 export const ROLLING_NOTICES = [
   {Content: 'Top up by QR code and your money arrives within a minute.'},
   {Content: 'We will never ask for your password or PIN.'},
 ];
-
-const VERIFIED = 0;
-const WAITING = 1;
-const NEVER_APPLIED = -1;
-
-/** Everybody else is verified. */
-const REAL_NAME_STATUSES: Partial<Record<string, number>> = {
-  [ACCOUNTS.indonesianPlayer.Code]: WAITING,
-  [ACCOUNTS.playerWithoutPin.Code]: NEVER_APPLIED,
-};
 
 const NOT_FOUND = 'E106';
 
@@ -23,11 +13,9 @@ const NOT_FOUND = 'E106';
 export const messagesArea: Area = {
   api: {
     SourceApi: {
-      '/Message/GetUserMessage': signedIn<{Row?: number; PageSize: number}>(({world, account, body}) => {
-        const {Row = 1, PageSize} = body;
-        const {messages} = historyOf(world, account);
-        return {total: messages.length, rows: messages.slice((Row - 1) * PageSize, Row * PageSize)};
-      }),
+      '/Message/GetUserMessage': signedIn<PageQuery>(({world, account, body}) =>
+        pageOf(historyOf(world, account).messages, body),
+      ),
       '/Message/GetNoticeDetail': signedIn<{MsgId: number}>(
         ({world, account, body}) => historyOf(world, account).notices.find(({MsgId}) => MsgId === body.MsgId) ?? null,
       ),
@@ -48,10 +36,7 @@ export const messagesArea: Area = {
       ),
     },
     APIUrl: {
-      '/RealName/GetUserRealNameInfo': signedIn(({account}) => {
-        const UserIsRealNameStatus = REAL_NAME_STATUSES[account.Code] ?? VERIFIED;
-        return {UserIsRealNameStatus, RealName: UserIsRealNameStatus === NEVER_APPLIED ? '' : account.NickName};
-      }),
+      '/RealName/GetUserRealNameInfo': signedIn(({account}) => realNameOf(account)),
     },
   },
 };

@@ -18,7 +18,7 @@ import type {PageName} from './pages';
 let screens: Probe[] = [];
 
 // Named after a route without a screen, whose parameters nobody will ever describe.
-class Probe extends BaseScreen<'status', {depth: number}> {
+class Probe extends BaseScreen<'maintain', {depth: number}> {
   static select = (state: RootState) => ({depth: mainStack(state.nav).length});
 
   componentDidMount() {

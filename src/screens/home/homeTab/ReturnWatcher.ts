@@ -1,16 +1,24 @@
 import {useEffectEvent, useLayoutEffect, useRef} from 'react';
-import {getCurrentNav} from '../../../core/navigation/navUtil';
+import {getCurrentNav, mainStack} from '../../../core/navigation/navUtil';
 import type {PageName} from '../../../core/navigation/pages';
 import {useAppSelector} from '../../../core/store/hooks';
 
-/** Tells when the home tab shows again. It stands apart so that other steps of navigation do not draw the whole list. */
-export function ReturnWatcher({onReturn}: {onReturn: (from: PageName) => void}) {
+type ReturnWatcherProps = {
+  routeName?: PageName;
+  /** `wasCovered`: the user comes from a screen that was pushed above the tabs. */
+  onReturn: (from: PageName, wasCovered: boolean) => void;
+};
+
+/** Tells when a tab shows again. It stands apart so that other steps of navigation do not draw the whole list. */
+export function ReturnWatcher({routeName = 'home', onReturn}: ReturnWatcherProps) {
   const current = useAppSelector(({nav}) => getCurrentNav(nav));
-  const previous = useRef(current);
+  const isCovered = useAppSelector(({nav}) => mainStack(nav).length > 1);
+  const previous = useRef({current, isCovered});
   const report = useEffectEvent(onReturn);
   useLayoutEffect(() => {
-    if (current === 'home' && previous.current !== 'home') report(previous.current);
-    previous.current = current;
-  }, [current]);
+    const before = previous.current;
+    if (current === routeName && before.current !== routeName) report(before.current, before.isCovered);
+    previous.current = {current, isCovered};
+  }, [routeName, current, isCovered]);
   return null;
 }

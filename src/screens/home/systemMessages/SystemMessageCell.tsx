@@ -5,7 +5,7 @@ import {IMAGES} from '../../../core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
 import {StyleConstants} from '../../../core/look/styleConstants';
 import {cardStyles, CardText, NoticePreview, ThinLine} from './cardParts';
-import {MESSAGE_BODIES} from './messageBodies';
+import {MessageBody} from './messageBodies';
 import {kindOf, parseMessage, textOf, type ParsedMessage, type SystemMessage} from './systemMessage';
 import {messageTime, SystemMessageUtil} from './systemMessageUtil';
 
@@ -27,14 +27,13 @@ export function SystemMessageCell({theme, data, isRead = true, callback, userTyp
   const message = useMemo(() => parseMessage(data), [data]);
   const {PushType, Title, Summary} = message.extras;
   const kind = kindOf(message.type, PushType);
-  const Body = kind && MESSAGE_BODIES[kind];
   // The reward's notice lies beside the card's touchable: screen readers do not reach one button inside another.
   return (
     <View role="article" style={[styles.card, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}>
       <DebouncedTouchable activeOpacity={PRESSED_OPACITY} onPress={() => callback?.()}>
         <Head theme={theme} message={message} isRead={isRead} />
         <ThinLine theme={theme} />
-        {Body && <Body {...message} theme={theme} userType={userType} />}
+        {kind && <MessageBody {...message} kind={kind} theme={theme} userType={userType} />}
       </DebouncedTouchable>
       {kind === 'reward' && !!Title && (
         <DebouncedTouchable activeOpacity={PRESSED_OPACITY} onPress={() => callback?.(true)}>

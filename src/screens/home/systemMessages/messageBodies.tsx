@@ -133,8 +133,7 @@ function ServiceBody({theme}: BodyProps) {
   );
 }
 
-/** What a card shows below its head line. */
-export const MESSAGE_BODIES: Record<MessageKind, ComponentType<BodyProps>> = {
+const BODIES: Record<MessageKind, ComponentType<BodyProps>> = {
   friendRequest: FriendBody,
   friendReply: FriendBody,
   transaction: TransactionBody,
@@ -146,6 +145,12 @@ export const MESSAGE_BODIES: Record<MessageKind, ComponentType<BodyProps>> = {
   platformNotice: NoticeBody,
   serviceReply: ServiceBody,
 };
+
+/** What a card shows below its head line. */
+export function MessageBody({kind, ...props}: BodyProps & {kind: MessageKind}) {
+  const Body = BODIES[kind];
+  return <Body {...props} />;
+}
 
 const styles = StyleSheet.create({
   centred: {height: 106, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: CARD_INSET},
