@@ -38,7 +38,7 @@ const ADDED: Partial<Record<LanguageCode, string[]>> = {
 };
 const LACKING: Partial<Record<LanguageCode, string[]>> = {
   zh: [
-    ...http('NewPinIsInconsistent QuitOtherGames'),
+    ...http('QuitOtherGames NewPinIsInconsistent'),
     ...keysIn('error', 'CancelRechargeTips CancelWithdrawTips YouNeedSetServicePasswordFirst'),
   ],
 };

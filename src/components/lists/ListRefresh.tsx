@@ -1,5 +1,5 @@
 import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
+import {spokenLabel} from '../../i18n';
 import {PullToRefresh} from '../../platform/PullToRefresh';
 import type {PullToRefreshProps} from '../../platform/PullToRefresh.types';
 
@@ -7,5 +7,5 @@ export type ListRefreshProps = Omit<PullToRefreshProps, 'color' | 'label'> & {th
 
 /** The `refreshControl` of any list or scroll view. React Native's own does nothing in the browser. */
 export function ListRefresh({theme, ...control}: ListRefreshProps) {
-  return <PullToRefresh {...control} color={THEME_PALETTES[theme].themeColor} label={t('page.List_Refresh')} />;
+  return <PullToRefresh {...control} color={THEME_PALETTES[theme].themeColor} label={spokenLabel('refresh')} />;
 }

@@ -4,23 +4,13 @@ import {ICONS} from '../../core/look/icons';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {popRoute} from '../../core/navigation/navActions';
 import {useAppDispatch} from '../../core/store/hooks';
-import {shownLanguage, type LanguageCode} from '../../i18n';
-
-/** Only screen readers say it, and the catalogue has no such text. */
-const LABELS: Record<LanguageCode, string> = {
-  en: 'Back',
-  zh: '返回',
-  ms: 'Kembali',
-  id: 'Kembali',
-  th: 'ย้อนกลับ',
-  vi: 'Quay lại',
-};
+import {spokenLabel} from '../../i18n';
 
 export function BackButton({color, onPress}: {color: string; onPress?: () => void}) {
   const dispatch = useAppDispatch();
   return (
     <DebouncedTouchable
-      aria-label={LABELS[shownLanguage()]}
+      aria-label={spokenLabel('back')}
       style={styles.button}
       onPress={() => (onPress ? onPress() : dispatch(popRoute()))}
     >

@@ -7,7 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import {spokenLabel, t} from '../../i18n';
 import {formatUID} from '../money/masks';
 import {BadgedAvatar} from './BadgedAvatar';
 import {RoleMark} from './RoleMark';
@@ -64,7 +64,7 @@ export function UserCard(props: UserCardProps) {
   return (
     <View style={[{backgroundColor: palette.bgColor_01}, props.style]}>
       <Part {...FOR_POINTERS_ONLY} callback={infoCallback} style={[styles.content, props.contentStyle]}>
-        <Part aria-label={t('page.Common_Avatar')} callback={props.avatarCallback}>
+        <Part aria-label={spokenLabel('avatar')} callback={props.avatarCallback}>
           <BadgedAvatar
             avatarId={userInfo?.AvatarId}
             avatarImg={userInfo?.AvatarImg}
