@@ -49,6 +49,7 @@ const config: ExpoConfig = {
         granularPermissions: [],
       },
     ],
+    ['expo-image-picker', {microphonePermission: false}],
     ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development'}],
     [
       '@revopush/expo-code-push-plugin',

@@ -3,6 +3,7 @@ import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
+import {codeField, readCode, sendButton, wrongCode} from './oneTimeCode';
 import {GALLERY, press, withBrowser} from './phone';
 
 const button = (scope: Page | Locator, name: string) => scope.getByRole('button', {name, exact: true});
@@ -31,6 +32,20 @@ describe('the device list and the account screens without a route', {concurrency
       sent: (path: Parameters<typeof server.requestsTo>[0]) => server.requestsTo(path).map(({body}) => body),
     };
   }
+
+  test('a contact is proved ahead of a registration, by a code without a tag', async (t) => {
+    const {server, page, sent} = await open(t, 'registerVerify');
+    await page.getByRole('textbox', {name: 'Please enter mobile number'}).fill('198765432');
+    await press(sendButton(page));
+    const {code} = await readCode(page, server);
+    await codeField(page).fill(wrongCode(code));
+    await press(button(page, 'OK'));
+    await page.getByRole('alert').waitFor();
+    assert.deepEqual(sent('/Otp/SendSms'), [{AreaCode: '60', PhoneNo: '198765432', SendType: 1, UserId: '30002'}]);
+    assert.deepEqual(sent('/Register/RegisterCheckVaildCode'), [
+      {CheckMode: 1, PIN: wrongCode(code), PhoneNo: '60-198765432', Email: ''},
+    ]);
+  });
 
   test('another device is removed with two taps, and stays when that fails; the one in hand cannot be', async (t) => {
     const {server, page} = await open(t, 'devices');

@@ -1,16 +1,21 @@
+import {agreementsArea} from './api/agreements';
 import {bindingArea} from './api/binding';
 import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {friendsArea} from './api/friends';
 import {messagesArea} from './api/messages';
+import {ordersArea} from './api/orders';
 import {orderTokenArea} from './api/orderToken';
 import {pushArea} from './api/push';
 import {recoveryArea} from './api/recovery';
 import {redPacketsArea} from './api/redPackets';
+import {registerArea} from './api/register';
+import {reportArea} from './api/report';
 import {rewardsArea} from './api/rewards';
 import {sessionArea} from './api/session';
 import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
+import {transactionsArea} from './api/transactions';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
@@ -33,5 +38,10 @@ export const AREAS: Area[] = [
   codesArea,
   recoveryArea,
   bindingArea,
+  registerArea,
+  agreementsArea,
   chatArea,
+  ordersArea,
+  transactionsArea,
+  reportArea,
 ];

@@ -31,7 +31,13 @@ export type Account = {
   BandingType?: number;
 };
 
-function account(Code: string, UID: string, NickName: string, UserType: number, more: Partial<Account> = {}): Account {
+export function account(
+  Code: string,
+  UID: string,
+  NickName: string,
+  UserType: number,
+  more: Partial<Account> = {},
+): Account {
   return {
     UID,
     Password: 'demo1234',

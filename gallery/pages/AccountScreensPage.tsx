@@ -9,6 +9,7 @@ import {ACTION_TYPES} from '../../src/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '../../src/core/store/hooks';
 import type {AppThunk} from '../../src/core/store/state';
 import {DeviceManageScreen} from '../../src/screens/account/devices/DeviceManageScreen';
+import {RegisterVerifyScreen} from '../../src/screens/account/register/RegisterVerifyScreen';
 import {requestSignIn} from '../../src/screens/account/signIn/signInCalls';
 import {AgreementPlaceholderScreen} from '../../src/screens/account/unrouted/AgreementPlaceholderScreen';
 import {BankCardCodeScreen} from '../../src/screens/account/unrouted/BankCardCodeScreen';
@@ -28,6 +29,7 @@ const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
   agreement: [AgreementPlaceholderScreen],
   addCard: [BankCardCodeScreen, {fromPage: 'banklist', BankCode: 'MBB', AccountNo: '5140123456'}],
   removeCard: [BankCardCodeScreen, {fromPage: 'removebank', ID: 7}],
+  registerVerify: [RegisterVerifyScreen, {referrerInfo: {UserId: '30002'}}],
   playerSearch: [PlayerSearchScreen],
   playerBinding: [
     BindRecommendersScreen,

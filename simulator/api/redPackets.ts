@@ -1,5 +1,6 @@
-import {refuse, signedIn, type Area} from '../area';
+import {open, refuse, signedIn, type Area} from '../area';
 import {ACCOUNTS, areaState} from '../world';
+import {referrerRecord} from './register';
 
 /** The packet that every new world has. A link to the app that ends in "?apcode=LUCKY888" carries it. */
 export const WAITING_PACKET_CODE = 'LUCKY888';
@@ -24,6 +25,10 @@ const packetsOf = areaState(() => new Map([[WAITING_PACKET_CODE, waitingPacket()
 export const redPacketsArea: Area = {
   api: {
     AngPaoApi: {
+      '/Record/QueryAngPaoInfo': open<{Code: string}>(({world, body}) => {
+        if (!packetsOf(world).has(body.Code)) refuse('E106');
+        return {UserData: referrerRecord(ACCOUNTS.member), AngPaoCode: body.Code};
+      }),
       '/Receive/QueryAngPao': signedIn<{Code: string}>(({world, account, body}) => {
         const packet = packetsOf(world).get(body.Code) ?? refuse('E106');
         if (packet.Currency !== account.Currency) refuse('E296');

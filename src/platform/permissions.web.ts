@@ -15,13 +15,15 @@ async function checkCamera(): Promise<PermissionStatus> {
   }
 }
 
+/** A computer may have no camera, and a page that is not served securely is shown none. Neither is a refusal. */
 async function requestCamera(): Promise<PermissionStatus> {
+  if (!navigator.mediaDevices) return 'authorized';
   try {
     const stream = await navigator.mediaDevices.getUserMedia({video: true});
     stream.getTracks().forEach((track) => track.stop());
     return 'authorized';
-  } catch {
-    return 'denied';
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'NotAllowedError' ? 'denied' : 'authorized';
   }
 }
 

@@ -10,6 +10,7 @@ import {listReducer} from '../core/store/listSlice';
 import {netReducer} from '../core/store/netSlice';
 import type {AfterAction, RootState} from '../core/store/state';
 import {afterUser, userReducer} from '../core/store/userSlice';
+import {recommendReducer} from '../screens/account/register/recommendSlice';
 import {contactsReducer} from '../screens/friends/contactsSlice';
 
 export const rootReducer: (state: RootState | undefined, action: AppAction) => RootState = combineReducers({
@@ -20,8 +21,9 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   list: listReducer,
   user: userReducer,
   xmpp: xmppReducer,
-  theme: themeReducer,
   contacts: contactsReducer,
+  recommend: recommendReducer,
+  theme: themeReducer,
 });
 
 /** In the order of the slices. */

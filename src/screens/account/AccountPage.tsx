@@ -6,13 +6,13 @@ import {LoginStyles} from '../../core/look/loginStyles';
 import type {ThemeKey} from '../../core/look/palettes';
 import {VersionLine} from '../../core/start/VersionLine';
 
-type AccountPageProps = {theme: ThemeKey; title: string; hasBack?: boolean; children: ReactNode};
+type AccountPageProps = {theme: ThemeKey; title: string; hasBack?: boolean; right?: ReactNode; children: ReactNode};
 
 /** A page behind the sign-in screen: the bar, a body that scrolls above the keyboard, and the version at its foot. */
-export function AccountPage({theme, title, hasBack = true, children}: AccountPageProps) {
+export function AccountPage({theme, title, hasBack = true, right, children}: AccountPageProps) {
   return (
     <View style={CommonStyles.fill_container(theme)}>
-      <NavBar theme={theme} title={title} left={hasBack ? undefined : true} />
+      <NavBar theme={theme} title={title} left={hasBack ? undefined : true} right={right} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <View>{children}</View>
         <View style={LoginStyles.lg_bottom}>

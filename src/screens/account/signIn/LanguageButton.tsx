@@ -14,7 +14,7 @@ import {t} from '../../../i18n';
 import {reportError} from '../../../platform/crashReports';
 
 /** The flag of the app's language. It opens the sheet in which another is chosen, and applies and stores that. */
-export function LanguageButton({theme}: {theme: ThemeKey}) {
+export function LanguageButton({theme, isInBar}: {theme: ThemeKey; isInBar?: boolean}) {
   const dispatch = useAppDispatch();
   const language = LanguageList.getDefaultLanConfigWithKey(useAppSelector((state) => state.i18n.locale));
   const sheet = useRef<LanguageSheetHandle>(null);
@@ -34,14 +34,14 @@ export function LanguageButton({theme}: {theme: ThemeKey}) {
       <DebouncedTouchable
         aria-label={`${t('page.Common_Sel_Language')}: ${language.title}`}
         onPress={open}
-        style={[LoginStyles.lg_lan, styles.button]}
+        style={[LoginStyles.lg_lan, styles.button, isInBar && styles.inBar]}
       >
         <SvgIcon name={language.icon} size={32} />
-        <SvgIcon name={ICONS.vq_drop_sel} size={14} style={LoginStyles.lg_lan_right} />
+        {!isInBar && <SvgIcon name={ICONS.vq_drop_sel} size={14} style={LoginStyles.lg_lan_right} />}
       </DebouncedTouchable>
       <LanguageSheet ref={sheet} theme={theme} callback={choose} />
     </>
   );
 }
 
-const styles = StyleSheet.create({button: {alignSelf: 'stretch', alignItems: 'center'}});
+const styles = StyleSheet.create({button: {alignSelf: 'stretch', alignItems: 'center'}, inBar: {paddingRight: 15}});

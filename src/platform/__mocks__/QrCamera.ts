@@ -1,0 +1,3 @@
+import type {QrCameraProps} from '../QrCamera.types';
+
+export const QrCamera = jest.fn((_: QrCameraProps) => null);

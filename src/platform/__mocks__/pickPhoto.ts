@@ -1,0 +1,1 @@
+export const pickPhoto = jest.fn(async (): Promise<string | undefined> => undefined);

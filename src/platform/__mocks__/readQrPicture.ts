@@ -1,0 +1,1 @@
+export const readQrPicture = jest.fn(async (_uri: string) => '');

@@ -1,0 +1,185 @@
+import {Keyboard, StyleSheet} from 'react-native';
+import {AGREEMENTS, showAgreement} from '../../../components/agreement/showAgreement';
+import {NoticeBar} from '../../../components/notice/NoticeBar';
+import {ChannelSwitch} from '../../../components/oneTimeCode/ChannelSwitch';
+import {CodeHelpLine} from '../../../components/oneTimeCode/CodeHelpLine';
+import {CodePuzzle} from '../../../components/oneTimeCode/CodePuzzle';
+import {CodeRow} from '../../../components/oneTimeCode/CodeRow';
+import {CODE_RULES} from '../../../components/oneTimeCode/codeRules';
+import {ContactField} from '../../../components/oneTimeCode/ContactField';
+import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
+import {UserCard} from '../../../components/people/UserCard';
+import {FormCheck} from '../../../components/validation/formChecks';
+import {AppButton} from '../../../core/look/AppButton';
+import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import {pushRoute} from '../../../core/navigation/navActions';
+import {failureCode, type Failure} from '../../../core/network/callApi';
+import {showFailure} from '../../../core/network/showFailure';
+import {Toast} from '../../../core/overlay/Toast';
+import type {LoginResult} from '../../../core/store/userRecord';
+import {t} from '../../../i18n';
+import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
+import {AccountFields} from './AccountFields';
+import {AgreementBox} from './AgreementBox';
+import {checkUid, playerRegistration} from './registerCalls';
+import {RegisterFrame} from './RegisterFrame';
+import type {Registration} from './registerParams';
+import {
+  errorNotice,
+  formErrors,
+  NO_ERRORS,
+  REGISTER_RESULTS,
+  uidErrors,
+  uidRefusal,
+  type FormErrors,
+  type NewAccount,
+} from './registerRules';
+
+const CHECK_PAUSE_SECONDS = 10;
+const SECOND = 1000;
+
+type State = FormErrors & {
+  account: NewAccount;
+  isAgree: boolean;
+  /** The server has found the UID free. Only a mark: the form can be sent without asking. */
+  isCorrect: boolean;
+  checkSeconds: number;
+};
+
+/** Makes a player's account under a referrer. */
+export class RegisterScreen extends BaseScreen<'register', object, State> {
+  state: State = {
+    ...NO_ERRORS,
+    account: {uid: '', password: '', passwordConfirm: ''},
+    isAgree: false,
+    isCorrect: false,
+    checkSeconds: 0,
+  };
+
+  private readonly code = createCodeMachine(this, CODE_RULES.register, {
+    UserId: this.props.params.referrerInfo.UserId,
+    onError: (errorInfo) => this.setState(({uidError}) => ({errorInfo, uidError: errorInfo ? undefined : uidError})),
+  });
+  private isCheckingUid = false;
+
+  private changeAccount = (field: keyof NewAccount, text: string) => {
+    this.setState(({account}) => ({account: {...account, [field]: text}, errorInfo: undefined}));
+    if (field === 'uid') this.setState({uidError: undefined, isCorrect: false});
+  };
+
+  private handleUIDCheck = () => {
+    Keyboard.dismiss();
+    const {uid} = this.state.account;
+    const errors = uidErrors(uid);
+    if (errors) return this.setState(errors);
+    if (this.isCheckingUid) return;
+    this.isCheckingUid = true;
+    const isStillAsked = () => this.isOnTop() && this.state.account.uid === uid;
+    void this.props.dispatch(
+      checkUid(uid, {
+        success: () => isStillAsked() && this.setState({...NO_ERRORS, isCorrect: true}),
+        failCatch: (failure) => isStillAsked() && this.explain(failure, showFailure),
+        done: () => this.pauseChecks(CHECK_PAUSE_SECONDS),
+      }),
+    );
+  };
+
+  private pauseChecks(checkSeconds: number) {
+    this.setState({checkSeconds});
+    if (checkSeconds > 0) this.after(SECOND, () => this.pauseChecks(checkSeconds - 1));
+    else this.isCheckingUid = false;
+  }
+
+  private explain(failure: Failure, otherwise: (failure: Failure) => void) {
+    const refusal = uidRefusal(failure);
+    if (!refusal) return otherwise(failure);
+    const {toast, ...errors} = refusal;
+    this.setState({...errors, isCorrect: false});
+    if (toast) Toast.showError({title: toast});
+  }
+
+  private handleProtocolShow = () => {
+    Keyboard.dismiss();
+    showAgreement(this, AGREEMENTS.beforeLogin(this.props.params.referrerInfo.UserId));
+  };
+
+  private handleRegister = async () => {
+    const device = deviceAttributes(await this.props.dispatch(ensureDeviceUuid()));
+    const {account} = this.state;
+    const errors = formErrors(account, this.code);
+    if (errors) return this.setState(errors);
+    if (!this.isOnTop()) return;
+    const {uid, password} = account;
+    const {DeviceModel, OSType, DeviceUId} = device;
+    this.code.check<LoginResult | null>({
+      ...playerRegistration(account, this.code, this.props.params, device),
+      success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
+      failCatch: (failure) => {
+        if (failureCode(failure) === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
+        else this.explain(failure, this.code.showCheckFailure);
+      },
+    });
+  };
+
+  /** The back button may have closed the form meanwhile. The account exists all the same, and the user must learn it. */
+  private showResult(registration: Registration) {
+    Keyboard.dismiss();
+    if (this.isOnTop()) this.navReplace('registerStatus', registration);
+    else this.props.dispatch(pushRoute('registerStatus', registration));
+  }
+
+  private renderAccount = (onFocus: () => void) => {
+    const {theme, params} = this.props;
+    const {uidError, isCorrect, checkSeconds} = this.state;
+    return (
+      <>
+        <UserCard theme={theme} userInfo={params.referrerInfo} subPre="UID：" />
+        <AccountFields
+          theme={theme}
+          verdict={isCorrect ? 'free' : uidError && 'refused'}
+          checkSeconds={checkSeconds}
+          onChange={this.changeAccount}
+          onCheck={this.handleUIDCheck}
+          onFocus={onFocus}
+        />
+      </>
+    );
+  };
+
+  private renderProof = (onFocus: () => void) => {
+    const {code} = this;
+    const {theme} = this.props;
+    const {account, isAgree} = this.state;
+    const {phone, email} = code.state;
+    const isFilled = FormCheck.checkRegister({...account, isAgree, phone, email, smsCode: code.typedCode});
+    return (
+      <>
+        <NoticeBar theme={theme} detail={t('page.Common_Account_Verify')} />
+        <ChannelSwitch theme={theme} code={code} isTabs />
+        <ContactField theme={theme} code={code} onFocus={onFocus} />
+        <CodeRow theme={theme} code={code} onFocus={onFocus} />
+        <CodeHelpLine theme={theme} />
+        <AgreementBox
+          theme={theme}
+          onChange={(isTicked) => this.setState({isAgree: isTicked})}
+          onOpen={this.handleProtocolShow}
+        />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Confirm')}
+          type={isFilled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          onPress={() => void this.handleRegister()}
+          style={styles.confirm}
+        />
+        <CodePuzzle theme={theme} code={code} />
+      </>
+    );
+  };
+
+  render() {
+    const error = errorNotice(this.state);
+    return <RegisterFrame theme={this.props.theme} error={error} upper={this.renderAccount} lower={this.renderProof} />;
+  }
+}
+
+const styles = StyleSheet.create({confirm: {marginTop: 20, marginHorizontal: 20}});
