@@ -3,7 +3,8 @@ import {signedIn, type Area, type SignedInCall} from '../area';
 import {chatAccountOf} from '../chat/chatArea';
 import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world';
 import {balancesOf, DOLLAR_WALLET, totalInDollars} from './balances';
-import {realNameStatusOf, ROLLING_NOTICES} from './messages';
+import {realNameOf} from './history';
+import {ROLLING_NOTICES} from './messages';
 import {sendPush} from './push';
 
 type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};
@@ -71,7 +72,7 @@ export const sessionArea: Area = {
       '/Account/GetUserAccountSummary': signedIn(({world, account}) => ({
         Currency: account.Currency,
         Total: totalInDollars(world, account),
-        UserIsRealNameStatus: realNameStatusOf(account),
+        UserIsRealNameStatus: realNameOf(account).UserIsRealNameStatus,
         ...balancesOf(world, account),
       })),
     },

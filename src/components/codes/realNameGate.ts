@@ -7,6 +7,8 @@ export const examineStatus: readonly number[] = [1, 2, 3, 6, 7, 8, 9];
 
 type RealNameStatus = {UserIsRealNameStatus: number};
 
+export const isVerified = (user: {UserIsRealNameStatus?: number | null}) => user.UserIsRealNameStatus === VERIFIED;
+
 export type RealNameScreen<Info> =
   {routeName: 'realNameExamine'; params: Info} | {routeName: 'realNameMethod'; params: {type: RealNameFlowType}};
 
@@ -20,5 +22,5 @@ export function realNameScreen<Info extends RealNameStatus>(info: Info, type: Re
 
 /** The screen that opens in place of something that needs a verified user. Nothing when the user may go on. */
 export function realNameGate<Info extends RealNameStatus>(info: Info, type: RealNameFlowType) {
-  return info.UserIsRealNameStatus === VERIFIED ? undefined : realNameScreen(info, type);
+  return isVerified(info) ? undefined : realNameScreen(info, type);
 }

@@ -1,0 +1,169 @@
+import assert from 'node:assert/strict';
+import {describe, test, type TestContext} from 'node:test';
+import type {Locator, Page} from 'playwright-core';
+import {credit} from '../simulator/api/balances';
+import type {Simulator} from '../simulator/server';
+import {ACCOUNTS, type Account} from '../simulator/world';
+import {API_PATHS} from '../src/core/network/apiPaths';
+import {press, SIZES, withBrowser} from './phone';
+import {storedLogin} from './storedLogin';
+import {asked, shownScreen, tab} from './tabBar';
+
+const startPlatform = withBrowser();
+
+const {API_ORDER_PROGRESS: ORDERS, API_TRANSFER_RECORD: TRANSACTIONS, API_ORDER_TOKEN: TOKEN} = API_PATHS;
+const {player, member, agent, subAgent, indonesianPlayer} = ACCOUNTS;
+
+type Start = {account?: Account; before?: (server: Simulator) => void; viewport?: typeof SIZES.small};
+
+async function openMyTab(context: TestContext, {account = player, before, ...device}: Start = {}) {
+  const {server, openPhone} = await startPlatform(context);
+  const page = await openPhone({...storedLogin(server, account), ...device});
+  // The session's own first token is not to be taken for a renewal.
+  if (account !== agent) await asked(server, TOKEN);
+  before?.(server);
+  await press(tab(page, 'Me'));
+  await shownScreen(page, 'my').waitFor();
+  return {server, page};
+}
+
+const records = (page: Page) => shownScreen(page, 'my').getByTestId('latest-records');
+const row = (page: Page, name: string) => records(page).getByRole('button', {name});
+const recordTab = (page: Page, name: string) => records(page).getByRole('tab', {name});
+const retryLink = (page: Page) => records(page).getByRole('button', {name: 'Click to retry'});
+const tools = (page: Page) => page.getByRole('toolbar', {name: 'Tools'});
+const wallet = (page: Page) => page.getByRole('button', {name: 'Wallet'});
+const eye = (page: Page) => page.getByRole('switch', {name: 'Total Assets'});
+
+const dollarOrder = (page: Page) => row(page, 'Withdraw, USD -25.00, In review');
+const dollarTopUp = (page: Page) => row(page, 'Top up, USD 100.00, Cash');
+
+async function visit(page: Page, target: Locator, route: string, meanwhile?: () => void) {
+  await press(target);
+  await shownScreen(page, route).waitFor();
+  meanwhile?.();
+  await press(page.getByRole('button', {name: 'Back', exact: true}));
+  await shownScreen(page, 'my').waitFor();
+}
+
+const MONEY_TOOLS = ['Helpdesk', 'Bank account', 'Top up', 'Withdraw'];
+const SIX_TOOLS = [...MONEY_TOOLS, 'Ang Pao', 'Settings'];
+const SEVEN_TOOLS = [...MONEY_TOOLS, 'Game Records', 'Ang Pao', 'Settings'];
+const BOTH_TABS = ['Order', 'Transaction'];
+const FULL_MENU = ['Edit profile', 'Identity Verify', 'Settings'];
+
+void describe('the my tab', {concurrency: 3}, () => {
+  for (const [who, account, uidLine, turnover, toolNames, tabNames, menu] of [
+    ['a player', player, 'UID：PL***001', '4,820.50', SEVEN_TOOLS, BOTH_TABS, FULL_MENU],
+    ['a member', member, 'UID：ME***001', '58.21K', SIX_TOOLS, BOTH_TABS, FULL_MENU],
+    ['a sub-agent', subAgent, 'Account：AG***002', '764.39K', SIX_TOOLS, BOTH_TABS, FULL_MENU],
+    [
+      'a top-level agent',
+      agent,
+      'Account：AG***001',
+      '6.31M',
+      ['Helpdesk', 'Settings'],
+      ['Transaction'],
+      ['Edit profile', 'Settings'],
+    ],
+  ] as const) {
+    void test(`${who} has their own report, tools, records and menu`, async (context) => {
+      const {page} = await openMyTab(context, {account});
+      await page.getByText(uidLine).waitFor();
+      await page.getByText(turnover).waitFor();
+      await (account === agent ? dollarTopUp : dollarOrder)(page).waitFor();
+      assert.deepEqual(await tools(page).getByRole('button').allInnerTexts(), toolNames);
+      assert.deepEqual(await records(page).getByRole('tab').allInnerTexts(), tabNames);
+      await press(page.getByLabel('More', {exact: true}));
+      await page.getByRole('menu').waitFor();
+      assert.deepEqual(await page.getByRole('menuitem').allInnerTexts(), menu);
+    });
+  }
+
+  void test('amounts are hidden until the eye is pressed, and fresh after a visit to the wallet', async (context) => {
+    const {server, page} = await openMyTab(context, {account: indonesianPlayer});
+    assert.doesNotMatch(await wallet(page).innerText(), /\d/);
+    await press(eye(page));
+    await wallet(page).getByText('4,560,000', {exact: true}).waitFor();
+    await wallet(page).getByText('USD 380.00').waitFor();
+
+    const win = () => credit(server.world, indonesianPlayer, 'CashBalance', 16_000_000);
+    await visit(page, wallet(page), 'walletCurrency', win);
+    await wallet(page).getByText('20,560,000', {exact: true}).waitFor();
+    await press(eye(page));
+    await wallet(page).getByText('USD ******').waitFor();
+    assert.doesNotMatch(await wallet(page).innerText(), /\d/);
+  });
+
+  void test('a huge balance keeps all its digits on a small phone', async (context) => {
+    const before = (server: Simulator) =>
+      server.changeNext(API_PATHS.API_GET_USER_SUMMARY, (usual) => ({...usual, CashBalance: '123456789012345678.99'}));
+    const {page} = await openMyTab(context, {before, viewport: SIZES.small});
+    await press(eye(page));
+    const amount = wallet(page).getByText('123,456,789,012,345,678.99');
+    assert.ok(await amount.evaluate((text) => text.scrollWidth <= text.clientWidth));
+  });
+
+  void test('records open their screens, and the chosen list is read again on the way back', async (context) => {
+    const {server, page} = await openMyTab(context);
+    await visit(page, dollarOrder(page), 'transferOutStatus');
+    await press(recordTab(page, 'Transaction'));
+    await visit(page, dollarTopUp(page), 'transferRecordDetail', () => server.answerNext(TRANSACTIONS, {rows: []}));
+    await records(page).getByText('No data', {exact: true}).waitFor();
+    await visit(page, records(page).getByRole('button', {name: 'More'}), 'transferRecord');
+    await dollarTopUp(page).waitFor();
+  });
+
+  void test('the helpdesk opens its chat for this user', async (context) => {
+    const {page} = await openMyTab(context);
+    const [chat] = await Promise.all([page.waitForEvent('popup'), press(tools(page).getByText('Helpdesk'))]);
+    await chat.getByRole('heading', {name: 'Customer service chat'}).waitFor();
+    await chat.getByText(/7001.*MYR/).waitFor();
+  });
+
+  void test('a stale order token is renewed unnoticed, for the list and for an order', async (context) => {
+    const {server, page} = await openMyTab(context, {before: (platform) => platform.failNext(ORDERS, 'R100')});
+    await dollarOrder(page).waitFor();
+    assert.equal(await page.getByRole('alert').count(), 0);
+    server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
+    await visit(page, dollarOrder(page), 'transferOutStatus');
+    assert.equal(server.requestsTo(TOKEN).length, 3);
+  });
+
+  for (const [trouble, toast, readings, before] of [
+    ['a refusal', 'Record not found', 1, (server) => server.failNext(ORDERS, 'E106')],
+    ['a broken answer', 'Network connect error', 1, (server) => server.garbleNext(ORDERS)],
+    ['a new token that is refused too', 'R100', 2, (server) => [1, 2].forEach(() => server.failNext(ORDERS, 'R100'))],
+    [
+      'a token that cannot be had',
+      'Record not found',
+      1,
+      (server) => {
+        server.failNext(ORDERS, 'R100');
+        server.failNext(TOKEN, 'E106');
+      },
+    ],
+  ] satisfies [string, string, number, Start['before']][]) {
+    void test(`${trouble} shows its toast and the link that reads the orders again`, async (context) => {
+      const {server, page} = await openMyTab(context, {before});
+      await page.getByRole('alert').getByText(toast).waitFor();
+      await retryLink(page).waitFor();
+      assert.equal(server.requestsTo(ORDERS).length, readings);
+
+      const release = server.hangNext(ORDERS);
+      await press(retryLink(page));
+      await records(page).getByText('No data').waitFor({state: 'detached'});
+      release();
+      await dollarOrder(page).waitFor();
+    });
+  }
+
+  void test('transactions that cannot be read again stay on the screen', async (context) => {
+    const {server, page} = await openMyTab(context, {account: agent});
+    await dollarTopUp(page).waitFor();
+    server.failNext(TRANSACTIONS, 'E106');
+    await press(recordTab(page, 'Transaction'));
+    await page.getByText('Record not found').waitFor();
+    await dollarTopUp(page).waitFor();
+  });
+});

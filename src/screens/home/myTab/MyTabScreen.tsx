@@ -1,0 +1,232 @@
+import {ScrollView, View} from 'react-native';
+import {isVerified} from '../../../components/codes/realNameGate';
+import {NavBar} from '../../../components/navBar/NavBar';
+import {WebPageType} from '../../../components/web/commonWebRules';
+import {CommonStyles} from '../../../core/look/commonStyles';
+import {ICONS} from '../../../core/look/icons';
+import {THEME_PALETTES} from '../../../core/look/palettes';
+import {SvgIcon} from '../../../core/look/SvgIcon';
+import {Text} from '../../../core/look/Text';
+import {BaseScreen} from '../../../core/navigation/BaseScreen';
+import type {PageName} from '../../../core/navigation/pages';
+import type {NoParams} from '../../../core/navigation/params';
+import {Toast} from '../../../core/overlay/Toast';
+import {ServiceLauncher, ServicePage} from '../../../core/start/customerService';
+import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {RootState} from '../../../core/store/state';
+import {t} from '../../../i18n';
+import {ReturnWatcher} from '../homeTab/ReturnWatcher';
+import {openOrder} from '../orderRouting';
+import {doRealNameCheck, openRealName} from '../realNameCheck';
+import {doGamePlatformList, doUserDataGet} from '../session/accountCalls';
+import {isSubAgent} from '../session/roles';
+import {reportAddress} from './figures';
+import {LatestRecords} from './LatestRecords';
+import {MyTabStyles} from './myTabStyles';
+import {ProfileCard} from './ProfileCard';
+import {hasVerifiedBadge, MENU_TITLES, menuEntries} from './profileRules';
+import {doOrderRecordGet, doTransferOrderGet} from './recordCalls';
+import {chosenKind, UNREAD_RECORDS, type RecordKind, type RecordsState, type RunningOrder} from './recordRules';
+import {ReportBlock} from './ReportBlock';
+import {ToolGrid} from './ToolGrid';
+import {toolsOf, type Tool} from './tools';
+import {WalletCard} from './WalletCard';
+
+declare module '../../../core/navigation/params' {
+  interface RouteParams {
+    my: NoParams;
+  }
+}
+
+/** The zone of every time that the platform writes. */
+const TIME_ZONE = 'UTC/GMT +8:00(Malaysia)';
+const WITHDRAWAL_CHANNELS = 1;
+
+// Only what is drawn, and only plain values: an answer that changes nothing then draws nothing.
+const select = ({app, user}: RootState) => ({
+  Code: user.Code,
+  UID: user.UID,
+  UserType: user.UserType,
+  ParentLevel: user.ParentLevel,
+  NickName: user.NickName,
+  AvatarId: user.AvatarId,
+  AvatarImg: user.AvatarImg,
+  hasBadge: hasVerifiedBadge(user),
+  Currency: user.Currency,
+  Total: user.Total,
+  CashBalance: user.CashBalance,
+  RewardBalance: user.RewardBalance,
+  showMoney: app.showMoney,
+  ClosingDate: user.ClosingDate,
+  NewPlayerCount: user.UserReport?.NewPlayerCount,
+  ActivePlayerCount: user.UserReport?.ActivePlayerCount,
+  FightAmount: user.UserReport?.FightAmount,
+});
+
+type StoreProps = ReturnType<typeof select>;
+
+/** The account's home for cash users. The tab bar reads the balances and the report before it turns here. */
+export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
+  static select = select;
+
+  state = UNREAD_RECORDS;
+
+  private readonly readings: Record<RecordKind, number> = {orders: 0, transactions: 0};
+
+  private readonly toolActions: Record<Tool, () => void> = {
+    service: () => this.handleContactService(),
+    bank: () => this.handleBankListGet(),
+    topUp: () => this.navPush('wallet', {}),
+    withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_CHANNELS}),
+    gameRecords: () => this.handleGameRecords(),
+    redPacket: () => this.navPush('redSend'),
+    settings: () => this.navPush('setting'),
+  };
+
+  componentDidMount() {
+    this.readRecords();
+  }
+
+  /** An agent counts as a top-level one until the account's details have come. */
+  componentDidUpdate(before: StoreProps) {
+    if (isSubAgent(this.props) && !isSubAgent(before)) this.readRecords();
+  }
+
+  private storeState() {
+    return this.props.dispatch((_, getState) => getState());
+  }
+
+  private readRecords(selIndex = this.state.selIndex) {
+    const kind = chosenKind(this.props, selIndex);
+    const reading = ++this.readings[kind];
+    // A slow answer must not replace that of a later request.
+    const take = (changes: Partial<RecordsState>) => reading === this.readings[kind] && this.changeRecords(changes);
+    const offerRetry = () => take({CashOrder: null, canReload: true});
+    this.props.dispatch(
+      kind === 'transactions'
+        ? doTransferOrderGet((TransList) => take({TransList}))
+        : doOrderRecordGet({
+            onRows: (CashOrder) => take({CashOrder, canReload: false}),
+            onFailure: offerRetry,
+            onTokenFailure: () => this.state.CashOrder?.length || offerRetry(),
+          }),
+    );
+  }
+
+  private changeRecords(changes: Partial<RecordsState>) {
+    this.setState((records) => {
+      const changed = {...records, ...changes};
+      return JSON.stringify(changed) === JSON.stringify(records) ? null : changed;
+    });
+  }
+
+  private readonly handleReturn = (_from: PageName, wasCovered: boolean) => {
+    if (wasCovered) this.props.dispatch(doUserDataGet());
+    this.readRecords();
+  };
+
+  private readonly handleTab = (selIndex: number) => {
+    this.changeRecords({selIndex, canReload: false});
+    this.readRecords(selIndex);
+  };
+
+  private readonly handleRetry = () => {
+    this.changeRecords({CashOrder: []});
+    this.readRecords();
+  };
+
+  private readonly handleMore = () => {
+    if (chosenKind(this.props, this.state.selIndex) === 'orders') this.navPush('orderRecord');
+    else this.navPush('transferRecord', {isRoot: true});
+  };
+
+  private readonly handleOrderDetailGet = ({OrderCode}: RunningOrder) =>
+    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''});
+
+  private readonly showMenus = () => {
+    const {user, app} = this.storeState();
+    const items = menuEntries(user, app).map((entry) => ({
+      title: t(MENU_TITLES[entry]),
+      open: () => (entry === 'realName' ? openRealName(this) : this.navPush(entry)),
+    }));
+    Toast.showPopMenu(items, this.props.theme, (index) => items[index]?.open());
+  };
+
+  private readonly doMoneyChange = () => this.props.dispatch({type: ACTION_TYPES.APP_MONEY_SHOW});
+
+  private readonly handleReport = () =>
+    this.navPush('commonWeb', {
+      url: reportAddress(this.props.UserType, this.storeState().app),
+      type: WebPageType.REPORT,
+    });
+
+  private handleContactService() {
+    const {app, user} = this.storeState();
+    void ServiceLauncher.openUrl({
+      ContactService: app.ContactService,
+      CustomerServiceUrl: app.CustomerServiceUrl,
+      SystemId: user.SystemId,
+      type: ServicePage.CHAT,
+      Brand: user.AccessCode,
+      Currency: user.Currency,
+    });
+  }
+
+  private handleBankListGet() {
+    this.props.dispatch(
+      doRealNameCheck((info) => this.isOnTop() && this.navPush('bank', isVerified(info) ? {...info} : {}), true),
+    );
+  }
+
+  private handleGameRecords() {
+    this.props.dispatch(doGamePlatformList((list) => this.isOnTop() && this.navPush('gameRecord', {type: true, list})));
+  }
+
+  render() {
+    const {theme, hasBadge, showMoney} = this.props;
+    const more = (
+      <SvgIcon name={ICONS.vq_more} size={24} color={THEME_PALETTES[theme].barTintColor} style={MyTabStyles.my_more} />
+    );
+    const divider = <View style={MyTabStyles.my_divider(theme)} />;
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <ReturnWatcher routeName="my" onReturn={this.handleReturn} />
+        <NavBar theme={theme} left right={more} rightLabel={t('page.Common_More')} rightAction={this.showMenus} />
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
+          <ProfileCard
+            theme={theme}
+            user={this.props}
+            hasBadge={hasBadge}
+            onPress={() => this.navPush('editInfo')}
+            onQrCode={() => this.navPush('qrcode')}
+          />
+          <WalletCard
+            theme={theme}
+            wallet={this.props}
+            showMoney={showMoney}
+            onPress={() => this.navPush('walletCurrency')}
+            onEye={this.doMoneyChange}
+          />
+          <View style={MyTabStyles.my_time}>
+            <Text style={MyTabStyles.my_label(theme)}>{TIME_ZONE}</Text>
+          </View>
+          {divider}
+          <ReportBlock theme={theme} report={this.props} onPress={this.handleReport} />
+          {divider}
+          <ToolGrid theme={theme} tools={toolsOf(this.props)} onPress={(tool) => this.toolActions[tool]()} />
+          {divider}
+          <LatestRecords
+            theme={theme}
+            user={this.props}
+            records={this.state}
+            onTab={this.handleTab}
+            onMore={this.handleMore}
+            onOrder={this.handleOrderDetailGet}
+            onTransaction={(record) => this.navPush('transferRecordDetail', record)}
+            onRetry={this.handleRetry}
+          />
+        </ScrollView>
+      </View>
+    );
+  }
+}

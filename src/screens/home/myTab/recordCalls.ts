@@ -1,0 +1,59 @@
+import type {TransferRecord} from '../../../components/transactions/records';
+import {DateUtil} from '../../../core/look/dateUtil';
+import {API_PATHS} from '../../../core/network/apiPaths';
+import {withOrderToken, type RenewOr} from '../../../core/network/orderToken';
+import {showFailure} from '../../../core/network/showFailure';
+import type {AppThunk} from '../../../core/store/state';
+import {sessionCall} from '../session/sessionCall';
+import type {RunningOrder} from './recordRules';
+
+type Page<Row> = {rows?: Row[] | null} | null | undefined;
+
+const LATEST = {Row: 1, PageSize: 3};
+const EVERY_CURRENCY = '';
+const EVERY_TYPE = [0];
+
+const rowsOf = <Row>(page: Page<Row>) => (page?.rows?.length ? page.rows : null);
+
+type OrderListener = {
+  /** Null when there are none. */
+  onRows: (rows: RunningOrder[] | null) => void;
+  onFailure: () => void;
+  /** The order token was stale and no new one could be had. */
+  onTokenFailure: () => void;
+};
+
+/** The latest orders in progress. A stale order token is renewed once; every failure shows its toast. */
+export const doOrderRecordGet =
+  ({onRows, onFailure, onTokenFailure}: OrderListener): AppThunk =>
+  (dispatch) => {
+    const read = (renewOr: RenewOr) =>
+      dispatch(
+        sessionCall<Page<RunningOrder>>({
+          api: API_PATHS.API_ORDER_PROGRESS,
+          body: JSON.stringify({...LATEST, Currency: EVERY_CURRENCY}),
+          loading: false,
+          success: (page) => onRows(rowsOf(page)),
+          failCatch: renewOr((failure) => {
+            onFailure();
+            showFailure(failure);
+          }),
+        }),
+      );
+    dispatch(withOrderToken(read, {maxRenewals: 1, onTokenFailure}));
+  };
+
+/** This month's latest transactions, or null when there are none. An answer without data is not handed on. */
+export const doTransferOrderGet = (onRows: (rows: TransferRecord[] | null) => void) =>
+  sessionCall<Page<TransferRecord>>({
+    api: API_PATHS.API_TRANSFER_RECORD,
+    body: JSON.stringify({
+      TransactionType: EVERY_TYPE,
+      ActionDate: DateUtil.dateFormat(new Date(), 'yyyy-MM'),
+      ...LATEST,
+      Id: 0,
+      Currency: EVERY_CURRENCY,
+    }),
+    loading: false,
+    success: (page) => page && onRows(rowsOf(page)),
+  });

@@ -1,0 +1,36 @@
+import {View} from 'react-native';
+import {ICONS} from '../../../core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
+import {SvgIcon} from '../../../core/look/SvgIcon';
+import {Text} from '../../../core/look/Text';
+import {useShrinkToFit} from '../../../platform/useShrinkToFit';
+import {MyTabStyles} from './myTabStyles';
+
+type TextProps = {theme: ThemeKey; text: string};
+
+const SMALLEST_SCALE = 0.5;
+
+/** A number shrinks rather than break or lose digits. */
+export function FigureValue({theme, text}: TextProps) {
+  return (
+    <View style={MyTabStyles.my_figure_box}>
+      <Text {...useShrinkToFit(text, SMALLEST_SCALE)} style={MyTabStyles.my_figure_value(theme)}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+export function FigureLabel({theme, text}: TextProps) {
+  return <Text style={[MyTabStyles.my_label(theme), MyTabStyles.my_centred]}>{text}</Text>;
+}
+
+/** How a link to more looks. What holds it takes the press. */
+export function MoreMark({theme, text}: TextProps) {
+  return (
+    <View style={MyTabStyles.my_link}>
+      <Text style={MyTabStyles.my_label(theme)}>{text}</Text>
+      <SvgIcon name={ICONS.vq_next} size={12} color={THEME_PALETTES[theme].txtGrayColor} />
+    </View>
+  );
+}
