@@ -12,6 +12,8 @@ import {pretendedSqlite} from './sqlite';
 const WINDOW = {width: 390, height: 844, scale: 2, fontScale: 1};
 const ERROR_LEVEL = 3;
 const PATIENCE_MS = 30_000;
+/** The app drops a press that follows another too closely. */
+const PRESS_GAP_MS = 520;
 
 type Answer = (errors: null, pairs?: (string | null)[][]) => void;
 type Runnable = {runApplication(name: string, parameters: object): void};
@@ -141,9 +143,12 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
   return {
     find,
     problems,
-    database: sqlite.database,
-    type: async (label: string, text: string) => renderer.send(await find(label), 'topChange', {text, eventCount: 1}),
-    press: async (label: string) => renderer.send(await find(label), 'topClick', {}),
+    countRows: (table: string) => Number(sqlite.database.exec(`SELECT count(*) FROM "${table}"`)[0]?.values[0]?.[0]),
+    type: async (label: string, text: string) => renderer.type(await find(label), text),
+    async press(label: string) {
+      await pause(PRESS_GAP_MS);
+      renderer.press(await find(label));
+    },
     switchOff: () => timers.forEach(clearInterval),
   };
 }

@@ -16,7 +16,14 @@ export function pretendedRenderer() {
 
   return {
     views: () => roots.flatMap(flatten),
-    send: (view: NativeView, type: string, event: object) => sendEvent(view.handle, type, event),
+    type: (field: NativeView, text: string) => sendEvent(field.handle, 'topChange', {text, eventCount: 1}),
+    /** Presses the innermost button around the view, as a screen reader does. */
+    press(view: NativeView) {
+      const around = roots.flatMap(flatten).filter((outer) => flatten(outer).includes(view));
+      const button = around.findLast(({handle}) => handle.memoizedProps.onClick);
+      if (!button) throw new Error('There is no button here');
+      sendEvent(button.handle, 'topClick', {});
+    },
     nativeFabricUIManager: orAnything({
       createNode: (_tag: number, viewName: string, _root: number, props: Props | null, handle: Handle) => ({
         viewName,
