@@ -2,12 +2,15 @@ import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
 import {releasesOf} from '../simulator/api/start';
+import {sendPush} from '../simulator/api/push';
 import {decrypt} from '../simulator/cipher';
 import {resourceInfo} from '../simulator/packs';
 import {ACCOUNTS} from '../simulator/world';
 import type {LoginRecord} from '../src/core/storage/appStorage';
 import {GALLERY, press, withBrowser} from './phone';
+import {loginForm} from './signIn';
 import {storedLogin} from './storedLogin';
+import {asked, shownScreen, tab} from './tabBar';
 
 const VERSION = '/Home/GetAppVersion';
 const SILENT_LOGIN = '/Login/SilentLogin';
@@ -181,6 +184,49 @@ describe('the start of the app', {concurrency: 3}, () => {
     await page.reload();
     await arrives(page, 'login');
     assert.equal(server.requestsTo(SILENT_LOGIN).length, 1);
+  });
+
+  test('a long absence on the sign-in screen checks again, and leaves what was typed', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone();
+    const {account} = loginForm(page);
+    await account.fill('TYPED1');
+    server.garbleNext('/Home/Index');
+    await leaveFor(page, 6);
+    await press(button(page, 'Retry'));
+    await asked(server, VERSION, 3);
+    await page.getByTestId('splash-art').waitFor({state: 'detached'});
+    assert.equal(await account.inputValue(), 'TYPED1');
+    assert.equal(server.requestsTo('/Home/GetAreaPhoneCode').length, 1);
+  });
+
+  test('a menu goes with its screen and gives way to a dialog, and the home button leads to the games', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone(storedLogin(server, ACCOUNTS.player));
+    const menu = page.getByRole('menu', {includeHidden: true});
+    async function openMenu() {
+      await press(tab(page, 'System'));
+      await press(button(page, 'More'));
+      await menu.waitFor();
+    }
+    await asked(server, '/PlayerInfo/ChangeRegisterId');
+
+    await openMenu();
+    assert.ok(sendPush(server.world, ACCOUNTS.player, {PushType: '1'}, 'opened'));
+    await shownScreen(page, 'friendNew').waitFor();
+    assert.equal(await menu.count(), 0);
+    await press(page.getByTestId('home-button'));
+    await tab(page, 'Games', true).waitFor();
+    assert.equal(await page.getByTestId('home-button').count(), 0);
+
+    await openMenu();
+    server.failNext(VERSION, 'E103');
+    await leaveFor(page, 6);
+    await sees(page, 'Session timeout or access denied. Please sign in');
+    assert.equal(await menu.count(), 0);
+    await page.keyboard.press('Escape');
+    await press(button(page, 'OK'));
+    await arrives(page, 'login');
   });
 
   test('a second tab waits for the first, and two presses of Back leave the app', async (t) => {

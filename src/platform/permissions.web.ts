@@ -1,3 +1,4 @@
+import {showNativeToast} from './nativeToast';
 import type {Permissions, PermissionStatus} from './permissions.types';
 
 const STATUS_OF: Record<PermissionState, PermissionStatus> = {
@@ -31,5 +32,8 @@ async function requestCamera(): Promise<PermissionStatus> {
 export const permissions: Permissions = {
   check: async (permission) => (permission === 'camera' ? checkCamera() : 'authorized'),
   request: async (permission) => (permission === 'camera' ? requestCamera() : 'authorized'),
-  openSettings: async () => false,
+  async openSettings() {
+    showNativeToast('Allow it in the site settings, beside the address bar.');
+    return false;
+  },
 };

@@ -4,6 +4,7 @@ import {xmppReducer} from '../core/chat/xmppSlice';
 import {afterI18n, i18nReducer} from '../core/language/i18nSlice';
 import {afterTheme, themeReducer} from '../core/look/themeSlice';
 import {navReducer} from '../core/navigation/navReducer';
+import {afterOverlay} from '../core/overlay/overlay';
 import type {AppAction} from '../core/store/actions';
 import {appReducer} from '../core/store/appSlice';
 import {listReducer} from '../core/store/listSlice';
@@ -26,5 +27,5 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   theme: themeReducer,
 });
 
-/** In the order of the slices. */
-export const afterActions: AfterAction[] = [afterI18n, afterUser, afterXmpp, afterTheme];
+/** In the order of the slices, and then what has none. */
+export const afterActions: AfterAction[] = [afterI18n, afterUser, afterXmpp, afterTheme, afterOverlay];

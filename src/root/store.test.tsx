@@ -1,6 +1,7 @@
 import {XmppClient} from '../core/chat/xmppClient';
 import {setLocale} from '../core/language/i18nSlice';
 import {resetTo} from '../core/navigation/navActions';
+import {overlay} from '../core/overlay/overlay';
 import type {AppAction} from '../core/store/actions';
 import {EventHub} from '../core/store/eventHub';
 import {configureStore} from './store';
@@ -57,6 +58,15 @@ test("the next account does not send the last one's queued messages", () => {
   const ended = queueNotice();
   store.dispatch(login);
   expect(ended.mock.calls).toEqual([[false]]);
+});
+
+test("a message card outlasts a change of screen, but not the user's session", () => {
+  const store = storeInUse();
+  overlay.show('alert', 'Your withdrawal was refused');
+  store.dispatch(resetTo('wallet'));
+  expect(overlay.getEntries()).toHaveLength(1);
+  store.dispatch({type: 'APP_NEED_AUTH', payload: {routeName: 'login'}});
+  expect(overlay.getEntries()).toEqual([]);
 });
 
 test('the chat host and the currency of amounts follow the user', () => {

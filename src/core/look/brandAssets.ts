@@ -1,5 +1,5 @@
 import type {ImageSourcePropType} from 'react-native';
-import {UserType} from '../config/userTypes';
+import {isPlayer} from '../config/userTypes';
 import {getCurrentTheme} from './currentTheme';
 import {ICONS} from './icons';
 import {IMAGES} from './images';
@@ -50,9 +50,6 @@ const SYSTEM_PICTURES = new Map<string, ImageSourcePropType>([
 const OWN_CODE_MARKS = ['kestov', 'sotrel', 'dormek'];
 
 const WHITE_BAR_MARKS = ['yexa', 'kestov'];
-
-const isPlayer = (userType: number | null | undefined) =>
-  userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER;
 
 const barMark = (brand: string, userType: number | null | undefined) =>
   isPlayer(userType) ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK) : AGENT_BAR_MARK;

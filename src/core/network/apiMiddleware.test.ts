@@ -230,6 +230,20 @@ describe('refusals', () => {
   });
 });
 
+test.each([
+  ['S100', false],
+  ['E175', false],
+  ['E188', true],
+])('%s for a user who has left meanwhile only ends the request; maintenance: %p', async (code, maintain) => {
+  store = makeStore({user: {Token: 'login', Code: '1'}});
+  answer(code, {CashBalance: '900.00'});
+  const request = send({failOut: note('failOut')});
+  store.dispatch({type: 'APP_LOGIN', payload: {Token: 'next', BandingType: 0, UserType: 11, Code: '2', UID: 'B'}});
+  await request;
+  expect(events).toEqual(maintain ? ['no overlay', 'done'] : ['done']);
+  expect(store.getState()).toMatchObject({app: {maintain}, net: {isRequest: false}});
+});
+
 describe('failures of the transport', () => {
   test.each([
     ['no connection', () => server.mockRejectedValueOnce(new TypeError('Offline'))],

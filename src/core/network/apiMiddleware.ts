@@ -53,6 +53,8 @@ type Call = {
   description: RequestDescription;
   /** The login token that the request was sent under. */
   token: string | null;
+  /** The code of the user who was signed in then; else empty. */
+  userCode: string;
   getState: () => RootState;
   toReducers: (action: unknown) => unknown;
 };
@@ -95,6 +97,9 @@ function handleTransportFailure({failOut, failCatch = showFailure}: RequestDescr
   failCatch(failure);
 }
 
+/** What is answered to a user who has left meanwhile must reach neither the store nor the screens of the next one. */
+const hasSenderLeft = ({userCode, getState}: Call) => Boolean(userCode) && userCode !== getState().user.Code;
+
 async function carryOut(call: Call) {
   const {description, getState, toReducers} = call;
   const {api, cache = 'NO_CACHE', loading = true} = description;
@@ -117,6 +122,7 @@ async function carryOut(call: Call) {
   if (loading) Loading.hidden();
 
   safely(() => {
+    if (hasSenderLeft(call)) return outcome.kind === 'envelope' && handleAppWide(call, outcome.envelope);
     if (outcome.kind === 'failure') return handleTransportFailure(description, outcome.failure);
     if (outcome.kind === 'document') return deliver(call, outcome.document);
     const {envelope} = outcome;
@@ -135,6 +141,7 @@ const isCall = (action: unknown): action is ActionOf<'CALL_API'> =>
 export const apiMiddleware: Middleware<object, RootState> = (store) => (next) => (action) => {
   if (!isCall(action)) return next(action);
   const getState = () => store.getState();
-  carryOut({description: action.payload, token: getState().user.Token, getState, toReducers: next}).catch(reportError);
+  const {Token: token, Code: userCode} = getState().user;
+  carryOut({description: action.payload, token, userCode, getState, toReducers: next}).catch(reportError);
   return action;
 };

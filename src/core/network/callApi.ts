@@ -56,7 +56,7 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   failCatch?: Receiver<Failure<FailureData>>;
   /** Hears of the failure; the error toast still shows. */
   failOut?: Receiver<Failure<FailureData>>;
-  /** Runs last, once, for every request that was sent. */
+  /** Runs last, once, for every request that was sent. Nothing else runs when its user has signed out meanwhile. */
   done?: () => void;
   /** Runs instead of all other callbacks when `noRepeat` or `httpMode` drops the request. */
   dropped?: () => void;

@@ -1,5 +1,7 @@
 import type {ReactNode} from 'react';
 import type {Cover} from '../../platform/Plane.types';
+import {ACTION_TYPES} from '../store/actionTypes';
+import type {AfterAction} from '../store/state';
 
 /** From the lowest to the highest. Within a level the later lies above the earlier. */
 const LEVELS = ['homeButton', 'sheet', 'alert', 'update', 'maintenance', 'error', 'containerAlert', 'notice'] as const;
@@ -19,16 +21,23 @@ function publish(next: readonly OverlayEntry[]) {
   listeners.forEach((listener) => listener());
 }
 
+/** A pop menu is the one notice that waits for the user. */
+const isMenu = ({level, cover}: OverlayEntry) => level === 'notice' && cover === 'shut';
+
+function removeAll(fits: (entry: OverlayEntry) => boolean) {
+  if (entries.some(fits)) publish(entries.filter((entry) => !fits(entry)));
+}
+
 /** Takes a place whose element can be changed without being mounted anew. */
 function open(level: OverlayLevel, element: ReactNode, cover: Cover = USUAL_COVERS[level] ?? 'shut') {
+  // It would lie above the new dialog.
+  if (cover === 'shut') removeAll(isMenu);
   const id = ++lastId;
   const isAbove = (entry: OverlayEntry) => LEVELS.indexOf(entry.level) > LEVELS.indexOf(level);
   publish([...entries.filter((entry) => !isAbove(entry)), {id, level, cover, element}, ...entries.filter(isAbove)]);
   return {
     update: (next: ReactNode) => publish(entries.map((entry) => (entry.id === id ? {...entry, element: next} : entry))),
-    remove: () => {
-      if (entries.some((entry) => entry.id === id)) publish(entries.filter((entry) => entry.id !== id));
-    },
+    remove: () => removeAll((entry) => entry.id === id),
   };
 }
 
@@ -61,4 +70,12 @@ export const overlay = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
+};
+
+/** What was shown by code has no owner whose end would remove it. */
+export const afterOverlay: AfterAction = (action, before, after) => {
+  // A menu belongs to the screen that it opened on, which a notice or a link may take away.
+  if (after.nav !== before.nav) removeAll(isMenu);
+  // A message of the last user must not stay on the sign-in screen.
+  if (action.type === ACTION_TYPES.APP_NEED_AUTH) removeAll(({level}) => level === 'alert');
 };

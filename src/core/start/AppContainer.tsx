@@ -1,11 +1,12 @@
 import {useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 'react';
-import {DeviceEventEmitter, Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
+import {Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
 import {AppFrame} from '../../platform/AppFrame';
 import {useLocale} from '../language/useLocale';
 import {DeviceInfo} from '../look/deviceInfo';
 import {goHome} from '../navigation/navActions';
 import {AlertDialog} from '../overlay/AlertDialog';
 import {OverlayHost} from '../overlay/OverlayHost';
+import {DEVICE_EVENTS, emitDeviceEvent} from '../store/deviceEvents';
 import {EventHub} from '../store/eventHub';
 import {useAppSelector, useAppStore} from '../store/hooks';
 import {ConfirmModal} from './ConfirmModal';
@@ -56,7 +57,7 @@ function AppLayers() {
   function goToGames() {
     store.dispatch(goHome());
     EventHub.emiteHomeAction();
-    DeviceEventEmitter.emit('GAMES_ALL');
+    emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL);
   }
 
   return (

@@ -35,7 +35,8 @@ export class SplashScreen extends BaseScreen<'splash', StoreProps> {
     );
     if (outcome.kind === 'failed') this.alert.show({...retryAlert(outcome.code, this.goOn), theme: this.props.theme});
     if (outcome.kind !== 'answered') return;
-    dispatch({type: ACTION_TYPES.APP_GET_AREA_CODE, payload: Array.isArray(outcome.answer) ? outcome.answer : null});
+    const areaCodes = Array.isArray(outcome.answer) ? outcome.answer.filter((entry) => entry?.PhoneCode) : null;
+    dispatch({type: ACTION_TYPES.APP_GET_AREA_CODE, payload: areaCodes});
     await dispatch(settleLanguage());
     await dispatch(silentLogin());
   }

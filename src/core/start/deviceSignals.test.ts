@@ -40,6 +40,14 @@ test('Back closes screens, and leaves the app only at a second press within two 
   expect(exitApp).toHaveBeenCalled();
 });
 
+test('Back on the maintenance page offers the way out at once, whatever lies under it', () => {
+  jest.mocked(showNativeToast).mockClear();
+  const store = storeAt('tab', 'wallet');
+  store.dispatch({type: 'APP_CONFIG_MAINTAIN'});
+  backButtonHandler(store)();
+  expect(showNativeToast).toHaveBeenCalled();
+});
+
 test.each([
   ['app://open?apcode=AB12', 'token', 'AB12', [[100]]],
   ['app://open?apcode=AB12&from=chat', null, 'AB12&from=chat', []],

@@ -41,7 +41,9 @@ export const handleLink =
 export function backButtonHandler(store: AppStore) {
   let lastBackPressed = -Infinity;
   return () => {
-    if (canGoBack(store.getState().nav)) {
+    const {app, nav} = store.getState();
+    // The screens under the maintenance page will not show again.
+    if (!app.maintain && canGoBack(nav)) {
       Loading.hidden();
       store.dispatch(goBack());
     } else if (Date.now() - lastBackPressed <= SECOND_BACK_PRESS_MS) {

@@ -1,7 +1,7 @@
 import {appRecord} from '../../platform/appRecord';
 import {device} from '../../platform/device';
 import {ChatMessageHelper} from '../chat/chatMessageHelper';
-import {LanguageList} from '../language/languageList';
+import {LanguageList, type ServerLanguage} from '../language/languageList';
 import {AvatarSource} from '../look/avatarSource';
 import {API_PATHS} from '../network/apiPaths';
 import {ACTION_TYPES} from '../store/actionTypes';
@@ -26,6 +26,8 @@ const CONFIG_ERROR: ConfigResult = {kind: 'misconfigured', message: 'Config Erro
 const ASSETS_CONFIG_ERROR: ConfigResult = {kind: 'misconfigured', message: 'Assets Config Error'};
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const namesLanguage = (entry: Partial<ServerLanguage> | null) => typeof entry?.LanguageCode === 'string';
 
 /** What an answer that holds no record comes to. */
 const unusable = (answer: unknown) => (answer === null || answer ? NO_CONNECTION : CONFIG_ERROR);
@@ -59,7 +61,8 @@ const fetchIndex =
     const index = outcome.answer;
     if (!index || !isRecord(index)) return unusable(index);
 
-    LanguageList.languageArray = Array.isArray(index.Language) && index.Language.length > 0 ? index.Language : null;
+    const languages = Array.isArray(index.Language) ? index.Language.filter(namesLanguage) : [];
+    LanguageList.languageArray = languages.length > 0 ? languages : null;
     dispatch({type: ACTION_TYPES.APP_INIT_CONFIG, response: {ImageUrl: index.ImgUrl, ...index, ...config}});
     if (index.RedPacketConfig?.Language) ChatMessageHelper.redDefault = index.RedPacketConfig.Language;
 

@@ -1,5 +1,5 @@
 import {appRecord} from '../../platform/appRecord';
-import {UserType} from '../config/userTypes';
+import {isPlayer, UserType} from '../config/userTypes';
 import {resetTo} from '../navigation/navActions';
 import type {TabSetName} from '../navigation/routeKinds';
 import {ACTION_TYPES} from '../store/actionTypes';
@@ -16,7 +16,6 @@ export const goMainPage =
   (userType: number, {isSilentLogin = false} = {}): AppThunk =>
   (dispatch) => {
     if (isSilentLogin) EventHub.canUseCache = true;
-    const isPlayer = userType === UserType.CASH_PALAYER || userType === UserType.CREDIT_PLAYER;
-    dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: isPlayer ? appRecord.name : 'agent'});
+    dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: isPlayer(userType) ? appRecord.name : 'agent'});
     dispatch(resetTo(CREDIT_TAB_SETS[userType] ?? 'tab'));
   };

@@ -26,7 +26,8 @@ async function endStoredLogin(forgetPassword: boolean) {
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const logOut =
   ({forgetPassword = false, loginParams}: LogOutOptions = {}): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const {Token} = getState().user;
     // The record does not wait for the server: the app may be closed before an answer comes.
     const [record] = await Promise.all([
       endStoredLogin(forgetPassword).catch((error: unknown) => {
@@ -35,6 +36,8 @@ export const logOut =
       }),
       new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch: () => {}, done}))),
     ]);
+    // Another logout may have overtaken this one, and somebody may have signed in since.
+    if (getState().user.Token !== Token) return;
     dispatch({type: ACTION_TYPES.APP_LOGOUT});
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params: loginParams?.(record)}});
   };

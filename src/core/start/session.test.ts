@@ -100,6 +100,16 @@ describe('the silent login', () => {
     expect(shown((await start({}, {Status})).store)).toEqual([['splash', {}]]);
   });
 
+  test('does not bring up an expired session that was hidden while nobody was signed in', async () => {
+    pretendPlatform({'/Login/SilentLogin': ok(ANSWER)});
+    await AppStorage.setLoginStatus(RECORD);
+    const store = makeStore({app: {LoginTimeout: 60, showError: true, showInfo: {Status: 'E103'}}});
+    const seen = new Set<boolean>();
+    store.subscribe(() => seen.add(isErrorShown(store.getState())));
+    await store.dispatch(silentLogin());
+    expect([...seen]).toEqual([false]);
+  });
+
   test('opens the tab set even when the new token cannot be stored', async () => {
     await AppStorage.setLoginStatus(RECORD);
     jest.spyOn(AppStorage, 'setLoginStatus').mockResolvedValueOnce();
@@ -142,6 +152,14 @@ describe('the end of a session', () => {
     expect(store.getState().user.Token).toBeNull();
     expect(shown(store)).toEqual([['login', {uid: IsRemember ? 'ali123' : '', password: Password}]]);
     expect(await AppStorage.getLoginStatus()).toEqual({...RECORD, IsRemember, Password, Token: '', LoginTime: ''});
+  });
+
+  test('a logout that is answered late leaves the next session alone', async () => {
+    const {store} = await signedIn();
+    const loggingOut = store.dispatch(logOut());
+    store.dispatch({type: 'APP_LOGIN', payload: ANSWER});
+    await loggingOut;
+    expect([store.getState().user.Token, shown(store)]).toEqual(['new', [['tab', {}]]]);
   });
 
   test.each([

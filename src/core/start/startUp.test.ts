@@ -1,4 +1,5 @@
 import {appRecord} from '../../platform/appRecord';
+import {exitApp} from '../../platform/exitApp';
 import {hotUpdate} from '../../platform/hotUpdate';
 import {keyValue} from '../../platform/keyValue';
 import {ChatMessageHelper} from '../chat/chatMessageHelper';
@@ -83,6 +84,23 @@ test.each<[string, Reply, string, string]>([
   await startUp.run();
   expect(alerts).toMatchObject([{title, confirmTitle}]);
   expect(isFinished()).toBe(false);
+});
+
+test('a wrong configuration at the start leads out of the app, by the button and by Back', async () => {
+  const {startUp, alerts} = setUp({[VERSION]: ok('')});
+  await startUp.run();
+  expect(alerts).toMatchObject([{confirmAction: exitApp, autoCloseAction: exitApp}]);
+});
+
+test('a malformed language is left out, and a malformed pack fails so that it can be tried again', async () => {
+  const ResourceInfo = [{ResourceType: 1, HashValue: 'a', Url: 7}];
+  const {startUp} = setUp({
+    [VERSION]: ok({Config: {...Config, ResourceInfo}}),
+    [INDEX]: ok({Language: [null, {}, {LanguageCode: 'TH'}]}),
+  });
+  await startUp.run();
+  expect(LanguageList.getLanguageList()).toMatchObject([{key: 'th'}]);
+  expect(startUp.updater.getState()).toMatchObject({status: 4, type: 3});
 });
 
 test.each([
@@ -202,5 +220,11 @@ describe('the return to the foreground', () => {
     const {returnAfter, startUp} = signedIn({[VERSION]: reply});
     await returnAfter(600000);
     expect(startUp.updater.getState().isCheck).toBe(isCheck);
+  });
+
+  test('a wrong configuration is told, and the app stays open', async () => {
+    const {returnAfter, alerts} = signedIn({[VERSION]: ok('')});
+    await returnAfter(600000);
+    expect(alerts).toMatchObject([{title: 'Config Error', confirmAction: undefined}]);
   });
 });

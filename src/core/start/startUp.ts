@@ -2,6 +2,7 @@ import {t} from '../../i18n';
 import {appRecord} from '../../platform/appRecord';
 import {reportError} from '../../platform/crashReports';
 import {device} from '../../platform/device';
+import {exitApp} from '../../platform/exitApp';
 import {files} from '../../platform/files';
 import {hotUpdate} from '../../platform/hotUpdate';
 import {ChatStore} from '../chat/chatStore';
@@ -101,11 +102,17 @@ export class StartUp {
       case 'failed':
         return this.alert(retryAlert(result.code, () => void this.checkVersion()));
       case 'misconfigured':
-        this.updater.change({isCheck: false});
-        return this.alert({title: result.message, confirmTitle: t('page.Common_Confirm')});
+        return this.tellOfWrongConfig(result.message);
       case 'interrupted':
         return this.updater.change({isCheck: false});
     }
+  }
+
+  /** A running app goes on with the configuration that it has. One that is starting can only be started again. */
+  private tellOfWrongConfig(title: string) {
+    const leave = this.updater.getState().isCheck ? undefined : exitApp;
+    this.updater.change({isCheck: false});
+    this.alert({title, confirmTitle: t('page.Common_Confirm'), confirmAction: leave, autoCloseAction: leave});
   }
 
   private async installPacks() {

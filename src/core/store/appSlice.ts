@@ -79,6 +79,12 @@ export type AppState = Partial<ServerConfig> & Pick<ServerConfig, keyof typeof i
 
 const DEFAULT_AREA_CODES: AreaCode[] = [{PhoneCode: '60', CountryCode: 'MY'}];
 
+/** A session error from before the sign-in would end the new session. A demanded update stays demanded. */
+function forgetSessionError(state: ClientState) {
+  const demandsUpdate = state.showInfo && state.showInfo.Status === RESULT_CODES.RESPONSE_FORCE_UPDATE;
+  if (!demandsUpdate) state.showError = false;
+}
+
 export const appReducer = sliceReducer<AppState>(
   {...initialConfig, ...initialClientState},
   {
@@ -96,11 +102,8 @@ export const appReducer = sliceReducer<AppState>(
         if (value >= 0) state[counter] = value;
       }
     },
-    [ACTION_TYPES.APP_LOGIN](state) {
-      // A session error from before the sign-in would end the new session. A demanded update stays demanded.
-      const demandsUpdate = state.showInfo && state.showInfo.Status === RESULT_CODES.RESPONSE_FORCE_UPDATE;
-      if (!demandsUpdate) state.showError = false;
-    },
+    [ACTION_TYPES.APP_LOGIN]: forgetSessionError,
+    [ACTION_TYPES.APP_LOGIN_STATUS]: forgetSessionError,
     [ACTION_TYPES.APP_LOGOUT](state) {
       for (const counter of PUSH_COUNTERS) state[counter] = 0;
       state.showError = false;

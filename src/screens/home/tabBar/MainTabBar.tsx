@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DEVICE_EVENTS, emitDeviceEvent} from '../../../components/codes/deviceEvents';
+import {DEVICE_EVENTS, emitDeviceEvent} from '../../../core/store/deviceEvents';
 import {InfoDialog} from '../../../components/sheets/InfoDialog';
 import {BaseTabBar} from '../../../core/navigation/BaseTabBar';
 import {navigateTo} from '../../../core/navigation/navActions';
