@@ -76,6 +76,25 @@ describe('the chat connection', {concurrency: 2}, () => {
     assert.match(texts[0] ?? '', /Aisyah/);
   });
 
+  test('misses nothing after a restart on a bad network, with a clock that runs fast', async (t) => {
+    const {server, chatServer, signIn} = await startChat(t);
+    const [sender, receiver] = await Promise.all([signIn(player), signIn(secondPlayer)]);
+    await receiver.page.clock.setSystemTime(Date.now() + 10 * 60_000);
+    await sender.send(CLUB, 'Seen');
+    await receiver.read(CLUB, 'Seen');
+
+    chatServer.refusesConnections = true;
+    await receiver.setInFront(false);
+    await receiver.connected(false);
+    await sender.send(CLUB, 'Missed');
+    server.garbleNext('/PlayerInfo/GetPlayerAccountInfo');
+    await receiver.page.reload();
+    await receiver.read(CLUB, 'Seen');
+    chatServer.refusesConnections = false;
+
+    assert.deepEqual(await receiver.read(CLUB, 'Missed'), {unread: 2, texts: ['Seen', 'Missed']});
+  });
+
   test('ends with the session', async (t) => {
     const {server, chatServer, signIn} = await startChat(t);
     const {page} = await signIn(player);

@@ -42,9 +42,11 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       break;
     }
 
-    case ACTION_TYPES.APP_MUC_REFRESH_INFO:
-      ChatStore.refreshMucList(action.userCode, [action.chatInfo]);
+    case ACTION_TYPES.APP_MUC_REFRESH_INFO: {
+      const row = findRow(after, action.chatInfo.id);
+      if (row) ChatStore.saveChatList(action.userCode, row);
       break;
+    }
 
     case ACTION_TYPES.APP_MUC_QUITE_ROOM:
       ChatStore.deleteChatList(action.payload);

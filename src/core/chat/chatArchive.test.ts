@@ -88,6 +88,14 @@ describe('a burst', () => {
     expect(reportError).not.toHaveBeenCalled();
   });
 
+  test('puts nothing into the chat of another user whose row has the same id', () => {
+    ensureAccount(db, 'U1p');
+    store.saveChatList('U1p', peerRow({chatId: 'eer'}), true);
+    receive('a');
+    pass(50);
+    expect(storedIds('u1peer')).toEqual([]);
+  });
+
   test('does not overtake, nor undo, what is written while it waits', () => {
     store.saveChatList('U1', peerRow({unReadNum: 1}), true);
     receive('question');

@@ -23,6 +23,8 @@ export type ChatRow = {
   isGroupLord: number;
   /** The last activity, see `rowTime`. A room is asked for its history since then. */
   timeStamp: string;
+  /** When the user last came into the group, in the same form. No history is asked for from before. */
+  enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;
   /** 1 once the user is no longer in the group. */
@@ -87,6 +89,7 @@ export function givenFields<Fields extends object>(fields: Fields): Partial<Fiel
 export function newChatRow(chat: OpenChat): ChatRow {
   const {id, chatId, chatCode, ...fields} = chat;
   delete fields.userCode;
+  const timeStamp = fields.timeStamp ?? rowTime();
   return {
     id,
     chatId,
@@ -98,7 +101,8 @@ export function newChatRow(chat: OpenChat): ChatRow {
     avatars: '',
     isMuc: 0,
     isGroupLord: 0,
-    timeStamp: fields.timeStamp ?? rowTime(),
+    timeStamp,
+    enteredAt: fields.isMuc ? timeStamp : '',
     isShow: 1,
     isOut: 0,
     groupId: null,

@@ -34,7 +34,10 @@ const CHANGES = new Map<SystemAction | undefined, (notice: Notice) => Change>([
   ],
   [
     'muc_invite_members',
-    ({info}) => ({fields: {...avatarsOf(info), isOut: 0}, count: (before) => before + countOf(info)}),
+    ({info, row}) => ({
+      fields: {...avatarsOf(info), isOut: 0, ...(row.isOut && {enteredAt: row.timeStamp})},
+      count: (before) => before + countOf(info),
+    }),
   ],
   [
     'muc_scan_join',

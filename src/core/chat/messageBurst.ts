@@ -24,7 +24,7 @@ export class MessageBurst {
 
     const messages = [...this.messages.values()];
     const chats = [...new Set(messages.map(({chat}) => chat))];
-    const gone = new Set(chats.filter((id) => !id || !db.count(chatList, {id})));
+    const gone = new Set(chats.filter((id) => !id || !this.hasRow(db, id)));
     for (const stored of messages) {
       if (gone.has(stored.chat)) unused.push(stored.mediaPath);
       else addMessage(db, stored);
@@ -36,5 +36,11 @@ export class MessageBurst {
       else unused.push(mediaPath);
     }
     return unused.flatMap((path) => path ?? []);
+  }
+
+  /** The row of another user, whose id happens to be the same, does not count. */
+  private hasRow(db: LocalDb, id: string) {
+    const account = this.rows.get(id)?.userCode;
+    return db.count(chatList, account ? {id, account} : {id}) > 0;
   }
 }

@@ -57,6 +57,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const {userCode, membersNum, avatars} = payload;
     const known = findRow(state, payload.id);
     markRead(state, known);
+    if (known?.isOut) known.enteredAt = rowTime();
     const row = known ? Object.assign(known, givenFields({membersNum, avatars, isOut: 0})) : newChatRow(payload);
     if (!known) putOnTop(state, row);
     state.currentChat = {...row, userCode};
@@ -65,6 +66,9 @@ export const xmppReducer = sliceReducer(INITIAL, {
   [ACTION_TYPES.APP_MUC_REFRESH_INFO](state, {chatInfo}) {
     const row = findRow(state, chatInfo.id);
     if (!row) return putOnTop(state, newChatRow(chatInfo));
+    // An invitation that has waited tells better than the platform's list since when the user belongs.
+    const invitedAt = chatInfo.timeStamp ?? rowTime();
+    if (row.isOut || invitedAt < row.enteredAt) row.enteredAt = invitedAt;
     const details = {...groupDetails(chatInfo), isOut: 0};
     Object.assign(row, details);
     Object.assign(openChatOf(state, row.id) ?? {}, details);

@@ -27,7 +27,7 @@ let events: unknown[];
 
 const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const answerText = (text: string, status = 200) =>
-  server.mockResolvedValueOnce({status, text: async () => text} as Response);
+  server.mockResolvedValueOnce({status, headers: new Headers(), text: async () => text} as Response);
 const answer = (Status: string, data?: unknown) =>
   answerText(JSON.stringify({Status, Data: data === undefined ? undefined : encrypt(JSON.stringify(data))}));
 const neverAnswer = () => server.mockReturnValueOnce(new Promise(() => {}));
@@ -259,7 +259,7 @@ describe('failures of the transport', () => {
   });
 
   test('each request has its own minute, and an answer after that is ignored', async () => {
-    const late = {status: 200, text: async () => '{"Status":"S100"}'} as Response;
+    const late = {status: 200, headers: new Headers(), text: async () => '{"Status":"S100"}'} as Response;
     server.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 61_000, late)));
     await send({failOut: note('failOut'), failCatch: note('failCatch')});
     await settle(30_000);

@@ -2,6 +2,7 @@ import {APP_CONSTANTS} from '../config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
 import {decryptData, encryptData} from './cipher';
+import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
 const ACCEPTED_HTTP_STATUSES = [200, 10004];
@@ -49,7 +50,12 @@ async function readAnswer(response: Response): Promise<Outcome> {
 async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
   const {method = 'POST'} = description;
   const body = description.isFormData ? toForm(description.body) : await encryptData(description.body);
-  if (method === 'POST') return readAnswer(await fetch(address, {method, headers, signal, body: body ?? undefined}));
+  if (method === 'POST') {
+    const askedAt = Date.now();
+    const response = await fetch(address, {method, headers, signal, body: body ?? undefined});
+    compareClocks(response.headers.get('Date'), askedAt);
+    return readAnswer(response);
+  }
   const query = typeof body === 'string' ? (address.includes('?') ? '&' : '?') + body : '';
   return readAnswer(await fetch(address + query, {method, headers, signal}));
 }

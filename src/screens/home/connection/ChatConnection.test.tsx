@@ -1,5 +1,5 @@
 import {parse} from 'ltx';
-import {DEVICE_EVENTS, onDeviceEvent} from '../../../components/codes/deviceEvents';
+import {DEVICE_EVENTS, onDeviceEvent} from '../../../core/store/deviceEvents';
 import {groupRow, notice, OLD_TIME, senderText, textMessage} from '../../../core/chat/chatFixtures';
 import type {ChatMessage} from '../../../core/chat/chatMessage';
 import type {ChatRow} from '../../../core/chat/chatRow';
@@ -12,6 +12,7 @@ import {message as messages} from '../../../core/database/schema';
 import {parseDate} from '../../../core/look/dateUtil';
 import {API_PATHS} from '../../../core/network/apiPaths';
 import {encryptData} from '../../../core/network/cipher';
+import {compareClocks} from '../../../core/network/platformClock';
 import type {AppStore} from '../../../core/store/state';
 import {makeStore} from '../../../core/store/storeForTests';
 import {onAppStateChange} from '../../../platform/appState';
@@ -48,6 +49,8 @@ let store: AppStore;
 let connection: ChatConnection;
 /** By path. A path without an answer is out of reach. */
 let answers: Record<string, unknown>;
+/** How far the phone's clock is ahead of the platform's. */
+let clockLead: number;
 const announced = jest.fn();
 onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, announced);
 
@@ -56,6 +59,8 @@ const socket = () => sockets.at(-1)!;
 const xmpp = () => store.getState().xmpp;
 const setActive = (isActive: boolean) => jest.mocked(onAppStateChange).mock.lastCall?.[0](isActive);
 const said = (from: string, message: ChatMessage, more = '') => frames.message(from, JSON.stringify(message), more);
+const listGroups = (...rooms: string[]) =>
+  (answers[API_PATHS.API_MUC_LIST] = rooms.map((OpenFrieGroupId) => ({OpenFrieGroupId})));
 const stored = () => db.all(messages);
 
 /** What the app has sent since the last look. */
@@ -112,10 +117,14 @@ beforeEach(async () => {
   Object.assign(globalThis, {WebSocket: TestSocket});
   sockets = [];
   answers = {};
+  clockLead = 0;
+  compareClocks(new Date().toUTCString(), Date.now());
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const path = Object.keys(answers).find((each) => typeof url === 'string' && url.endsWith(each));
     if (!path) throw new TypeError('Network request failed');
-    return new Response(JSON.stringify({Status: 'S100', Data: await encryptData(JSON.stringify(answers[path]))}));
+    const Data = await encryptData(JSON.stringify(await answers[path]));
+    const headers = {Date: new Date(Date.now() - clockLead).toUTCString()};
+    return new Response(JSON.stringify({Status: 'S100', Data}), {headers});
   });
   store = makeStore({user: {Token: 'token'}});
   store.dispatch({type: 'APP_GET_USER', payload: CHAT_ACCOUNT});
@@ -141,7 +150,7 @@ describe('the start', () => {
   });
 
   test('joins the groups that the platform lists, each since its last message', async () => {
-    answers[API_PATHS.API_MUC_LIST] = ['room', 'new', 'again'].map((OpenFrieGroupId) => ({OpenFrieGroupId}));
+    listGroups('room', 'new', 'again');
     const now = {since: new Date(Math.floor(Date.now() / 1000) * 1000).toISOString()};
     await start(groupRow({isShow: 0}), secondGroup, groupRow({id: 'u1again', chatId: 'again', isOut: 1}));
     await logIn();
@@ -151,6 +160,54 @@ describe('the start', () => {
       [`${ROOM}/U1`, {since: parseDate(OLD_TIME).toISOString()}],
     ]);
     expect(xmpp().chatList.find(({id}) => id === 'u1room')?.isShow).toBe(0);
+  });
+
+  test('asks for the groups until the platform can be reached, and joins the new ones on the open socket', async () => {
+    await goOnline(groupRow());
+    await pass(20_000);
+    expect(fetch).toHaveBeenCalledTimes(3);
+    listGroups('room', 'new');
+    await pass(20_000);
+    expect(takeJoins().map(([room]) => room)).toEqual(['new@rooms.chat.test/U1']);
+    await pass(100_000);
+    expect(fetch).toHaveBeenCalledTimes(4);
+  });
+
+  test('a list of groups does not undo an invitation that has overtaken it', async () => {
+    await goOnline();
+    answers[API_PATHS.API_MUC_LIST] = new Promise((resolve) => setTimeout(() => resolve([]), 7000));
+    await pass(5000);
+    await receive(frames.invitation(ROOM, '{"id":"room"}'));
+    await pass(3000);
+    expect(xmpp().chatList).toMatchObject([{id: 'u1room', isOut: 0}]);
+  });
+
+  test.each([
+    ['right', 0],
+    ['an hour fast', 3_600_000],
+    ['an hour slow', -3_600_000],
+  ])('with a clock that is %s, history starts before the last message but never before the entry', async (_, lead) => {
+    const platformTime = (minute: number) => new Date(Date.UTC(2024, 4, 6, 7, minute)).toISOString();
+    const since = async () => {
+      socket().close();
+      await pass(10_001);
+      await logIn();
+      return takeJoins()[0]?.[1];
+    };
+    clockLead = lead;
+    jest.setSystemTime(Date.parse(platformTime(0)) + lead);
+    listGroups('room');
+    await goOnline();
+    await receive(said(MEMBER, textMessage({id: 'backdated'}), frames.delay('2001-01-01T00:00:00Z')));
+    expect(await since()).toEqual({since: platformTime(0)});
+
+    jest.setSystemTime(Date.parse(platformTime(30)) + lead + 500);
+    await receive(said(MEMBER, textMessage({id: 'live'})));
+    expect(await since()).toEqual({since: platformTime(28)});
+
+    jest.setSystemTime(Date.parse(platformTime(50)) + lead);
+    await receive(said(MEMBER, textMessage({id: 'kept'}), frames.delay(platformTime(40).replace('.000', '.500'))));
+    expect(await since()).toEqual({since: platformTime(38)});
   });
 
   test('logs in, opens the stream again, binds, and is online at once without rooms', async () => {
@@ -279,7 +336,7 @@ describe('the connection', () => {
   });
 
   test('does not open when it is stopped before the platform has answered', async () => {
-    answers[API_PATHS.API_MUC_LIST] = [{OpenFrieGroupId: 'room'}];
+    listGroups('room');
     connection.start();
     connection.stop();
     await pass(1000);
@@ -302,6 +359,43 @@ describe('what arrives', () => {
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
     expect(xmpp().totalUnReadNum).toBe(3);
+  });
+
+  /** Has a picture arrive, and gives what lets its file be written. */
+  async function receiveSlowPicture(...behind: string[]) {
+    let finish = () => {};
+    const isDue = new Promise<void>((resolve) => (finish = resolve));
+    jest.spyOn(files, 'writeBase64').mockImplementationOnce(() => isDue);
+    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: 'data:image/png;base64,AAAA'});
+    for (const data of [said(PEER, textMessage()), said(PEER, picture), ...behind]) socket().onmessage?.({data});
+    await pass(0);
+    return () => (finish(), pass(0));
+  }
+
+  test('is stored without any timer when the app goes to the background', async () => {
+    const finish = await receiveSlowPicture();
+    setActive(false);
+    expect(stored()).toMatchObject([{id: 'U1m'}]);
+    await finish();
+    expect(stored()).toMatchObject([{id: 'U1m'}, {id: 'U1p', mediaPath: expect.stringMatching(/^chat/) as string}]);
+  });
+
+  test('stays with its user when the next one signs in before it is stored', async () => {
+    const invitation = frames.invitation('a@rooms.chat.test', '{"id":"a"}');
+    const finish = await receiveSlowPicture(said(PEER, textMessage({id: 'last'})), invitation);
+    store.dispatch({type: 'APP_LOGOUT'});
+    connection.stop();
+    ensureAccount(db, 'U2');
+    store.dispatch({type: 'APP_GET_USER', payload: {...CHAT_ACCOUNT, Code: 'U2', CurrentAccount: 'U2@chat.test'}});
+    await start();
+    await logIn();
+    await finish();
+    await pass(200);
+
+    expect(stored().map(({id}) => id)).toEqual(['U1m', 'U1p', 'U1last']);
+    const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
+    expect(unread).toEqual({'u12@chat.test': 3, a: 0, room: 0});
+    expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
   });
 
   test('an invitation makes the row and joins, with history when it has waited', async () => {
@@ -337,7 +431,26 @@ describe('what arrives', () => {
 
     await receive(frames.invitation(ROOM, '{"id":"room"}'), removal);
     expect(takeJoins()).toEqual([[`${ROOM}/U1`, {maxchars: '0'}]]);
+    expect(ChatStore.getChatList('U1')).toMatchObject([
+      {isOut: 0, enteredAt: expect.not.stringMatching(OLD_TIME) as string},
+    ]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
+  });
+
+  test('a removal and a return in one history end inside the room', async () => {
+    const mucInfo = {membersId: ['U1']};
+    await receive(
+      said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
+      said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
+    );
+    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T08:00:00.000Z'}]);
+    expect(xmpp().chatList[0]?.isOut).toBe(0);
+  });
+
+  test('a closing that the history repeats does not close a group that is open again', async () => {
+    const closing = notice('muc_room_disable', {mucInfo: {groupId: 7, status: 1}});
+    await receive(said(ROOM, closing, frames.delay(parseDate(OLD_TIME).toISOString())));
+    expect(xmpp().chatList[0]?.status).toBe(0);
   });
 
   test('a closed group changes its row and stores no message', async () => {

@@ -1,11 +1,11 @@
 import {XmppClient} from '../../../core/chat/xmppClient';
+import {ScreenTimers} from '../../../core/navigation/screenTimers';
 import {onAppStateChange} from '../../../platform/appState';
 import {reportError} from '../../../platform/crashReports';
 import {ChatLine} from './ChatLine';
 import type {ChatSession, StoreAccess} from './chatSession';
-import {completeChatAccount, refreshGroups, showStoredChats} from './prepareChat';
-
-const ASK_AGAIN_MS = 10_000;
+import {completeChatAccount, refreshGroups, storedChats} from './prepareChat';
+import {retrying} from './retrying';
 
 /** The chat of one signed-in period: fetches what the connection needs, opens it, and ends it with the session. */
 export class ChatConnection {
@@ -21,36 +21,47 @@ export class ChatConnection {
     if (this.end || !Token || !Code) return;
 
     let isStopped = false;
-    let retry: ReturnType<typeof setTimeout> | undefined;
     let stopWatching: (() => void) | undefined;
     // A logout empties the store some time before the tabs go and `stop` is called.
     const session: ChatSession = {dispatch, getState, isOver: () => isStopped || getState().user.Code !== Code};
     const line = new ChatLine(session);
+    const timers = new ScreenTimers();
+    const closeTimers = timers.open();
+    let hasAccount = false;
+    let hasGroups = false;
 
-    const open = async () => {
+    const askForGroups = async () => {
+      const entered = await refreshGroups(session);
+      if (entered) line.joinLate(entered);
+      return entered !== undefined;
+    };
+
+    // Without the platform's list of groups the chat opens with the stored ones.
+    const prepare = async (again: () => void) => {
       if (session.isOver()) return;
-      const [hasAnswered] = await Promise.all([completeChatAccount(session), refreshGroups(session)]);
+      [hasAccount, hasGroups] = await Promise.all([
+        hasAccount || completeChatAccount(session),
+        hasGroups || askForGroups(),
+      ]);
       if (session.isOver()) return;
-      if (!hasAnswered) {
-        retry = setTimeout(() => void open().catch(reportError), ASK_AGAIN_MS);
-        return;
-      }
+      if (!hasAccount || !hasGroups) again();
+      if (!hasAccount || stopWatching) return;
       stopWatching = onAppStateChange((isActive) => line.handleAppStateChange(isActive));
       line.handleSocket();
     };
 
     this.end = () => {
       isStopped = true;
-      clearTimeout(retry);
+      closeTimers();
       stopWatching?.();
       line.handleSocketClose();
       XmppClient.isLimit = false;
     };
-    showStoredChats(session);
-    open().catch(reportError);
+    dispatch(storedChats(Code));
+    retrying(timers, (again) => void prepare(again).catch(reportError));
   }
 
-  /** Closes the socket; nothing is delivered and nothing reconnects afterwards. */
+  /** Closes the socket; nothing reaches the store and nothing reconnects afterwards. */
   stop() {
     this.end?.();
     this.end = undefined;

@@ -1,10 +1,12 @@
-import {DEVICE_EVENTS, emitDeviceEvent} from '../../../components/codes/deviceEvents';
+import {DEVICE_EVENTS, emitDeviceEvent} from '../../../core/store/deviceEvents';
+import type {ChatRow} from '../../../core/chat/chatRow';
 import {XmppClient} from '../../../core/chat/xmppClient';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {ChatSession} from './chatSession';
-import {hasChatLogin, ownAddress, roomAddress} from './chatUser';
+import {hasChatLogin, ownAddress} from './chatUser';
 import {Inbox} from './Inbox';
 import {readFrame, type Frame} from './readFrame';
+import {groupsJoined, historyStart, joinRoom} from './rooms';
 import {Timers} from './Timers';
 
 /** Refused logins and refused presences together, on one socket. */
@@ -67,6 +69,7 @@ export class ChatLine {
 
   handleAppStateChange(isActive: boolean) {
     if (this.session.isOver()) return;
+    this.inbox.handleAppStateChange(isActive);
     if (!isActive) return XmppClient.isLimit ? this.setOnline(false) : this.handleClosed();
 
     const wasKept = XmppClient.isLimit && XmppClient.isLogIn;
@@ -78,6 +81,11 @@ export class ChatLine {
     } else if (!XmppClient.isOpen) {
       this.handleSocketReconnect();
     }
+  }
+
+  /** For groups that became known after the start. A connection that has not got to its rooms yet finds them itself. */
+  joinLate(groups: ChatRow[]) {
+    if (XmppClient.isOnline || this.joining.size) this.join(groups);
   }
 
   private get user() {
@@ -169,15 +177,19 @@ export class ChatLine {
     this.timers.clear('connect');
     if (XmppClient.isOnline) return;
 
-    const {user, xmpp} = this.session.getState();
-    const rooms = user.GroupDoMain ? xmpp.chatList.filter(({isMuc, isOut}) => isMuc && !isOut) : [];
+    const rooms = this.join(groupsJoined(this.session.getState().xmpp.chatList));
     this.joining = new Set(rooms.map(({chatId}) => chatId.toLowerCase()));
-    for (const {chatId, timeStamp} of rooms)
-      XmppClient.activeRoomWithHistory(user.CurrentAccount, user.Code, roomAddress(chatId, user), timeStamp);
 
     this.timers.arm('flush', () => XmppClient.sendMessageCache());
     if (rooms.length) this.timers.arm('join', () => this.handleJoined());
     else this.handleJoined();
+  }
+
+  /** Gives the groups whose rooms were asked. */
+  private join(groups: ChatRow[]) {
+    if (!this.user.GroupDoMain) return [];
+    for (const group of groups) joinRoom(this.user, group.chatId, historyStart(group));
+    return groups;
   }
 
   private handleJoined() {

@@ -1,10 +1,11 @@
-import {decodeAudio, removeMedia} from '../../../core/chat/chatMedia';
+import {decodeAudio} from '../../../core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '../../../core/chat/chatMessage';
-import {chatRowId} from '../../../core/chat/chatRow';
+import {chatRowId, rowTime} from '../../../core/chat/chatRow';
 import {ChatStore} from '../../../core/chat/chatStore';
 import {asRecord, asText} from '../../../core/chat/looseValues';
 import {readMessageBody} from '../../../core/chat/messageBody';
 import {XmppClient} from '../../../core/chat/xmppClient';
+import {findRow} from '../../../core/chat/xmppState';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {appRecord} from '../../../platform/appRecord';
 import {reportError} from '../../../platform/crashReports';
@@ -12,6 +13,8 @@ import type {ChatSession} from './chatSession';
 import {judgeMessage} from './judgeMessage';
 import type {InboxFrame, InvitationFrame, MessageFrame} from './readFrame';
 import {readInvitation} from './readInvitation';
+import {Recipient} from './Recipient';
+import {joinRoom} from './rooms';
 
 /** A room is asked for its history since its last message, so that time is better early than late. */
 const MESSAGE_LEAD_MS = 100;
@@ -24,75 +27,95 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
   return mediaPath ? {...message, mediaPath} : undefined;
 }
 
+function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isMuc: 0 | 1, time: number) {
+  const {user, imgHost} = recipient;
+  recipient.dispatch({
+    type: ACTION_TYPES.CHAT_MESSAGE_RECEIVE,
+    payload: {
+      id: chatRowId(user.Code, chatId),
+      chatId,
+      message: {...message, timeStamp: time - MESSAGE_LEAD_MS},
+      userCode: user.Code,
+      isMuc,
+      imgHost,
+    },
+  });
+}
+
 /**
  * Turns received messages and invitations into actions, one after the other: a text does not overtake the picture
- * before it, and the second copy of a message finds the first one stored. It outlives the socket, since the server
- * does not send again what it has handed over.
+ * before it, and the second copy of a message finds the first one stored. It outlives the socket and the session,
+ * since the server does not send again what it has handed over.
  */
 export class Inbox {
   private work = Promise.resolve();
+  private waiting = 0;
+  private isInBackground = false;
 
   constructor(private readonly session: ChatSession) {}
 
   add(frame: InboxFrame) {
-    this.work = this.work.then(() => this.handle(frame)).catch(reportError);
+    const recipient = new Recipient(this.session);
+    this.waiting++;
+    this.work = this.work
+      .then(() => this.handle(frame, recipient))
+      .catch(reportError)
+      .then(() => {
+        if (--this.waiting === 0 && this.isInBackground) ChatStore.saveMessageCache();
+      });
   }
 
-  private async handle(frame: InboxFrame) {
-    if (this.session.isOver()) return;
-    if (frame.kind === 'message') return this.handleMessage(frame);
-    if (frame.kind === 'invitation') return this.handleInvitation(frame);
+  /** In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there. */
+  handleAppStateChange(isActive: boolean) {
+    this.isInBackground = !isActive;
+    if (!isActive) ChatStore.saveMessageCache();
+  }
+
+  private async handle(frame: InboxFrame, recipient: Recipient) {
+    if (frame.kind === 'message') return this.handleMessage(frame, recipient);
+    if (frame.kind === 'invitation') return this.handleInvitation(frame, recipient);
     const msgId = asText(asRecord(frame.reason)?.msgId);
-    if (msgId) XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL');
+    if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
 
-  private handleInvitation(frame: InvitationFrame) {
-    const {Code, CurrentAccount} = this.session.getState().user;
+  private handleInvitation(frame: InvitationFrame, recipient: Recipient) {
+    const {user} = recipient;
     const {room, reason, time, isDelayed} = frame;
     if (reason) {
-      const invitation = readInvitation(frame, Code);
+      const invitation = readInvitation(frame, user.Code);
       if (!invitation) return;
-      this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: Code, chatInfo: invitation.row});
-      for (const notice of invitation.notices) this.deliver(notice, invitation.row.chatId, 1, time);
+      recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo: invitation.row});
+      for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, time);
     }
-    if (isDelayed) XmppClient.activeRoomWithHistory(CurrentAccount, Code, room.bare, new Date(time).toISOString());
-    else XmppClient.activeRoom(CurrentAccount, Code, room.bare);
+    this.reply(() => joinRoom(user, room.name, isDelayed ? time : undefined));
   }
 
-  private async handleMessage({from, body, time}: MessageFrame) {
-    const {dispatch, getState, isOver} = this.session;
+  private async handleMessage({from, body, time, isDelayed}: MessageFrame, recipient: Recipient) {
     const message = await readMessageBody(body);
-    if (!message || isOver()) return;
+    if (!message) return;
 
-    const {user, xmpp} = getState();
-    const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList: xmpp.chatList});
-    if (verdict.kind === 'invitationSent') XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS');
+    const {user, chats} = recipient;
+    const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList: chats.chatList});
+    if (verdict.kind === 'invitationSent')
+      this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
     if (verdict.kind === 'groupStatus') {
+      // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
+      if (isDelayed && rowTime(time) <= (findRow(chats, verdict.rowId)?.timeStamp ?? '')) return;
       const payload = {id: verdict.rowId, status: verdict.status, timeStamp: time, userCode: user.Code};
-      dispatch({type: ACTION_TYPES.CHAT_CHANGE_MUC_STATUS, payload});
+      recipient.dispatch({type: ACTION_TYPES.CHAT_CHANGE_MUC_STATUS, payload});
     }
     if (verdict.kind !== 'deliver' || ChatStore.checkIsContain(user.Code + message.id)) return;
 
     const complete = await withMediaFile(message);
     if (!complete) return;
-    if (isOver()) return removeMedia(complete.mediaPath ?? '');
     // Only now: an old removal in a room's history must not put out a user who has been invited again.
-    if (verdict.isRemoval) XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare);
-    this.deliver(complete, verdict.chatId, verdict.isMuc, time);
+    if (verdict.move === 'out') this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
+    if (verdict.move === 'in') this.reply(() => joinRoom(user, from.name, time));
+    deliver(recipient, complete, verdict.chatId, verdict.isMuc, time);
   }
 
-  private deliver(message: ChatMessage, chatId: string, isMuc: 0 | 1, time: number) {
-    const {user, app} = this.session.getState();
-    this.session.dispatch({
-      type: ACTION_TYPES.CHAT_MESSAGE_RECEIVE,
-      payload: {
-        id: chatRowId(user.Code, chatId),
-        chatId,
-        message: {...message, timeStamp: time - MESSAGE_LEAD_MS},
-        userCode: user.Code,
-        isMuc,
-        imgHost: app.TransactionApi,
-      },
-    });
+  /** After the session the client may speak for the next user. */
+  private reply(send: () => void) {
+    if (!this.session.isOver()) send();
   }
 }

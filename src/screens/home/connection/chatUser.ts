@@ -14,5 +14,3 @@ export function hasChatLogin({CurrentAccount, Default}: UserRecord) {
 export function ownAddress({CurrentAccount, DoMain}: ChatUser) {
   return readAddress(CurrentAccount.includes('@') ? CurrentAccount : `${CurrentAccount}@${DoMain}`);
 }
-
-export const roomAddress = (room: string, {GroupDoMain}: ChatUser) => `${room}@${GroupDoMain}`;

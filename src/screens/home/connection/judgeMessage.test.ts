@@ -1,4 +1,4 @@
-import {groupRow, notice, senderText, textMessage, untyped} from '../../../core/chat/chatFixtures';
+import {groupRow, notice, peerRow, senderText, textMessage, untyped} from '../../../core/chat/chatFixtures';
 import type {ChatMessage} from '../../../core/chat/chatMessage';
 import {readAddress} from './chatAddress';
 import {PEER, ROOM, USER} from './frameFixtures';
@@ -17,8 +17,8 @@ const disable = (groupId: string | number) => notice('muc_room_disable', {mucInf
 const judge = (message: ChatMessage, from: string) =>
   judgeMessage(message, readAddress(from), {user: USER, brand: 'kestov', chatList});
 
-const toRoom = {kind: 'deliver', chatId: 'room', isMuc: 1, isRemoval: false};
-const toPeer = {kind: 'deliver', chatId: 'u12@chat.test', isMuc: 0, isRemoval: false};
+const toRoom = {kind: 'deliver', chatId: 'room', isMuc: 1};
+const toPeer = {kind: 'deliver', chatId: 'u12@chat.test', isMuc: 0};
 const statusOf = (rowId: string) => ({kind: 'groupStatus', rowId, status: 1});
 
 test.each<[string, ChatMessage, string, object]>([
@@ -34,8 +34,8 @@ test.each<[string, ChatMessage, string, object]>([
   ['the opening of a red packet by a peer', opened('', false), PEER, toPeer],
   ['the own notice of an invitation', notice('muc_invite_members', own), ME, {kind: 'invitationSent'}],
   ['the invitation of others', notice('muc_invite_members', naming('U13')), MEMBER, toRoom],
-  ['the return to a group', notice('muc_invite_members', naming('U1')), LEFT, {...toRoom, chatId: 'left'}],
-  ['the removal of the user', notice('muc_delete_members', naming('U1')), MEMBER, {...toRoom, isRemoval: true}],
+  ['the return to a group', notice('muc_invite_members', naming('U1')), LEFT, {...toRoom, chatId: 'left', move: 'in'}],
+  ['the removal of the user', notice('muc_delete_members', naming('U1')), MEMBER, {...toRoom, move: 'out'}],
   ['the removal of another', notice('muc_delete_members', naming('U13')), MEMBER, toRoom],
   ['the approval of another', notice('muc_confirm_join', {membersIds: ['U13']}), MEMBER, toRoom],
   ['a group closed by its number', disable(8), ROOM, statusOf('u1left')],
@@ -47,6 +47,7 @@ test.each<[string, ChatMessage, string, object]>([
 test.each<[string, ChatMessage, string]>([
   ['the own echo', textMessage(own), ME],
   ['words in the name of another member', textMessage(), `${ROOM}/U13`],
+  ['a peer who names the code of another user', textMessage(), 'u13@chat.test/kestov'],
   ['a notice whose writer does not name himself', notice('muc_delete_members', {fromUser: '{}'}), MEMBER],
   ['a forged confirmation of the own invitation', notice('muc_invite_members', own), MEMBER],
   ['a removal from outside a room', notice('muc_delete_members', naming('U1')), PEER],
@@ -59,3 +60,13 @@ test.each<[string, ChatMessage, string]>([
   ['the notice of the invitation that brought the user in', notice('muc_invite_members', naming('U1')), MEMBER],
   ['the notice of his own approval', notice('muc_confirm_join', {membersIds: ['U1']}), MEMBER],
 ])('drops %s', (_, message, from) => expect(judge(message, from)).toEqual({kind: 'drop'}));
+
+test.each([
+  ['an unknown address', 'new@chat.test', 'U13', 'deliver'],
+  ['a known address under its code', 'siti@chat.test', 'U12', 'deliver'],
+  ['a known address under another code', 'siti@chat.test', 'U13', 'drop'],
+])('where addresses are not the codes: %s', (_, from, code, kind) => {
+  const user = {...USER, CurrentAccount: 'ali@chat.test'};
+  const receiver = {user, brand: 'kestov', chatList: [peerRow({id: 'u1siti@chat.test'})]};
+  expect(judgeMessage(textMessage({fromUser: senderText(code)}), readAddress(from), receiver).kind).toBe(kind);
+});

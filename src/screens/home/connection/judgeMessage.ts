@@ -2,14 +2,14 @@ import {ChatTypes, isAmong, readSender, type ChatMessage} from '../../../core/ch
 import {chatRowId, type ChatRow} from '../../../core/chat/chatRow';
 import {asCodes, asInteger, asText} from '../../../core/chat/looseValues';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
-import type {ChatUser} from './chatUser';
+import {ownAddress, type ChatUser} from './chatUser';
 
 export type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
 
 export type Verdict =
   | {kind: 'drop'}
-  /** `isRemoval`: the notice puts the user out of the group. */
-  | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; isRemoval: boolean}
+  /** `move`: the notice puts the user out of the group, or brings him back. */
+  | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; move?: 'out' | 'in'}
   /** The user's own notice of an invitation has come back from the room. */
   | {kind: 'invitationSent'}
   | {kind: 'groupStatus'; rowId: string; status: number};
@@ -25,6 +25,17 @@ function isGroupNotice({msgType, actionType}: ChatMessage) {
 /** Members join under their user code, so a nickname shows who really wrote. The room itself writes without one. */
 function isForged(message: ChatMessage, {resource: nickname}: ChatAddress, senderCode: string) {
   return nickname !== '' && (senderCode !== '' || isGroupNotice(message)) && !isSameName(nickname, senderCode);
+}
+
+/**
+ * A chat's code decides whose profile it shows and who gets the money sent in it, so a peer may not name another's.
+ * Where the user's own address is his code, so is everybody's; elsewhere an address keeps the code that it is known by.
+ */
+function isImpostor(from: ChatAddress, senderCode: string, {user, chatList}: Receiver) {
+  const rowId = chatRowId(user.Code, from.bare);
+  const isNamedByCode = isSameName(ownAddress(user).name, user.Code);
+  const code = isNamedByCode ? from.name : chatList.find(({id}) => id === rowId)?.chatCode;
+  return Boolean(code && senderCode && !isSameName(code, senderCode));
 }
 
 function isForOtherBrands({msgType, AccessCodeArray}: ChatMessage, brand: string) {
@@ -48,20 +59,26 @@ export function judgeMessage(message: ChatMessage, from: ChatAddress, receiver: 
   const isMuc = isRoom(from, user.GroupDoMain);
   const chatId = isMuc ? from.name : from.bare;
   const senderCode = readSender(message.fromUser)?.userCode ?? '';
-  if (isMuc ? isForged(message, from, senderCode) || isForOtherBrands(message, brand) : isGroupNotice(message))
-    return DROP;
+  const isRefused = isMuc
+    ? isForged(message, from, senderCode) || isForOtherBrands(message, brand)
+    : isGroupNotice(message) || isImpostor(from, senderCode, receiver);
+  if (isRefused) return DROP;
 
   const isOwn = senderCode === user.Code;
   const action = message.msgType === ChatTypes.message.system ? message.actionType : undefined;
   const isNamed = isAmong(message.mucInfo?.membersId, user.Code);
+  const delivery = {kind: 'deliver', chatId, isMuc: isMuc ? 1 : 0} as const;
   switch (action) {
     case 'muc_invite_members': {
       if (isOwn) return {kind: 'invitationSent'};
+      if (!isNamed) break;
       // A new member hears of it through the invitation itself.
       const rowId = chatRowId(user.Code, chatId);
-      if (isNamed && !chatList.some(({id, isOut}) => id === rowId && isOut)) return DROP;
-      break;
+      return chatList.some(({id, isOut}) => id === rowId && isOut) ? {...delivery, move: 'in'} : DROP;
     }
+    case 'muc_delete_members':
+      if (isNamed && !isOwn) return {...delivery, move: 'out'};
+      break;
     case 'red_bag_update':
       if (message.isMuc && asText(message.redUserCode) !== user.Code) return DROP;
       break;
@@ -71,6 +88,5 @@ export function judgeMessage(message: ChatMessage, from: ChatAddress, receiver: 
     case 'muc_room_disable':
       return groupStatus(message, from, receiver);
   }
-  if (isOwn) return DROP;
-  return {kind: 'deliver', chatId, isMuc: isMuc ? 1 : 0, isRemoval: action === 'muc_delete_members' && isNamed};
+  return isOwn ? DROP : delivery;
 }

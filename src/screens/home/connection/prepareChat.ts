@@ -1,12 +1,15 @@
-import {chatOfServerGroup, rowTime, type ServerGroup} from '../../../core/chat/chatRow';
+import {chatOfServerGroup, rowTime, type ChatRow, type ServerGroup} from '../../../core/chat/chatRow';
 import {ChatStore} from '../../../core/chat/chatStore';
 import {XmppClient} from '../../../core/chat/xmppClient';
 import {API_PATHS} from '../../../core/network/apiPaths';
 import {callApi} from '../../../core/network/callApi';
+import type {ActionOf} from '../../../core/store/actions';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {AccountRecord} from '../../../core/store/userRecord';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin} from './chatUser';
+import {isOutOfReach} from './retrying';
+import {groupsJoined} from './rooms';
 
 type Outcome<Answer> = {answer?: Answer | null; isUnreachable?: boolean};
 
@@ -18,7 +21,7 @@ function ask<Answer>({dispatch}: ChatSession, api: string) {
         api,
         loading: false,
         success: (answer) => resolve({answer}),
-        failCatch: (failure) => resolve({isUnreachable: typeof failure === 'string'}),
+        failCatch: (failure) => resolve({isUnreachable: isOutOfReach(failure)}),
         done: () => resolve({}),
       }),
     ),
@@ -34,29 +37,37 @@ export async function completeChatAccount(session: ChatSession) {
   return !isUnreachable;
 }
 
-/** With `mucList`, the groups that it does not name are marked as left. */
-export function showStoredChats({dispatch, getState}: ChatSession, mucList?: string[]) {
-  const userCode = getState().user.Code;
-  const chatList = ChatStore.getChatList(userCode);
-  dispatch({type: ACTION_TYPES.CHAT_GET_LIST, payload: {chatList, mucList, userCode}});
-}
+/** Puts a user's stored chats into the store. With `mucList`, the groups that it does not name are marked as left. */
+export const storedChats = (userCode: string, mucList?: string[]): ActionOf<'CHAT_GET_LIST'> => ({
+  type: ACTION_TYPES.CHAT_GET_LIST,
+  payload: {chatList: ChatStore.getChatList(userCode), mucList, userCode},
+});
 
-/** Brings the stored groups in line with the platform's list. Without an answer they stay as they are. */
-export async function refreshGroups(session: ChatSession) {
-  const {answer} = await ask<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
-  if (!Array.isArray(answer) || session.isOver()) return;
+/**
+ * Brings the stored groups in line with the platform's list; without one they stay as they are. Gives the groups that
+ * the user was not known to be in, or nothing when asking again may help.
+ */
+export async function refreshGroups(session: ChatSession): Promise<ChatRow[] | undefined> {
+  const joined = () => groupsJoined(session.getState().xmpp.chatList);
+  const known = new Set(joined().map(({id}) => id));
+  const newlyJoined = () => joined().filter(({id}) => !known.has(id));
+
+  const {answer, isUnreachable} = await ask<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+  // The list would undo an invitation or a removal that has overtaken it.
+  if (isUnreachable || session.isOver() || newlyJoined().length || joined().length !== known.size) return undefined;
+  if (!Array.isArray(answer)) return [];
 
   const {user, xmpp} = session.getState();
   const groups = answer.map((group) => (typeof group === 'string' ? {OpenFrieGroupId: group} : group));
-  if (!groups.every((group) => group.OpenFrieGroupId)) return;
+  if (!groups.every((group) => group.OpenFrieGroupId)) return [];
 
   // A chat that the user has deleted from the list stays hidden.
   const chats = groups.map((group) => ({...chatOfServerGroup(user.Code, group), isShow: undefined}));
   ChatStore.refreshMucList(user.Code, chats);
-  // Back in a group, the user is not to read what was said while he was out.
   for (const {id, isOut} of xmpp.chatList)
-    if (isOut && chats.some((chat) => chat.id === id)) ChatStore.modifyChatInfo(user.Code, {id, timeStamp: rowTime()});
+    if (isOut && chats.some((chat) => chat.id === id)) ChatStore.modifyChatInfo(user.Code, {id, enteredAt: rowTime()});
 
   const rooms = chats.map(({chatId}) => chatId);
-  showStoredChats(session, rooms);
+  session.dispatch(storedChats(user.Code, rooms));
+  return newlyJoined();
 }

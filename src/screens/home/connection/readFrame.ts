@@ -1,12 +1,13 @@
 import {parse, type Element} from 'ltx';
 import {readTime} from '../../../core/chat/chatRow';
 import {asText} from '../../../core/chat/looseValues';
+import {toPhoneTime} from '../../../core/network/platformClock';
 import {isRoom, isSameName, readAddress, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 
-/** When a message was sent: as the server says for one that it kept, else the time of its arrival. */
+/** When a message was sent, by the phone's clock: as the server says for one that it kept, else the time of its arrival. */
 type Sent = {time: number; isDelayed: boolean};
 
 export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; reason: string};
@@ -40,7 +41,7 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
 /** The server's stamp comes after any that the sender wrote. One in the future would hide the room's next history. */
 function readSent(message: Element, now: number): Sent {
   const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'));
-  return {time: Math.min(stamp?.getTime() ?? now, now), isDelayed: stamp !== undefined};
+  return {time: stamp ? Math.min(toPhoneTime(stamp.getTime()), now) : now, isDelayed: stamp !== undefined};
 }
 
 function readMessage(message: Element, user: ChatUser, now: number): Frame | undefined {

@@ -1,4 +1,5 @@
 import {LocalDbService} from '../../../core/database/localDbService';
+import {setConnection} from '../../../core/database/withDb';
 import {Toast} from '../../../core/overlay/Toast';
 import {ok, type Reply} from '../../../core/start/platformForTests';
 import {AppStorage} from '../../../core/storage/appStorage';
@@ -33,6 +34,13 @@ async function started(...setting: Parameters<typeof signedInUser>) {
   user.session.start();
   await answers();
   return user;
+}
+
+async function passSeconds(seconds: number) {
+  for (let second = 0; second < seconds; second++) {
+    jest.advanceTimersByTime(1000);
+    await answers();
+  }
 }
 
 beforeEach(() => {
@@ -70,7 +78,8 @@ describe('the start', () => {
   test.each([
     ['nothing', {}, 1, 1],
     ['the account info', {[ACCOUNT]: 'offline'}, 0, 1],
-    ['the first friend list', {[FRIENDS]: 'offline'}, 0, 0],
+    ['the first friend list', {[FRIENDS]: 'offline'}, 1, 1],
+    ['the account info, by a refusal,', {[ACCOUNT]: {Status: 'E106'}}, 1, 1],
     ['the count of pending notices', {[PENDING]: 'offline'}, 1, 1],
   ] as const)('chat and notices when %s fails', async (_, replies, chatStarts, listeners) => {
     const {session} = await prepare({}, replies);
@@ -80,6 +89,38 @@ describe('the start', () => {
     expect(mockChat.start).toHaveBeenCalledTimes(chatStarts);
     expect(push.onReceived).toHaveBeenCalledTimes(listeners);
     expect(push.onOpened).toHaveBeenCalledTimes(listeners);
+  });
+
+  test('asks again, quietly and ever more slowly, until the network is back', async () => {
+    const {store, replies, bodiesTo} = await started({}, {[ACCOUNT]: 'offline', [FRIENDS]: 'offline'});
+    await passSeconds(120);
+    expect([bodiesTo(ACCOUNT).length, bodiesTo(FRIENDS).length]).toEqual([6, 6]);
+    expect(Toast.showError).toHaveBeenCalledTimes(2);
+
+    replies[ACCOUNT] = ok({});
+    replies[FRIENDS] = ok({List: [friend('2')]});
+    replies['/Account/GetAccessCodeGroupLimit'] = ok(['KESTOV']);
+    await passSeconds(120);
+    expect([bodiesTo(ACCOUNT).length, bodiesTo(FRIENDS).length]).toEqual([7, 7]);
+    expect(store.getState()).toMatchObject({user: {OrderToken: 'order-token'}, app: {AccessCodeArray: ['KESTOV']}});
+    expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
+    for (const effect of [mockChat.start, push.onReceived]) expect(effect).toHaveBeenCalledTimes(1);
+  });
+
+  test('asks no more once the session has ended', async () => {
+    const {session, bodiesTo} = await started({}, {[ACCOUNT]: 'offline', [FRIENDS]: 'offline'});
+    session.end();
+    await passSeconds(60);
+    expect([bodiesTo(ACCOUNT).length, bodiesTo(FRIENDS).length]).toEqual([1, 1]);
+  });
+
+  test('without a database the messages stay with the chat server', async () => {
+    const {session} = await prepare({UserType: 15});
+    setConnection(undefined);
+    session.start();
+    await answers();
+    expect(mockChat.start).not.toHaveBeenCalled();
+    expect(push.onReceived).toHaveBeenCalled();
   });
 
   test('sends every push id that is not empty', async () => {

@@ -4,14 +4,19 @@ import {LocalDbService} from '../../../core/database/localDbService';
 import {navigateTo, popToTop} from '../../../core/navigation/navActions';
 import {TABS} from '../../../core/navigation/routeKinds';
 import {ScreenTimers} from '../../../core/navigation/screenTimers';
+import type {Failure} from '../../../core/network/callApi';
 import {fetchOrderToken} from '../../../core/network/orderToken';
+import {showFailure} from '../../../core/network/showFailure';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {PushCounters} from '../../../core/store/appSlice';
 import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '../../../core/store/eventHub';
+import type {AccountRecord} from '../../../core/store/userRecord';
 import {device} from '../../../platform/device';
 import {push} from '../../../platform/push';
 import {ChatConnection} from '../connection/ChatConnection';
 import type {StoreAccess} from '../connection/chatSession';
+import {storedChats} from '../connection/prepareChat';
+import {isOutOfReach, retrying} from '../connection/retrying';
 import {Notices} from '../notices/Notices';
 import {doAccessCodesGet, doUserInfoGet} from './accountCalls';
 import {doContactsGet, handleContactsRefresh, setContactsDot} from './contactsSync';
@@ -32,7 +37,6 @@ export class Session {
   private readonly timers = new ScreenTimers();
   /** What ends each listener and timer. */
   private readonly endings: (() => void)[] = [];
-  private readonly chatWaitsFor = new Set<'account' | 'records'>(['account', 'records']);
   private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
   private hasEnded = false;
 
@@ -60,13 +64,20 @@ export class Session {
   private loadAccount() {
     const {dispatch, getState} = this.store;
     const {UserType} = getState().user;
-    dispatch(
-      doUserInfoGet(({ParentLevel}) => {
-        if (hasOrders({UserType, ParentLevel})) dispatch(fetchOrderToken());
-        this.startChatWith('account');
-      }),
+    const goOn = ({ParentLevel}: AccountRecord) => {
+      if (hasOrders({UserType, ParentLevel})) dispatch(fetchOrderToken());
+      this.startChat();
+    };
+    retrying(this.timers, (again, isFirst) =>
+      dispatch(
+        doUserInfoGet(goOn, (failure) => {
+          if (isFirst) showFailure(failure);
+          if (isOutOfReach(failure)) again();
+          else this.startChat();
+        }),
+      ),
     );
-    dispatch(doAccessCodesGet());
+    retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
     // A logout keeps them, and they would serve the next user if that one's request failed.
     this.endings.push(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
@@ -81,27 +92,39 @@ export class Session {
   private loadRecords() {
     const {Code, UserType} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
+    this.store.dispatch(storedChats(Code));
     if (stored) return this.goOnFrom(stored.push ?? NO_COUNTS);
-
-    const storeFriends = (friends: FriendList) => LocalDbService.initContacts(Code, friends);
-    if (isCreditUser(UserType)) {
-      storeFriends({});
-      this.goOnFrom(NO_COUNTS);
-    } else {
-      this.store.dispatch(doContactsGet(0, (friends) => storeFriends(friends) && this.goOnFrom(NO_COUNTS)));
-    }
+    if (!isCreditUser(UserType)) return this.loadFriends(Code);
+    LocalDbService.initContacts(Code, {});
+    this.goOnFrom(NO_COUNTS);
   }
 
-  /** The user's records are ready. No notice is handled before the counters are known. */
+  /** The notices wait for the first attempt only. */
+  private loadFriends(userCode: string) {
+    retrying(this.timers, (again, isFirst) => {
+      const store = (friends: FriendList) => {
+        LocalDbService.initContacts(userCode, friends);
+        // The pending notices were most likely out of reach as well.
+        if (!isFirst) this.refreshCounters();
+      };
+      const failCatch = (failure: Failure) => {
+        if (isFirst) showFailure(failure);
+        if (isOutOfReach(failure)) again();
+      };
+      this.store.dispatch(doContactsGet(0, store, {failCatch, done: () => isFirst && this.goOnFrom(NO_COUNTS)}));
+    });
+  }
+
+  /** No notice is handled before the counters are known. */
   private goOnFrom({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
     this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {messageId, noticeNum, msgNum}});
     this.store.dispatch(handlePushOffline(() => this.listenToNotices()));
-    this.startChatWith('records');
   }
 
-  private startChatWith(ready: 'account' | 'records') {
-    this.chatWaitsFor.delete(ready);
-    if (this.chatWaitsFor.size === 0 && !this.hasEnded) this.chat.start();
+  /** The server hands a message over only once, so without a database the messages are better left with it. */
+  private startChat() {
+    const hasRecords = LocalDbService.getContactsMaxId(this.store.getState().user.Code) >= 0;
+    if (hasRecords && !this.hasEnded) this.chat.start();
   }
 
   private listenToNotices() {

@@ -1,13 +1,14 @@
 import {API_PATHS} from '../../../core/network/apiPaths';
+import type {Failure} from '../../../core/network/callApi';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {AppThunk} from '../../../core/store/state';
 import type {AccountRecord} from '../../../core/store/userRecord';
-import {sessionCall, silently} from './sessionCall';
+import {sessionCall} from './sessionCall';
 
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
 export const doUserInfoGet =
-  (then?: (account: AccountRecord) => void): AppThunk =>
+  (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void): AppThunk =>
   (dispatch) =>
     dispatch(
       sessionCall<AccountRecord | null>({
@@ -17,6 +18,7 @@ export const doUserInfoGet =
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, UserIsRealNameStatus: null}});
           then?.(account ?? {});
         },
+        failCatch,
       }),
     );
 
@@ -47,15 +49,17 @@ export const doUserReprotGet = (): AppThunk => (dispatch) =>
   );
 
 /** The brands whose users this user may deal with. */
-export const doAccessCodesGet = (): AppThunk => (dispatch) =>
-  dispatch(
-    sessionCall<string[] | null>({
-      api: API_PATHS.API_ACCESS_CODE_ARRAY,
-      loading: false,
-      success: (codes) => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: codes}),
-      failCatch: silently,
-    }),
-  );
+export const doAccessCodesGet =
+  (failCatch: (failure: Failure) => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      sessionCall<string[] | null>({
+        api: API_PATHS.API_ACCESS_CODE_ARRAY,
+        loading: false,
+        success: (codes) => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: codes}),
+        failCatch,
+      }),
+    );
 
 /** Every game platform that the user may have records on. */
 export const doGamePlatformList =

@@ -4,7 +4,9 @@ import {API_PATHS} from '../../../core/network/apiPaths';
 import type {ActionOf} from '../../../core/store/actions';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {AppThunk} from '../../../core/store/state';
-import {sessionCall} from './sessionCall';
+import {sessionCall, type SessionRequest} from './sessionCall';
+
+type Ending = Pick<SessionRequest<unknown, unknown>, 'failCatch' | 'done'>;
 
 export const setContactsDot = (count: number): ActionOf<'APP_CONTACTS_NEW_FRIENDS_POINT'> => ({
   type: ACTION_TYPES.APP_CONTACTS_NEW_FRIENDS_POINT,
@@ -12,12 +14,13 @@ export const setContactsDot = (count: number): ActionOf<'APP_CONTACTS_NEW_FRIEND
 });
 
 /** The changes of the friend list after a sync id; with 0 the whole list. */
-export const doContactsGet = (Id: number, then: (friends: FriendList) => void) =>
+export const doContactsGet = (Id: number, then: (friends: FriendList) => void, ending?: Ending) =>
   sessionCall<FriendList | null>({
     api: API_PATHS.API_CONTACT_LIST,
     body: JSON.stringify({Id}),
     loading: false,
     success: (friends) => friends && then(friends),
+    ...ending,
   });
 
 /** Brings the stored contacts up to date. */

@@ -1,0 +1,18 @@
+import {parseDate} from '../look/dateUtil';
+
+/** A date tells whole seconds and takes a while to come: a smaller difference, or a slower answer, proves nothing. */
+const UNCERTAIN_MS = 5000;
+
+/** How far the phone's clock is ahead of the platform's. */
+let lead = 0;
+
+/** Takes the `Date` header of an answer that has just come, and when it was asked for. */
+export function compareClocks(header: string | null, askedAt: number) {
+  const now = Date.now();
+  const difference = now - parseDate(header).getTime();
+  if (Number.isNaN(difference) || now - askedAt > UNCERTAIN_MS) return;
+  lead = Math.abs(difference) > UNCERTAIN_MS ? difference : 0;
+}
+
+export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
+export const toPhoneTime = (platformTime: number) => platformTime + lead;
