@@ -8,6 +8,8 @@ test.each([
   [1, 5, null, 'transferFastStatus'],
   [1, 0, 'QRPAY', undefined],
   [2, 5, 'QRPAY', undefined],
+  ['1', '1', 'QRPAY', 'transferQRInStatus'],
+  [1, '0', 'QRPAY', undefined],
 ])(
   'an order of type %p, method %p and platform %p opens %p',
   (TransactionType, TransactionMethod, PaymentPlatform, screen) => {

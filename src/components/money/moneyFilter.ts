@@ -47,8 +47,8 @@ function cleaned(typed: string, isWhole: boolean) {
 }
 
 function withTwoDecimalsAtMost(text: string, shown: string) {
-  // A digit typed behind "0.00" starts a new amount, but a pasted 0.005 must not become 5.
-  const kept = text.startsWith(NO_CENTS) && shown.startsWith(NO_CENTS) ? text.slice(NO_CENTS.length) : text;
+  // A digit typed behind "0.00" starts a new amount, but 0.005, pasted or given by the screen, must not become 5.
+  const kept = shown === NO_CENTS && text.startsWith(NO_CENTS) ? text.slice(NO_CENTS.length) : text;
   const cut = kept.replace(/(\..{2}).+/, '$1');
   return cut === NO_CENTS ? '' : cut;
 }
