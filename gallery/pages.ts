@@ -12,6 +12,7 @@ import {NoticeBarsPage} from './pages/NoticeBarsPage';
 import {OverlaysPage} from './pages/OverlaysPage';
 import {BarsPage} from './pages/BarsPage';
 import {NavigationPage} from './pages/NavigationPage';
+import {ListStatesPage} from './pages/ListStatesPage';
 import {ContactsPage, LongListPage, PagedListPage} from './pages/ListPages';
 import {PeoplePage} from './pages/PeoplePage';
 import {RedPacketPage} from './pages/RedPacketPage';
@@ -46,6 +47,7 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   contacts: ContactsPage,
   pagedList: PagedListPage,
   longList: LongListPage,
+  listStates: ListStatesPage,
   people: PeoplePage,
   sheets: SheetsPage,
   imageViewer: ImageViewerPage,

@@ -21,6 +21,13 @@ const aisyah = {AvatarId: 3, FullName: 'Aisyah', UID: 'aisyah2024'};
 const somchai = {AvatarId: 7, FullName: LONG_NAME, UID: 'somchai88'};
 const members = (count: number) => Array.from({length: count}, (_, index) => index + 1).join();
 
+const SWIPE_BUTTONS = [
+  ['delete', 'page.Common_Delete'],
+  ['transfer', 'page.Transfer'],
+  ['currency', 'page.Wallet_Currency_Set'],
+  ['settlement', 'page.Wallet_Settlement_Set'],
+] as const;
+
 export function PeoplePage({theme}: PageProps) {
   usePacks('avatar');
   const [reported, report] = useState<string>();
@@ -82,9 +89,15 @@ export function PeoplePage({theme}: PageProps) {
       </Specimen>
       <Specimen title="Swipe buttons">
         <View style={styles.buttons}>
-          <SwipeButton theme={theme} btnWidth={80} title={t('page.Common_Delete')} onPress={() => report('delete')} />
-          {(['transfer', 'currency', 'settlement'] as const).map((type) => (
-            <SwipeButton key={type} theme={theme} type={type} btnWidth={80} title={type} onPress={() => report(type)} />
+          {SWIPE_BUTTONS.map(([type, title]) => (
+            <SwipeButton
+              key={type}
+              theme={theme}
+              type={type}
+              btnWidth={90}
+              title={t(title)}
+              onPress={() => report(type)}
+            />
           ))}
         </View>
       </Specimen>
@@ -124,5 +137,5 @@ const styles = StyleSheet.create({
   bigAvatar: {width: 42, height: 42},
   wrap: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, padding: 6, backgroundColor: '#FFFFFF'},
   currency: {flex: 1, padding: 15, backgroundColor: '#FFFFFF'},
-  buttons: {flexDirection: 'row', height: 55},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'stretch', height: 110},
 });

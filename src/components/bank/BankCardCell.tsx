@@ -7,6 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
+import {FOR_POINTERS_ONLY} from '../../core/look/Touchable';
 import {t} from '../../i18n';
 import {copyText} from '../clipboard/copyText';
 import {ROUND_LOGO_SIZE, RoundBankLogo} from './BankLogo';
@@ -74,16 +75,8 @@ export function BankCardCell({hasAction = true, ...props}: BankCardCellProps) {
     </>
   );
 
-  // To a screen reader the card is the button, not the row: it could not reach a copy button inside a button.
   return isChooser ? (
-    <DebouncedTouchable
-      role="none"
-      accessible={false}
-      tabIndex={-1}
-      activeOpacity={0.8}
-      style={rowStyle}
-      onPress={callback}
-    >
+    <DebouncedTouchable {...FOR_POINTERS_ONLY} activeOpacity={0.8} style={rowStyle} onPress={callback}>
       {content}
     </DebouncedTouchable>
   ) : (
@@ -156,7 +149,7 @@ const styles = StyleSheet.create({
   fromTop: {alignItems: 'flex-start'},
   realName: {position: 'absolute', right: -3, bottom: -3, width: 16, height: 18},
   column: {flex: 1, gap: 4},
-  title: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  title: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2},
   name: {flexShrink: 1, minWidth: 0, fontSize: StyleConstants.textNormal},
   number: {fontSize: StyleConstants.textBig},
   address: {fontSize: StyleConstants.textSmall},

@@ -6,7 +6,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {t} from '../../i18n';
 import {EmptyView} from '../rows/EmptyView';
 import {BottomSheet} from '../sheets/BottomSheet';
-import {SheetHead} from '../sheets/SheetHead';
+import {SheetHead, type SheetTitles} from '../sheets/SheetHead';
 import {isUnderMaintenance, isUsableCard, type BankRecord, type CardRules} from './bankRecord';
 import {BankTile} from './BankTile';
 import {SavedCardRow} from './SavedCardRow';
@@ -20,17 +20,15 @@ export type BankPickerSheetHandle = {
   hidden: () => void;
 };
 
-export type BankPickerSheetProps<Bank> = CardRules & {
-  theme: ThemeKey;
-  banks: readonly Bank[] | null | undefined;
-  /** Saved cards, of which one is marked and then confirmed, instead of a grid of banks that a tap chooses from. */
-  isCell?: boolean;
-  callback: (bank: Bank, index: number) => void;
-  title?: string;
-  cancelTitle?: string;
-  confirmTitle?: string;
-  ref?: Ref<BankPickerSheetHandle>;
-};
+export type BankPickerSheetProps<Bank> = CardRules &
+  SheetTitles & {
+    theme: ThemeKey;
+    banks: readonly Bank[] | null | undefined;
+    /** Saved cards, of which one is marked and then confirmed, instead of a grid of banks that a tap chooses from. */
+    isCell?: boolean;
+    callback: (bank: Bank, index: number) => void;
+    ref?: Ref<BankPickerSheetHandle>;
+  };
 
 export function BankPickerSheet<Bank extends BankRecord>({ref, ...props}: BankPickerSheetProps<Bank>) {
   const {theme, isCell = false, callback, title, cancelTitle, confirmTitle} = props;
@@ -77,16 +75,16 @@ export function BankPickerSheet<Bank extends BankRecord>({ref, ...props}: BankPi
   const Choice = isCell ? SavedCardRow : BankTile;
   const backgroundColor = isCell ? palette.bgColor : palette.bgColor_01;
   return (
-    <BottomSheet isOpen={isOpen} label={title} onPressOutside={hidden} style={[styles.sheet, {backgroundColor}]}>
-      {!!(title || cancelTitle || confirmTitle) && (
-        <SheetHead
-          title={title}
-          color={palette.txtDarkColor}
-          backgroundColor={isCell ? palette.bgColor_01 : palette.bgColor}
-          left={{title: cancelTitle, color: palette.txtGrayColor, onPress: hidden}}
-          right={{title: confirmTitle, color: palette.txtThemeColor, onPress: () => report(selected)}}
-        />
-      )}
+    <BottomSheet isOpen={isOpen} label={title} onPressOutside={hidden} style={{backgroundColor}}>
+      <SheetHead
+        theme={theme}
+        title={title}
+        cancelTitle={cancelTitle}
+        confirmTitle={confirmTitle}
+        backgroundColor={isCell ? palette.bgColor_01 : undefined}
+        onCancel={hidden}
+        onConfirm={() => report(selected)}
+      />
       {banks.length === 0 ? (
         <EmptyView
           theme={theme}
@@ -115,7 +113,6 @@ export function BankPickerSheet<Bank extends BankRecord>({ref, ...props}: BankPi
 }
 
 const styles = StyleSheet.create({
-  sheet: {borderTopLeftRadius: 8, borderTopRightRadius: 8, paddingBottom: DeviceInfo.isIphoneX ? 30 : 0},
   body: {flexGrow: 0, maxHeight: tileGrid(DeviceInfo).maxHeight},
   choices: {paddingTop: TILE_GAP},
   grid: {flexDirection: 'row', flexWrap: 'wrap'},

@@ -1,4 +1,5 @@
 import {exact, type Amount} from '../money/amount';
+import {isOneOf, type Code} from '../transactions/codeTable';
 
 const Finished: readonly number[] = [2, 3, 4];
 const OpenStatus: readonly number[] = [1, 2, 3];
@@ -19,6 +20,9 @@ export const AngPaoStatus = {
   /** The states in which nothing more can be claimed. */
   Finished,
 } as const;
+
+export const isFinished = ({IsExpire, Status}: {IsExpire?: boolean | null; Status?: Code}) =>
+  !!IsExpire || isOneOf(Status, Finished);
 
 /** The state of a claim screen. */
 export const AngPaoOpenType = {
@@ -50,10 +54,8 @@ type ClaimStart<Packet extends QueriedAngPao> = {
 /** The route parameters with which a claim screen opens on a packet that was asked for by its code. */
 export function claimStartOf<Packet extends QueriedAngPao>(packet: Packet): ClaimStart<Packet> {
   const claim = packet.UserReceiveInfo;
-  if (!claim) {
-    const isOver = packet.IsExpire || Finished.some((status) => status === packet.Status);
-    return {type: isOver ? AngPaoOpenType.Open_Fail : AngPaoOpenType.Open_Start, angPaoInfo: packet};
-  }
+  if (!claim)
+    return {type: isFinished(packet) ? AngPaoOpenType.Open_Fail : AngPaoOpenType.Open_Start, angPaoInfo: packet};
   const gaveNothing = exact(claim.ReceiveAmount).isZero();
   const Status = gaveNothing ? AngPaoStatus.Custom_Received_Zero : AngPaoStatus.Custom_Received_Self;
   return {

@@ -1,8 +1,9 @@
 import Decimal from 'decimal.js';
 import {APP_CONSTANTS} from '../../core/config/constants';
+import type {Amount} from '../../core/store/userRecord';
 
-/** A number, or the text of one, which may carry thousands commas. */
-export type Amount = number | string;
+/** As a text it may carry thousands commas. */
+export type {Amount};
 export type Absent = null | undefined;
 
 // Enough digits that no sum or product of amounts is ever rounded, and a quotient is only cut.

@@ -1,6 +1,5 @@
-import {Image} from 'expo-image';
 import type {ReactNode} from 'react';
-import {StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
 import {ICONS} from '../../core/look/icons';
 import {IMAGES} from '../../core/look/images';
@@ -49,12 +48,12 @@ const LOOKS: Record<NoticeType, (palette: Palette) => Look> = {
   warn: (palette) => ({
     background: palette.txtWarnColorBg,
     text: palette.txtWarnColor,
-    mark: <Image source={IMAGES.vq_status_warn} style={styles.picture} />,
+    mark: <Image aria-hidden source={IMAGES.vq_status_warn} style={styles.picture} />,
   }),
   fail: (palette) => ({
     background: palette.bgColor_01,
     text: palette.txtGrayColor,
-    mark: <Image source={IMAGES.vq_status_fail} style={styles.picture} />,
+    mark: <Image aria-hidden source={IMAGES.vq_status_fail} style={styles.picture} />,
   }),
 };
 

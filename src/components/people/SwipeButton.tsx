@@ -5,7 +5,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 
-const WORD = {fontSize: StyleConstants.textBig1};
+const WORD = {fontSize: StyleConstants.textBig1, lineHeight: 22};
 const PHRASE = {fontSize: StyleConstants.textSmaller, lineHeight: 16};
 
 const LOOKS = {

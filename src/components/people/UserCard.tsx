@@ -7,6 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
+import {FOR_POINTERS_ONLY} from '../../core/look/Touchable';
 import {spokenLabel, t} from '../../i18n';
 import {formatUID} from '../money/masks';
 import {BadgedAvatar} from './BadgedAvatar';
@@ -50,9 +51,6 @@ export type UserCardProps = {
 
 const TICK = 1;
 const ROUND_DELETE = 2;
-
-// A button hides the buttons inside it from screen readers. So for them, and for the keyboard, the name is the card.
-const FOR_POINTERS_ONLY = {role: 'none', accessible: false, tabIndex: -1} as const;
 
 /** One user in a row: avatar, name and UID. */
 export function UserCard(props: UserCardProps) {

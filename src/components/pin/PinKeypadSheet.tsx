@@ -1,10 +1,10 @@
 import {useCallback, useEffectEvent, useImperativeHandle, useLayoutEffect, useReducer, type Ref} from 'react';
-import {Pressable, ScrollView, View, type PressableProps} from 'react-native';
+import {ScrollView, View} from 'react-native';
 import {APP_CONSTANTS} from '../../core/config/constants';
 import {ICONS} from '../../core/look/icons';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
-import {Touchable} from '../../core/look/Touchable';
+import {FOR_POINTERS_ONLY, Touchable, type TouchableProps} from '../../core/look/Touchable';
 import {useAnnouncement} from '../../core/look/useAnnouncement';
 import {Backdrop} from '../../core/overlay/Backdrop';
 import {Layer} from '../../core/overlay/Layer';
@@ -89,9 +89,8 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   );
 }
 
-/** Takes taps without being a control: keyboards and screen readers have the close button. */
-function Ground(props: PressableProps) {
-  return <Pressable accessible={false} tabIndex={-1} {...props} />;
+function Ground(props: TouchableProps) {
+  return <Touchable {...FOR_POINTERS_ONLY} activeOpacity={1} {...props} />;
 }
 
 function Prompt({step, tips, error}: ReturnType<typeof promptOf> & Pick<PinEntry, 'error'>) {

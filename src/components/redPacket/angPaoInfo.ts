@@ -1,8 +1,7 @@
 import type {Avatar} from '../../core/look/avatarSource';
 import type {Amount, Sparse} from '../../core/store/userRecord';
 import {fillText, t} from '../../i18n';
-import {AngPaoStatus} from '../codes/angPaoStatus';
-import {isOneOf, sameCode, type Code} from '../transactions/codeTable';
+import {sameCode, type Code} from '../transactions/codeTable';
 import {PLATFORM_NAME} from '../transactions/records';
 
 const SENT_BY_PLATFORM = 1;
@@ -23,8 +22,6 @@ export type AngPaoInfo = Sparse<{
   ReceiveAmount: Amount;
   BlessingWords: string;
 }>;
-
-export const isFinished = ({IsExpire, Status}: AngPaoInfo) => !!IsExpire || isOneOf(Status, AngPaoStatus.Finished);
 
 export const isFromPlatform = ({SendUserType}: AngPaoInfo) => sameCode(SendUserType, SENT_BY_PLATFORM);
 

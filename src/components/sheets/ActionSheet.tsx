@@ -2,13 +2,12 @@ import {Image, type ImageProps} from 'expo-image';
 import {useImperativeHandle, useState, type Ref} from 'react';
 import {ScrollView, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../core/look/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
 import {BottomSheet} from './BottomSheet';
-import {SheetHead} from './SheetHead';
+import {SheetHead, type SheetTitles} from './SheetHead';
 
 type ActionRecord = {
   title: string;
@@ -32,25 +31,23 @@ type RowLook = {
   actionItemIconStyle?: ImageProps['style'];
 };
 
-export type ActionSheetProps<Action extends SheetAction> = RowLook & {
-  actions: readonly Action[];
-  /** The bottom row reports null and -1. Closing the sheet in any other way reports nothing. */
-  callback: (item: Action | null, index: number) => void;
-  title?: string;
-  /** Both texts of the head only close the sheet. */
-  cancelTitle?: string;
-  confirmTitle?: string;
-  /** A row of its own below the choices. */
-  bottomTitle?: string;
-  /** More rows than this scroll. */
-  maxLines?: number;
-  actionStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<ActionSheetHandle>;
-};
+export type ActionSheetProps<Action extends SheetAction> = RowLook &
+  SheetTitles & {
+    actions: readonly Action[];
+    /** The bottom row reports null and -1. Closing the sheet in any other way reports nothing. */
+    callback: (item: Action | null, index: number) => void;
+    /** A row of its own below the choices. */
+    bottomTitle?: string;
+    /** More rows than this scroll. */
+    maxLines?: number;
+    actionStyle?: StyleProp<ViewStyle>;
+    ref?: Ref<ActionSheetHandle>;
+  };
 
 const ROW_HEIGHT = 55;
 const ICON_SIZE = 32;
 
+/** A list of choices. Both texts of its head only close it. */
 export function ActionSheet<Action extends SheetAction>({
   actions,
   callback,
@@ -82,15 +79,14 @@ export function ActionSheet<Action extends SheetAction>({
       onPressOutside={hidden}
       style={[styles.sheet, {backgroundColor: palette.bgColor_01}]}
     >
-      {!!(title || cancelTitle || confirmTitle) && (
-        <SheetHead
-          title={title}
-          color={palette.txtDarkColor}
-          backgroundColor={palette.bgColor}
-          left={{title: cancelTitle, color: palette.txtGrayColor, onPress: hidden}}
-          right={{title: confirmTitle, color: palette.txtThemeColor, onPress: hidden}}
-        />
-      )}
+      <SheetHead
+        theme={look.theme}
+        title={title}
+        cancelTitle={cancelTitle}
+        confirmTitle={confirmTitle}
+        onCancel={hidden}
+        onConfirm={hidden}
+      />
       <ScrollView
         bounces={false}
         keyboardShouldPersistTaps="handled"
@@ -151,13 +147,8 @@ function Row({
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    paddingBottom: DeviceInfo.isIphoneX ? 30 : 0,
-    // A tap on anything but a row or a button falls through to the ground, which closes the sheet.
-    pointerEvents: 'box-none',
-  },
+  // A tap on anything but a row or a button falls through to the ground, which closes the sheet.
+  sheet: {pointerEvents: 'box-none'},
   list: {flexGrow: 0},
   band: {height: 10, pointerEvents: 'none'},
   row: {height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', borderTopWidth: StyleSheet.hairlineWidth},

@@ -59,5 +59,11 @@ export function BottomSheet({isOpen, label, onPressOutside, onBack, style, child
 
 const styles = StyleSheet.create({
   dim: {backgroundColor: StyleConstants.modal},
-  panel: {maxHeight: '88%', overflow: 'hidden'},
+  panel: {
+    maxHeight: '88%',
+    paddingBottom: DeviceInfo.isIphoneX ? 30 : 0,
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    overflow: 'hidden',
+  },
 });

@@ -1,4 +1,4 @@
-import {StyleSheet, View, type ViewProps} from 'react-native';
+import {Image, StyleSheet, View, type ViewProps} from 'react-native';
 import {BrandAssets} from '../../core/look/brandAssets';
 import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
 import {ICONS} from '../../core/look/icons';
@@ -7,7 +7,6 @@ import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
 import {t} from '../../i18n';
-import {ImageWithPlaceholder} from '../images/ImageWithPlaceholder';
 
 export type CurrencyChipProps = Pick<ViewProps, 'style' | 'onLayout'> & {
   theme: ThemeKey;
@@ -33,7 +32,8 @@ export function CurrencyChip(props: CurrencyChipProps) {
   const content = (
     <>
       {hasIcon && !!currency && (
-        <ImageWithPlaceholder
+        <Image
+          aria-hidden
           source={BrandAssets.getCurrencyIcon(currency)}
           style={[styles.icon, {backgroundColor: bgColor}]}
         />

@@ -2,7 +2,7 @@ import {useEffect, useImperativeHandle, useState, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {getCurrentTheme} from '../../core/look/currentTheme';
 import {DeviceInfo} from '../../core/look/deviceInfo';
-import {NORMAL_PALETTE, THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import type {ThemeKey} from '../../core/look/palettes';
 import {acceptPress} from '../../core/look/pressFilter';
 import {t} from '../../i18n';
 import {onAppStateChange} from '../../platform/appState';
@@ -35,7 +35,7 @@ export type PickerSheetProps = PickerContents & {
 type Showing = {isShow: boolean; preselected: Preselection; turned: Record<number, number>; today: Date};
 
 const WHITE: Rgba = [255, 255, 255, 1];
-const OWN_CONFIRM_COLOURS: Partial<Record<ThemeKey, string>> = {pelvar: '#F7CD11', dark: NORMAL_PALETTE.themeColor};
+const OWN_CONFIRM_COLOURS: Partial<Record<ThemeKey, string>> = {pelvar: '#F7CD11'};
 
 const closed = (showing?: Showing) => showing && {...showing, isShow: false};
 
@@ -89,21 +89,23 @@ export function PickerSheet({
   }
 
   const theme = getCurrentTheme();
-  const {bgColor, themeColor, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
   return (
     <BottomSheet
       isOpen={isShow}
       label={title}
       onPressOutside={() => acceptPress() && hide()}
       onBack={hide}
-      style={[styles.sheet, {backgroundColor: `rgba(${pickerBg.join()})`}]}
+      style={{backgroundColor: `rgba(${pickerBg.join()})`}}
     >
       <SheetHead
+        theme={theme}
         title={title}
-        color={txtDarkColor}
-        backgroundColor={bgColor}
-        left={{title: cancel, label: t('page.Common_Cancel'), color: txtGrayColor, onPress: hide}}
-        right={{title: confirm, color: OWN_CONFIRM_COLOURS[theme] ?? themeColor, onPress: choose}}
+        cancelTitle={cancel}
+        cancelLabel={t('page.Common_Cancel')}
+        confirmTitle={confirm}
+        confirmColor={OWN_CONFIRM_COLOURS[theme]}
+        onCancel={hide}
+        onConfirm={choose}
       />
       <View style={styles.wheels}>
         {columns.map((column, place) => (
@@ -121,6 +123,5 @@ export function PickerSheet({
 }
 
 const styles = StyleSheet.create({
-  sheet: {paddingBottom: DeviceInfo.isIphoneX ? 30 : 0},
   wheels: {height: WHEEL_HEIGHT, flexDirection: 'row'},
 });

@@ -1,31 +1,45 @@
 import {StyleSheet, View} from 'react-native';
 import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 
-/** `label` names a button that has no title. With neither, its place stays empty. */
-type HeadButton = {title?: string; label?: string; color: string; onPress: () => void};
+export type SheetTitles = {title?: string; cancelTitle?: string; confirmTitle?: string};
 
-type SheetHeadProps = {title?: string; color: string; backgroundColor: string; left: HeadButton; right: HeadButton};
+type SheetHeadProps = SheetTitles & {
+  theme: ThemeKey;
+  onCancel: () => void;
+  onConfirm: () => void;
+  /** Keeps the left button, under this name, when it has no title. */
+  cancelLabel?: string;
+  backgroundColor?: string;
+  confirmColor?: string;
+};
 
-/** The top row of a sheet: a title between two text buttons. */
-export function SheetHead({title, color, backgroundColor, left, right}: SheetHeadProps) {
+type SideProps = {title?: string; label?: string; color: string; onPress: () => void; isRight?: boolean};
+
+/** The top row of a sheet: a title between two text buttons. Nothing when there is none of the three. */
+export function SheetHead({theme, title, cancelTitle, confirmTitle, ...props}: SheetHeadProps) {
+  const hasButtons = Boolean(cancelTitle || confirmTitle);
+  if (!title && !hasButtons) return null;
+
+  const {bgColor, txtDarkColor, txtGrayColor, txtThemeColor} = THEME_PALETTES[theme];
   return (
-    <View style={[styles.head, {backgroundColor}]}>
-      <Side {...left} />
-      <View style={[styles.centre, !left.title && !right.title && styles.wide]}>
+    <View style={[styles.head, {backgroundColor: props.backgroundColor ?? bgColor}]}>
+      <Side title={cancelTitle} label={props.cancelLabel} color={txtGrayColor} onPress={props.onCancel} />
+      <View style={[styles.centre, !hasButtons && styles.wide]}>
         {!!title && (
-          <Text role="heading" numberOfLines={2} style={[styles.title, {color}]}>
+          <Text role="heading" numberOfLines={2} style={[styles.title, {color: txtDarkColor}]}>
             {title}
           </Text>
         )}
       </View>
-      <Side {...right} isRight />
+      <Side isRight title={confirmTitle} color={props.confirmColor ?? txtThemeColor} onPress={props.onConfirm} />
     </View>
   );
 }
 
-function Side({title, label, color, onPress, isRight}: HeadButton & {isRight?: boolean}) {
+function Side({title, label, color, onPress, isRight}: SideProps) {
   return (
     <View style={[styles.side, isRight && styles.right]}>
       {!!(title || label) && (

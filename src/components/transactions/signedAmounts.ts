@@ -20,8 +20,7 @@ const received: Rule = (shown) => show(shown, magnitude(shown));
 const paid: Rule = (shown) => `-${received(shown)}`;
 const paidWithFee: Rule = (shown) => `-${show(shown, NumberUtil.safePlus(magnitude(shown), shown.data.ServiceCharge))}`;
 const negated: Rule = (shown) => show(shown, exact(sent(shown)).neg().toFixed());
-const asSent: Rule = (shown) =>
-  shown.data.Currency === 'USD' ? NumberUtil.formatNumberForUSD(sent(shown), shown.isFormat) : show(shown, sent(shown));
+const asSent: Rule = (shown) => show(shown, sent(shown));
 
 const orderRule = codeTable<Rule>(
   [

@@ -4,6 +4,12 @@ import {Pressable, type TouchableOpacityProps, type View, type ViewProps} from '
 export type TouchableProps = TouchableOpacityProps & Pick<ViewProps, 'tabIndex'> & {ref?: Ref<View>};
 
 /**
+ * For a touchable that holds other controls, which a button would hide from screen readers. Keyboards and screen
+ * readers pass over it, so one of the controls inside must do the same thing.
+ */
+export const FOR_POINTERS_ONLY = {role: 'none', accessible: false, tabIndex: -1} as const;
+
+/**
  * Pales while it is pressed, and takes every press: for keys, tabs and the like. The rest uses `DebouncedTouchable`.
  * It stands in for `TouchableOpacity`, which on phones does not pass `role` on to screen readers.
  */

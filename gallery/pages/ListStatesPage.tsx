@@ -1,0 +1,24 @@
+import {EmptyList} from '../../src/components/lists/EmptyList';
+import {ListFooter} from '../../src/components/lists/ListFooter';
+import {FOOTER} from '../../src/components/lists/pageState';
+import {RefreshHead} from '../../src/components/lists/RefreshHead';
+import type {PageProps} from '../pages';
+import {Sheet, Specimen} from '../Specimen';
+
+/** What a list shows only for a moment, or only with the right answer of a server. */
+export function ListStatesPage({theme}: PageProps) {
+  return (
+    <Sheet>
+      <Specimen title="Refreshing">
+        <RefreshHead />
+      </Specimen>
+      <Specimen title="Loading more, and at the end">
+        <ListFooter bottom={FOOTER.loadingMore} />
+        <ListFooter bottom={FOOTER.noMore} />
+      </Specimen>
+      <Specimen title="Empty">
+        <EmptyList theme={theme} />
+      </Specimen>
+    </Sheet>
+  );
+}
