@@ -66,6 +66,22 @@ describe('the device list and the account screens without a route', {concurrency
     assert.equal(signInRecordOf(server.world, ACCOUNTS.player).devices.length, 1);
   });
 
+  test('the fifty-first device comes at the end of the list', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const record = signInRecordOf(server.world, ACCOUNTS.player);
+    const [old = assert.fail()] = record.devices;
+    const tablets = Array.from({length: 49}, (_, index) => ({...old, Id: 100 + index, DeviceName: `Tablet ${index}`}));
+    record.devices.unshift(...tablets);
+    const page = await openPhone({path: '/?page=accountScreens'});
+    await press(button(page, 'devices'));
+    await page.getByRole('group', {name: 'Tablet 0'}).hover();
+    const pagesAsked = () => server.requestsTo('/Device/GetPlayerDeviceList').map(({body}) => body.Row);
+    assert.deepEqual(pagesAsked(), [1]);
+    await page.mouse.wheel(0, 5000);
+    await sees(page, old.DeviceName);
+    assert.deepEqual(pagesAsked(), [1, 2]);
+  });
+
   test('the credit area shows the device in hand alone, without asking', async (t) => {
     const {page, sent} = await open(t, 'creditDevice');
     await sees(page, 'Current');

@@ -174,6 +174,21 @@ describe('registration', {concurrency: 3}, () => {
     assert.equal(server.requestsTo(REGISTER)[0]?.body.AngPaoCode, WAITING_PACKET_CODE);
   });
 
+  test("from a red packet's link, under its sender and without a camera", async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({...WITHOUT_CAMERA, path: `/?apcode=${WAITING_PACKET_CODE}`});
+    await press(button(page, 'Register'));
+    await page.getByText(`UID：${member.UID}`).waitFor();
+    await fillForm(page, server);
+    await submit(page);
+    await press(button(page, 'Done'));
+    await screen(page, 'redReceive').waitFor();
+    assert.deepEqual(
+      server.requestsTo(REGISTER).map(({body}) => [body.Recommender, body.AngPaoCode]),
+      [[member.Code, WAITING_PACKET_CODE]],
+    );
+  });
+
   test('the UID check explains each refusal, and rests ten seconds after every answer', async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({permissions: ['camera'], prepare: (phone) => phone.clock.install()});

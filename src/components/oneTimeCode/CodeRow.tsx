@@ -1,17 +1,17 @@
 import {StyleSheet, View} from 'react-native';
 import {APP_CONSTANTS} from '../../core/config/constants';
 import {INPUT_PATTERNS} from '../../core/config/patterns';
-import {AppButton} from '../../core/look/AppButton';
 import {THEME_PALETTES} from '../../core/look/palettes';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {t} from '../../i18n';
 import {InputField} from '../form/InputField';
 import type {CodeWidgetProps} from './codeWidgetProps';
+import {WaitingButton} from './WaitingButton';
 
 /** The field for the code, behind the tag of its message, and the button that asks for one. */
 export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
   const {SendId, secondsLeft} = code.state;
-  const {bgColor_01, txtGrayColor} = THEME_PALETTES[theme];
+  const {bgColor_01} = THEME_PALETTES[theme];
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (
@@ -30,13 +30,11 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
         hasLine={false}
         style={styles.field}
       />
-      <AppButton
+      <WaitingButton
         theme={theme}
         title={isCounting ? `${t('page.Common_SMS_RESEND')}(${secondsLeft})` : t('page.Common_SMS_SEND')}
-        type={isCounting ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
+        isWaiting={isCounting}
         onPress={code.send}
-        style={styles.button}
-        titleStyle={[styles.buttonTitle, isCounting && {color: txtGrayColor}]}
       />
     </View>
   );
@@ -45,6 +43,4 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
 const styles = StyleSheet.create({
   row: {width: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace},
   field: {flex: 1},
-  button: {height: 'auto', minWidth: 70, marginLeft: 5, padding: 8},
-  buttonTitle: {fontSize: StyleConstants.textSmall, fontVariant: ['tabular-nums']},
 });

@@ -73,7 +73,13 @@ export function SlideVerifyDialog(props: SlideVerifyDialogProps) {
 const styles = StyleSheet.create({
   card: {borderRadius: 8, userSelect: 'none'},
   head: {minHeight: HEAD_HEIGHT, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1},
-  title: {flex: 1, marginLeft: HEAD_HEIGHT, fontSize: StyleConstants.textNormal, textAlign: 'center'},
+  title: {
+    flex: 1,
+    marginLeft: HEAD_HEIGHT,
+    marginVertical: 8,
+    fontSize: StyleConstants.textNormal,
+    textAlign: 'center',
+  },
   close: {width: HEAD_HEIGHT, height: HEAD_HEIGHT, alignItems: 'center', justifyContent: 'center'},
   body: {padding: PADDING},
 });

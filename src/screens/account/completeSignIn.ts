@@ -12,6 +12,12 @@ export type Credentials = {
   isRemember: boolean;
 };
 
+/** False once the user has gone back and signed in anew: a late answer to the earlier sign-in must then do nothing. */
+export const isLatestSignIn =
+  ({Token}: LoginResult): AppThunk<boolean> =>
+  (_, getState) =>
+    getState().user.Token === Token;
+
 // The server has accepted the user by now, so no trouble with the storage may keep them out: nothing here rejects.
 
 /** Whether the last user of this device asked to be remembered. A new registration takes that over. */

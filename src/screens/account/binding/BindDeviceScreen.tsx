@@ -1,6 +1,5 @@
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {CodeForm} from '../../../components/oneTimeCode/CodeForm';
-import type {Contacts} from '../../../components/oneTimeCode/codeMachine';
 import {CODE_RULES} from '../../../components/oneTimeCode/codeRules';
 import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
@@ -9,9 +8,10 @@ import {Toast} from '../../../core/overlay/Toast';
 import type {LoginResult} from '../../../core/store/userRecord';
 import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
-import {completeSignIn, type Credentials} from '../completeSignIn';
+import {completeSignIn, isLatestSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
 import {deviceBinding} from './bindingCalls';
+import {boundContacts} from './boundContacts';
 
 declare module '../../../core/navigation/params' {
   interface RouteParams {
@@ -19,17 +19,11 @@ declare module '../../../core/navigation/params' {
   }
 }
 
-/** This answer writes the phone as "60-123456789". */
-function contactsOf({PhoneNo, Email}: LoginResult): Contacts {
-  const [, areaCode = '', phone = ''] = /^(?:(.*?)-)?(.*)$/.exec(PhoneNo ?? '') ?? [];
-  return {areaCode, phone, email: Email ?? ''};
-}
-
 /** A sign-in from a device that the platform does not know yet ends here, with a code to a contact of the account. */
 export class BindDeviceScreen extends BaseScreen<'bindDevice'> {
   private readonly code = createCodeMachine(this, CODE_RULES.bindDevice, {
     UID: this.props.params.UID,
-    bound: contactsOf(this.props.params),
+    bound: boundContacts(this.props.params),
   });
 
   private handleBindDevice = async () => {
@@ -41,7 +35,10 @@ export class BindDeviceScreen extends BaseScreen<'bindDevice'> {
     // Without a token every screen of the tab set would be refused.
     if (!answer?.Token) return showFailure('HttpConnectError');
     const {dispatch, params} = this.props;
-    Toast.showSuccess({title: t('page.Common_Success'), callback: () => void dispatch(completeSignIn(answer, params))});
+    const callback = () => {
+      if (dispatch(isLatestSignIn(params))) void dispatch(completeSignIn(answer, params));
+    };
+    Toast.showSuccess({title: t('page.Common_Success'), callback});
   };
 
   render() {

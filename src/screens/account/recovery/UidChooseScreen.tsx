@@ -37,7 +37,7 @@ export class UidChooseScreen extends BaseScreen<'uidChoose', object, {currentInd
     const {theme, params} = this.props;
     const {title, tip, button} = this.isForPassword ? PASSWORD_TEXTS : UID_TEXTS;
     return (
-      <AccountPage theme={theme} title={t(title)} hasBack={false}>
+      <AccountPage theme={theme} title={t(title)} leftBySystem>
         <NoticeBar theme={theme} space={StyleConstants.designSpace_Big} detail={t(tip)} />
         <View role="radiogroup" aria-label={t(tip)}>
           {params.uidArr.map((account, index) => (

@@ -1,9 +1,9 @@
 import {Keyboard, StyleSheet, View} from 'react-native';
-import {InputField, type InputFieldProps} from '../../../components/form/InputField';
+import {InputField} from '../../../components/form/InputField';
+import {WaitingButton} from '../../../components/oneTimeCode/WaitingButton';
 import {InfoDialog} from '../../../components/sheets/InfoDialog';
 import {APP_CONSTANTS} from '../../../core/config/constants';
 import {INPUT_PATTERNS} from '../../../core/config/patterns';
-import {AppButton} from '../../../core/look/AppButton';
 import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
 import {ICONS} from '../../../core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
@@ -11,6 +11,7 @@ import {StyleConstants} from '../../../core/look/styleConstants';
 import {SvgIcon} from '../../../core/look/SvgIcon';
 import {Text} from '../../../core/look/Text';
 import {t} from '../../../i18n';
+import {NEW_PASSWORD_INPUT} from '../NewPasswordForm';
 import type {NewAccount} from './registerRules';
 
 type AccountFieldsProps = {
@@ -28,15 +29,7 @@ type AccountFieldsProps = {
 export function AccountFields({theme, verdict, checkSeconds, onChange, onCheck, onFocus}: AccountFieldsProps) {
   const palette = THEME_PALETTES[theme];
   const isWaiting = checkSeconds > 0;
-  const passwordField: InputFieldProps = {
-    theme,
-    onFocus,
-    leftIcon: ICONS.vq_pwd,
-    isSecure: true,
-    isRealName: true,
-    fixReg: INPUT_PATTERNS.space,
-    maxLength: APP_CONSTANTS.PASSWORD_LENGTH_MAX,
-  };
+  const passwordField = {...NEW_PASSWORD_INPUT, theme, onFocus, leftIcon: ICONS.vq_pwd};
 
   function showExamples() {
     Keyboard.dismiss();
@@ -63,13 +56,11 @@ export function AccountFields({theme, verdict, checkSeconds, onChange, onCheck, 
           right={
             <>
               {verdict && <Mark theme={theme} isFree={verdict === 'free'} />}
-              <AppButton
+              <WaitingButton
                 theme={theme}
                 title={isWaiting ? `${checkSeconds}s` : t('page.Common_Check')}
-                type={isWaiting ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
+                isWaiting={isWaiting}
                 onPress={onCheck}
-                style={styles.check}
-                titleStyle={[styles.small, isWaiting && {color: palette.txtGrayColor}]}
               />
             </>
           }
@@ -109,5 +100,4 @@ const styles = StyleSheet.create({
   question: {padding: 8},
   fields: {paddingHorizontal: StyleConstants.designSpace},
   mark: {marginHorizontal: 5},
-  check: {height: 'auto', minWidth: 70, marginLeft: 5, padding: 8},
 });

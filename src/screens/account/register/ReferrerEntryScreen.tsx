@@ -1,6 +1,7 @@
 import {Keyboard, StyleSheet} from 'react-native';
 import {InputField} from '../../../components/form/InputField';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
+import {findReferrer, type ReferrerRecord} from '../../../components/referrer/referrerCalls';
 import {INPUT_PATTERNS} from '../../../core/config/patterns';
 import {AppButton} from '../../../core/look/AppButton';
 import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
@@ -13,9 +14,7 @@ import {pushRoute} from '../../../core/navigation/navActions';
 import {Toast} from '../../../core/overlay/Toast';
 import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
-import {LanguageButton} from '../signIn/LanguageButton';
-import {findReferrer} from './registerCalls';
-import type {ReferrerRecord} from './registerParams';
+import {LanguageButton} from '../LanguageButton';
 
 type State = {referrerId: string};
 

@@ -11,7 +11,7 @@ import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
 import {SvgIcon} from '../../../core/look/SvgIcon';
 import {VersionLine} from '../../../core/start/VersionLine';
 import {t, type TextKey} from '../../../i18n';
-import {LanguageButton} from '../signIn/LanguageButton';
+import {LanguageButton} from '../LanguageButton';
 import {FormScroller} from './formScroller';
 
 const IS_IOS = DeviceInfo.deviceOS === 'ios';

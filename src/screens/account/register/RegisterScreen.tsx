@@ -13,6 +13,7 @@ import {FormCheck} from '../../../components/validation/formChecks';
 import {AppButton} from '../../../core/look/AppButton';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import {pushRoute} from '../../../core/navigation/navActions';
+import {mainStack} from '../../../core/navigation/navUtil';
 import {failureCode, type Failure} from '../../../core/network/callApi';
 import {showFailure} from '../../../core/network/showFailure';
 import {Toast} from '../../../core/overlay/Toast';
@@ -124,8 +125,12 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
   /** The back button may have closed the form meanwhile. The account exists all the same, and the user must learn it. */
   private showResult(registration: Registration) {
     Keyboard.dismiss();
-    if (this.isOnTop()) this.navReplace('registerStatus', registration);
-    else this.props.dispatch(pushRoute('registerStatus', registration));
+    if (this.isOnTop()) return this.navReplace('registerStatus', registration);
+    const {dispatch} = this.props;
+    const openRoutes = dispatch((_, getState) => mainStack(getState().nav));
+    if (openRoutes.some(({routeName}) => routeName === 'login')) dispatch(pushRoute('registerStatus', registration));
+    // The result's button would put the new account in the place of one that has signed in since.
+    else Toast.showSuccess({title: t('page.Register_Success')});
   }
 
   private renderAccount = (onFocus: () => void) => {

@@ -7,20 +7,15 @@ import {goMainPage} from '../../../core/start/goMainPage';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {AppThunk} from '../../../core/store/state';
 import type {LoginResult} from '../../../core/store/userRecord';
-import {recordSignIn, wasRemembered} from '../completeSignIn';
+import {isLatestSignIn, recordSignIn, wasRemembered} from '../completeSignIn';
 import {deviceAttributes, ensureDeviceUuid, type DeviceAttributes} from '../deviceAttributes';
-import type {ReferrerRecord, Registration} from './registerParams';
+import type {Registration} from './registerParams';
 import type {NewAccount} from './registerRules';
 
 const REGISTERED_IN_APP = 1;
 
-type Callbacks<Answer> = Pick<RequestDescription<Answer>, 'success' | 'failCatch' | 'done'>;
-
-export const findReferrer = (Recommender: string, AngPaoCode: string, callbacks: Callbacks<ReferrerRecord | null>) =>
-  callApi({api: API_PATHS.API_REFERRER_GET, body: JSON.stringify({Recommender, AngPaoCode}), ...callbacks});
-
 export const checkUid =
-  (RegId: string, callbacks: Callbacks<unknown>): AppThunk<Promise<void>> =>
+  (RegId: string, callbacks: Pick<RequestDescription, 'success' | 'failCatch' | 'done'>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const {DeviceUId: DeviceId, OSType} = deviceAttributes(await dispatch(ensureDeviceUuid()));
     const body = JSON.stringify({DeviceId, RegId, OSType});
@@ -74,8 +69,11 @@ export const signInNewAccount =
         callApi({
           api: API_PATHS.API_LOGIN_REGISTER,
           body: JSON.stringify({DeviceModel, OSType, DeviceUId}),
-          success: () => dispatch(goMainPage(result.UserType)),
+          success() {
+            if (dispatch(isLatestSignIn(result))) dispatch(goMainPage(result.UserType));
+          },
           failCatch() {
+            if (!dispatch(isLatestSignIn(result))) return;
             dispatch({type: ACTION_TYPES.APP_LOGOUT});
             dispatch(resetTo('login', {uid}));
           },

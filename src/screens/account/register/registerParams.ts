@@ -1,15 +1,6 @@
-import type {Avatar} from '../../../core/look/avatarSource';
+import type {ReferrerRecord} from '../../../components/referrer/referrerCalls';
 import type {LoginResult} from '../../../core/store/userRecord';
 import type {DeviceAttributes} from '../deviceAttributes';
-
-/** The user under whom a new account is registered. */
-export type ReferrerRecord = {
-  UserId: string | number;
-  UID?: string | null;
-  FullName?: string | null;
-  AvatarId?: Avatar;
-  AvatarImg?: Avatar;
-};
 
 /** An account that the server has just made, and what is needed to sign it in. */
 export type Registration = Pick<DeviceAttributes, 'DeviceModel' | 'OSType' | 'DeviceUId'> & {

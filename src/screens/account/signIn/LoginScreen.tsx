@@ -3,6 +3,7 @@ import {InputField} from '../../../components/form/InputField';
 import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
 import {formatEmail} from '../../../components/money/masks';
 import {withCamera} from '../../../components/permissions/permissionGate';
+import {findPacketSender, type PacketSender} from '../../../components/referrer/referrerCalls';
 import {Validator} from '../../../components/validation/validator';
 import {INPUT_PATTERNS} from '../../../core/config/patterns';
 import {LocalDbService} from '../../../core/database/localDbService';
@@ -27,12 +28,11 @@ import {appRecord} from '../../../platform/appRecord';
 import {reportError} from '../../../platform/crashReports';
 import {completeSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
-import {LanguageButton} from './LanguageButton';
+import {LanguageButton} from '../LanguageButton';
 import {LoginFrame} from './LoginFrame';
-import {refusedPassword} from './refusedPassword';
 import {SavedAccountList} from './SavedAccountList';
 import {SavedAccountSearch} from './savedAccountSearch';
-import {queryPacketSender, requestSignIn, type PacketSender} from './signInCalls';
+import {requestSignIn} from './signInCalls';
 import type {SignInOutcome} from './signInOutcome';
 import {remindOfStorage} from './storageReminder';
 
@@ -153,13 +153,12 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
   }
 
   private openPasswordChange({account, password}: Credentials) {
-    refusedPassword.hold(password);
-    this.navPush('forcePasswordSet', {account});
+    this.navPush('forcePasswordSet', {account, password});
   }
 
   private handleRegister = () => {
     const {AngPaoCode, dispatch} = this.props;
-    if (AngPaoCode) dispatch(queryPacketSender(AngPaoCode, this.registerUnder, this.scanReferrer));
+    if (AngPaoCode) dispatch(findPacketSender(AngPaoCode, {success: this.registerUnder, failCatch: this.scanReferrer}));
     else this.scanReferrer();
   };
 

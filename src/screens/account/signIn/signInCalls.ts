@@ -5,7 +5,6 @@ import {loginFields} from '../../../core/start/loginFields';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {AppThunk} from '../../../core/store/state';
 import type {LoginResult} from '../../../core/store/userRecord';
-import type {ParamsOf} from '../../../core/navigation/params';
 import type {Credentials} from '../completeSignIn';
 import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {outcomeOfAnswer, outcomeOfFailure, type SignInOutcome} from './signInOutcome';
@@ -40,15 +39,6 @@ export const requestSignIn =
       );
     });
   };
-
-/** The sender of a red packet becomes the referrer of whoever registers to claim it. */
-export type PacketSender = {UserData?: ParamsOf<'register'>['referrerInfo']; AngPaoCode?: string | null};
-
-export const queryPacketSender = (
-  Code: string,
-  success: (answer: PacketSender | null) => void,
-  failCatch: () => void,
-) => callApi({api: API_PATHS.API_ANGPAO_SENDINOF_QUERY, body: JSON.stringify({Code}), success, failCatch});
 
 export const changePassword = (
   fields: {NewPassword: string; OldPassWord: string},

@@ -12,6 +12,7 @@ import type {PageName} from '../../../core/navigation/pages';
 import {API_PATHS} from '../../../core/network/apiPaths';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {t} from '../../../i18n';
+import {boundContacts} from '../binding/boundContacts';
 import type {DeviceAttributes} from '../deviceAttributes';
 import {PlainCodeRow, shortCodeAlert} from './PlainCodeRow';
 import {plainCodeRules} from './plainCodeRules';
@@ -30,10 +31,9 @@ type Params = {
   Email?: string;
 };
 
-function codeOf(screen: DeviceBindCodeScreen, {type, PhoneNo = '', Email: email = ''}: Params) {
-  const [areaCode = '', phone = ''] = PhoneNo.split('-');
+function codeOf(screen: DeviceBindCodeScreen, {type, ...contacts}: Params) {
   const rules = type === Channel.PHONE ? plainCodeRules(Channel.PHONE, 4) : plainCodeRules(Channel.EMAIL, 2);
-  return createCodeMachine(screen, rules, {bound: {areaCode, phone, email}});
+  return createCodeMachine(screen, rules, {bound: boundContacts(contacts)});
 }
 
 /** The forerunner of `bindDevice`. No route opens it, and its confirm looks no further than the code's length. */

@@ -42,6 +42,7 @@ export function ScannerView({theme, isStopped, onRead, onAlbum, children}: Scann
         transparent={DIM}
         right={<Text style={[text, styles.album]}>{t('page.Common_Photo')}</Text>}
         rightAction={onAlbum}
+        rightStyle={styles.albumArea}
       />
       <View style={styles.topBand} />
       <View style={styles.row}>
@@ -82,6 +83,7 @@ function ScanLine({color, isStopped}: {color: string; isStopped: boolean}) {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#000000'},
   text: {fontSize: StyleConstants.textNormal, textAlign: 'center'},
+  albumArea: {flex: 3},
   album: {paddingRight: StyleConstants.designSpace_Big},
   topBand: {flex: 0.3, backgroundColor: DIM},
   band: {flex: 1, backgroundColor: DIM},

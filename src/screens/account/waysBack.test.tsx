@@ -1,0 +1,79 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {DeviceInfo} from '../../core/look/deviceInfo';
+import {popRoute} from '../../core/navigation/navActions';
+import type {ScreenClass} from '../../core/navigation/routeTable';
+import {ok, type Reply} from '../../core/start/platformForTests';
+import {ACTION_TYPES} from '../../core/store/actionTypes';
+import {goMainPage} from '../../core/start/goMainPage';
+import {BindDeviceScreen} from './binding/BindDeviceScreen';
+import {PasswordSetScreen} from './recovery/PasswordSetScreen';
+import {UidChooseScreen} from './recovery/UidChooseScreen';
+import {RegisterScreen} from './register/RegisterScreen';
+import {RegisterStatusScreen} from './register/RegisterStatusScreen';
+import {openScreen, press, type, wait} from './screensForTests';
+import {ForcePasswordSetScreen} from './signIn/ForcePasswordSetScreen';
+
+jest.useFakeTimers();
+afterEach(() => jest.restoreAllMocks());
+
+const ALI = {Token: 'first', BandingType: 0, UserType: 11, Code: '1', UID: 'ALI123', UserId: '1'};
+const TYPED = {account: 'ali123', password: 'secret1'};
+const FOUND = {userInfo: ALI, uidArr: [ALI], smsInfo: {}};
+
+test.each<[string, ScreenClass, object]>([
+  ['choice of a UID', UidChooseScreen, FOUND],
+  ['new password', PasswordSetScreen, FOUND],
+  ['demanded password', ForcePasswordSetScreen, TYPED],
+])('the %s has a back button only where the system has none', async (_, screenClass, params) => {
+  const system = jest.replaceProperty(DeviceInfo, 'deviceOS', 'android');
+  openScreen(screenClass, params);
+  expect(screen.queryByRole('button', {name: 'Back'})).toBeNull();
+
+  system.replaceValue('ios');
+  const {topRoute} = openScreen(screenClass, params);
+  await press('Back');
+  expect(topRoute()).toBe('login');
+});
+
+describe('an answer that comes after the user has gone back and signed in anew', () => {
+  function fillPassword() {
+    type('New password', 'fresh123');
+    type('Confirm password', 'fresh123');
+  }
+
+  const fillCode = () => type('Please enter OTP', '123456');
+
+  async function fillRegistration() {
+    type('Please enter UID', 'newbie01');
+    type('Please set a password', 'fresh123');
+    type('Please confirm password', 'fresh123');
+    type('Please enter mobile number', '198765432');
+    fillCode();
+    fireEvent.press(screen.getByRole('checkbox'));
+    await wait();
+  }
+
+  const REGISTERED = {uid: 'ali123', password: 'secret1', result: ALI};
+  const LATE = ok({...ALI, Token: 'late'});
+
+  test.each<[string, ScreenClass, object, () => unknown, button: string, Reply]>([
+    ['a bound device', BindDeviceScreen, {...ALI, ...TYPED, PhoneNo: '60-1234567'}, fillCode, 'OK', LATE],
+    ['a recovered password', PasswordSetScreen, FOUND, fillPassword, 'OK', ok()],
+    ['a demanded password', ForcePasswordSetScreen, TYPED, fillPassword, 'OK', ok()],
+    ['a registration', RegisterScreen, {referrerInfo: ALI}, fillRegistration, 'OK', LATE],
+    ['a failed first sign-in', RegisterStatusScreen, REGISTERED, wait, 'Done', 'offline'],
+  ])('leaves that session alone: %s', async (_, screenClass, params, fill, button, reply) => {
+    const {store, topRoute, sent} = openScreen(screenClass, params, reply);
+    const answer = globalThis.fetch;
+    globalThis.fetch = (...request) => new Promise((resolve) => setTimeout(() => resolve(answer(...request)), 5000));
+    await fill();
+    await press(button);
+    act(() => {
+      store.dispatch(popRoute());
+      store.dispatch({type: ACTION_TYPES.APP_LOGIN, payload: {...ALI, Token: 'second'}});
+      store.dispatch(goMainPage(ALI.UserType));
+    });
+    await wait(10_000);
+    expect([sent().length, topRoute(), store.getState().user.Token]).toEqual([1, 'games', 'second']);
+  });
+});
