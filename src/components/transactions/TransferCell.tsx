@@ -6,14 +6,13 @@ import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 import {t} from '../../i18n';
 import {ImageWithPlaceholder} from '../images/ImageWithPlaceholder';
+import {balanceName} from './balanceName';
 import {isOneOf, sameCode, type Code} from './codeTable';
 import {MovementRow, roundPicture} from './MovementRow';
 import {isCreditUser, isPayee, PLATFORM_NAME, PLATFORM_TAG, type TransferRecord, type Viewed} from './records';
 import {isNegativeAmount} from './signedAmounts';
 import {TransactionType, TRANSFER_RECORD_TYPES} from './transactionTypes';
 import {TransferUtil} from './transferUtil';
-
-const CASH = 0;
 
 const TONES = {
   game: {ground: 'bgColor', line: 'lineColor_01', amount: 'txtDarkColor'},
@@ -46,7 +45,7 @@ function otherNickName(record: Viewed<TransferRecord>) {
 
 function balanceKind({data, userType}: Viewed<TransferRecord>) {
   if (isCreditUser(userType)) return t('page.C_CreditScore');
-  return t(sameCode(data.BalanceType, CASH) ? 'page.Common_Cash' : 'page.Common_Chips');
+  return balanceName(data.BalanceType);
 }
 
 export function TransferCell<Row extends TransferRecord>(props: TransferCellProps<Row>) {

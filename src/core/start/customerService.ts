@@ -4,6 +4,7 @@ import {isWebAddress} from '../network/addresses';
 import {encryptService} from '../network/cipher';
 import {showFailure} from '../network/showFailure';
 import type {ContactService} from '../store/serverConfig';
+import type {AppThunk} from '../store/state';
 
 export const ServicePage = {CHAT: 1, HISTORY: 2} as const;
 
@@ -65,3 +66,12 @@ export const ServiceLauncher = {
     }
   },
 };
+
+/** Opens one of `ServicePage` for the signed-in user. */
+export const openServicePage =
+  (type: number): AppThunk =>
+  (_, getState) => {
+    const {ContactService, CustomerServiceUrl} = getState().app;
+    const {SystemId, AccessCode: Brand, Currency} = getState().user;
+    void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency});
+  };

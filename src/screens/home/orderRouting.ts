@@ -3,13 +3,13 @@ import {codeTable, type Code} from '../../components/transactions/codeTable';
 import type {WalletOrder} from '../../components/transactions/records';
 import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '../../components/transactions/transactionTypes';
 import {API_PATHS} from '../../core/network/apiPaths';
-import {callApi} from '../../core/network/callApi';
 import {withOrderToken} from '../../core/network/orderToken';
 import {showFailure} from '../../core/network/showFailure';
 import type {AppThunk} from '../../core/store/state';
 import type {Sparse} from '../../core/store/userRecord';
 import {toWireLanguage, Translator} from '../../i18n';
 import type {Opener} from './opener';
+import {sessionCall} from './session/sessionCall';
 
 export type OrderDetail = WalletOrder & Sparse<{OperationDate: string; TransactionVoucher: string}>;
 
@@ -50,7 +50,9 @@ const readOrder =
     const body = JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)});
     const request = {api: API_PATHS.API_ORDER_RECORD_DETAIL, body, success};
     dispatch(
-      withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})), {maxRenewals: 1}),
+      withOrderToken((renewOr) => dispatch(sessionCall({...request, failCatch: renewOr(showFailure)})), {
+        maxRenewals: 1,
+      }),
     );
   };
 

@@ -5,10 +5,10 @@ import {CommonStyles} from '../../../core/look/commonStyles';
 import type {PageName} from '../../../core/navigation/pages';
 import type {NoParams} from '../../../core/navigation/params';
 import {t} from '../../../i18n';
+import {doRunMessageGet} from '../runMessages';
 import {MessageListScreen} from '../systemMessages/MessageListScreen';
 import {NoticeMarquee} from './NoticeMarquee';
 import {ReturnWatcher} from './ReturnWatcher';
-import {readRollingNotices} from './rollingNotices';
 import type {Scrolling} from './ScrollingText';
 
 declare module '../../../core/navigation/params' {
@@ -57,7 +57,11 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
   };
 
   handleRunMessage() {
-    this.props.dispatch(readRollingNotices((notices) => this.takeNotices(notices)));
+    this.props.dispatch(
+      doRunMessageGet(({RollingMessageList: rows}) => {
+        if (rows) this.takeNotices(rows.flatMap(({Content}) => Content || []));
+      }),
+    );
   }
 
   protected takeNotices(runMessage: string[]) {

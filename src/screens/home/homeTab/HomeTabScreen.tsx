@@ -8,7 +8,7 @@ import {StyleConstants} from '../../../core/look/styleConstants';
 import {SvgIcon} from '../../../core/look/SvgIcon';
 import type {PageName} from '../../../core/navigation/pages';
 import {Toast} from '../../../core/overlay/Toast';
-import {ServiceLauncher, ServicePage} from '../../../core/start/customerService';
+import {openServicePage, ServicePage} from '../../../core/start/customerService';
 import type {RootState} from '../../../core/store/state';
 import {t} from '../../../i18n';
 import {RewardPopup, type RewardPopupHandle} from '../reward/RewardPopup';
@@ -20,14 +20,7 @@ import type {Scrolling} from './ScrollingText';
 
 const OTHER_TABS: readonly PageName[] = ['contacts', 'chatContacts', 'games', 'transferRecord', 'my'];
 
-const select = ({app, user}: RootState) => ({
-  noticeNum: app.noticeNum,
-  ContactService: app.ContactService,
-  CustomerServiceUrl: app.CustomerServiceUrl,
-  SystemId: user.SystemId,
-  AccessCode: user.AccessCode,
-  Currency: user.Currency,
-});
+const select = ({app}: RootState) => ({noticeNum: app.noticeNum});
 
 /** The home tab of cash users. */
 export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
@@ -58,14 +51,8 @@ export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
         if (onNotice) this.props.dispatch(readNotice(reward, showInFull));
         else this.rewardPopup.current?.handleRewardQuery(reward);
       },
-      serviceReply: () => this.handleContactService(),
+      serviceReply: () => this.props.dispatch(openServicePage(ServicePage.HISTORY)),
     };
-  }
-
-  handleContactService() {
-    const {ContactService, CustomerServiceUrl, SystemId, AccessCode: Brand, Currency} = this.props;
-    const type = ServicePage.HISTORY;
-    void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency});
   }
 
   handleScanAuth() {

@@ -2,6 +2,7 @@ import {ScrollView, View} from 'react-native';
 import {isVerified} from '../../../components/codes/realNameGate';
 import {NavBar} from '../../../components/navBar/NavBar';
 import {WebPageType} from '../../../components/web/commonWebRules';
+import {isSubAgent} from '../../../core/config/roles';
 import {CommonStyles} from '../../../core/look/commonStyles';
 import {ICONS} from '../../../core/look/icons';
 import {THEME_PALETTES} from '../../../core/look/palettes';
@@ -11,7 +12,7 @@ import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import type {PageName} from '../../../core/navigation/pages';
 import type {NoParams} from '../../../core/navigation/params';
 import {Toast} from '../../../core/overlay/Toast';
-import {ServiceLauncher, ServicePage} from '../../../core/start/customerService';
+import {openServicePage, ServicePage} from '../../../core/start/customerService';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {RootState} from '../../../core/store/state';
 import {t} from '../../../i18n';
@@ -19,7 +20,6 @@ import {ReturnWatcher} from '../homeTab/ReturnWatcher';
 import {openOrder} from '../orderRouting';
 import {doRealNameCheck, openRealName} from '../realNameCheck';
 import {doGamePlatformList, doUserDataGet} from '../session/accountCalls';
-import {isSubAgent} from '../session/roles';
 import {reportAddress} from './figures';
 import {LatestRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
@@ -74,7 +74,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   private readonly readings: Record<RecordKind, number> = {orders: 0, transactions: 0};
 
   private readonly toolActions: Record<Tool, () => void> = {
-    service: () => this.handleContactService(),
+    service: () => this.props.dispatch(openServicePage(ServicePage.CHAT)),
     bank: () => this.handleBankListGet(),
     topUp: () => this.navPush('wallet', {}),
     withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_CHANNELS}),
@@ -159,18 +159,6 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
       url: reportAddress(this.props.UserType, this.storeState().app),
       type: WebPageType.REPORT,
     });
-
-  private handleContactService() {
-    const {app, user} = this.storeState();
-    void ServiceLauncher.openUrl({
-      ContactService: app.ContactService,
-      CustomerServiceUrl: app.CustomerServiceUrl,
-      SystemId: user.SystemId,
-      type: ServicePage.CHAT,
-      Brand: user.AccessCode,
-      Currency: user.Currency,
-    });
-  }
 
   private handleBankListGet() {
     this.props.dispatch(

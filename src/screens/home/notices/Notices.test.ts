@@ -109,12 +109,10 @@ describe('an opened notice', () => {
     [9, 1, 'transferRecord'],
     [15, 2, 'transferRecord'],
   ])('takes user type %i with the bill type %j to %s', async (UserType, BillType, target) => {
-    const {notices, view, topRoute} = await listening({UserType});
+    const {notices, topRoute} = await listening({UserType});
     notices.onOpened({data: {PushType: '2', BillType}, isAppInFocus: false});
     await answers();
-    expect([topRoute()?.routeName, view.showTab.mock.calls]).toEqual(
-      target === 'orderRecord' ? [target, []] : ['games', [[target]]],
-    );
+    expect(topRoute()?.routeName).toBe(target);
   });
 
   test.each([

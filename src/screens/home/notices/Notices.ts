@@ -56,16 +56,16 @@ export class Notices {
     records: (data) => this.takePendingThen(() => this.showRecords(data)),
     systemMessages: () => {
       this.store.dispatch(markNoticesRead());
-      this.view.showTab('home');
+      this.store.dispatch(navigateTo('home'));
     },
     contacts: () => {
-      this.view.showTab('contacts');
+      this.store.dispatch(navigateTo('contacts'));
       this.store.dispatch(setContactsDot(0));
       this.store.dispatch(handleContactsRefresh());
     },
     chats: () => {
       this.store.dispatch({type: ACTION_TYPES.CHAT_ROOM_BACK});
-      this.view.showTab('home');
+      this.store.dispatch(navigateTo('home'));
     },
     logOut: () => this.handleLogOut(),
   };
@@ -78,8 +78,8 @@ export class Notices {
 
   private showRecords({BillType}: LooseRecord) {
     const isOrder = ORDER_BILLS.includes(asInteger(BillType) ?? 0);
-    if (isOrder && !isCreditUser(this.store.getState().user.UserType)) this.store.dispatch(navigateTo('orderRecord'));
-    else this.view.showTab('transferRecord');
+    const isCashUser = !isCreditUser(this.store.getState().user.UserType);
+    this.store.dispatch(navigateTo(isOrder && isCashUser ? 'orderRecord' : 'transferRecord'));
   }
 
   private announce(title: TextKey, onView?: () => void) {

@@ -3,7 +3,8 @@ import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet, View} from 'react-native';
 import {MoneyFormat} from '../../../components/money/moneyFormat';
 import {RedPacketUtil} from '../../../components/redPacket/redPacketUtil';
-import {asInteger, asText} from '../../../core/chat/looseValues';
+import {balanceName} from '../../../components/transactions/balanceName';
+import {asText} from '../../../core/chat/looseValues';
 import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
 import {DeviceInfo} from '../../../core/look/deviceInfo';
 import {StyleConstants} from '../../../core/look/styleConstants';
@@ -26,7 +27,6 @@ type RewardDialogProps = {
   onClose: () => void;
 };
 
-const CASH = 0;
 const SMALLEST_SCALE = 0.6;
 const TAG_COLOURS = ['#CBA669', '#FFEBBB', '#C79C57'] as const;
 const BUTTON_COLOURS = ['#F8DD80', '#FDFBD9'] as const;
@@ -34,8 +34,7 @@ const BUTTON_COLOURS = ['#F8DD80', '#FDFBD9'] as const;
 /** A reward on a red packet. Only the button takes presses: any other reaches the backdrop and closes it. */
 export function RewardDialog({extras, loading, callback, onClose}: RewardDialogProps) {
   const {IsReceive, BalanceType} = extras;
-  const balance = t(asInteger(BalanceType) === CASH ? 'page.Common_Cash' : 'page.Common_Chips');
-  const title = `${t('page.Transfer_Reward_System')}（${balance})`;
+  const title = `${t('page.Transfer_Reward_System')}（${balanceName(asText(BalanceType))})`;
   const picture = RedPacketUtil.getRedPacketIcon(IsReceive ? 'vq_reward_receive' : 'vq_reward_query');
 
   return (

@@ -210,14 +210,16 @@ describe("a link's red packet", () => {
   });
 });
 
-test('screens move the highlight, and open the chat and the contacts once the others have slid out', async () => {
-  const {view, topRoute} = await started();
-  [0, 3, undefined].forEach((action) => EventHub.emiteHomeAction(action));
-  expect(view.highlight.mock.calls).toEqual([[0], [3], [2]]);
+test('screens select a tab, and open the chat and the contacts once the others have slid out', async () => {
+  const {topRoute} = await started();
+  const shown = [0, 3, 9, undefined].map((action) => {
+    EventHub.emiteHomeAction(action);
+    return topRoute()?.routeName;
+  });
+  expect(shown).toEqual(['home', 'transferRecord', 'transferRecord', 'games']);
 
   EventHub.emitChatFromMuc({AccessCode: 'YEXA'});
-  expect(view.showTab).toHaveBeenCalledWith('home');
-  expect(topRoute()?.routeName).toBe('games');
+  expect(topRoute()?.routeName).toBe('home');
   jest.advanceTimersByTime(300);
   expect(topRoute()).toMatchObject({routeName: 'chatRoom', params: {AccessCode: 'YEXA'}});
 
@@ -244,7 +246,7 @@ describe('the end', () => {
     const unsubscribe = jest.fn();
     for (const subscribe of [push.onDeviceId, push.onReceived, push.onOpened])
       jest.mocked(subscribe).mockReturnValueOnce(unsubscribe);
-    const {session, store, view, topRoute} = await started({}, {'/Account/GetAccessCodeGroupLimit': ok(['YEXA'])});
+    const {session, store, topRoute} = await started({}, {'/Account/GetAccessCodeGroupLimit': ok(['YEXA'])});
     EventHub.emitChatFromMuc();
     session.end();
     EventHub.emiteHomeAction(1);
@@ -253,8 +255,7 @@ describe('the end', () => {
     expect(unsubscribe).toHaveBeenCalledTimes(3);
     expect(mockChat.stop).toHaveBeenCalled();
     expect(store.getState().app.AccessCodeArray).toBeNull();
-    expect(view.highlight).not.toHaveBeenCalled();
-    expect(topRoute()?.routeName).toBe('games');
+    expect(topRoute()?.routeName).toBe('home');
   });
 
   test('late answers do not reach the next user', async () => {

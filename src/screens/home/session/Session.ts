@@ -1,7 +1,8 @@
 import {isCreditUser} from '../../../components/transactions/records';
+import {hasOrders} from '../../../core/config/roles';
 import type {FriendList} from '../../../core/database/contacts';
 import {LocalDbService} from '../../../core/database/localDbService';
-import {navigateTo, popToTop} from '../../../core/navigation/navActions';
+import {jumpToTab, navigateTo, popToTop} from '../../../core/navigation/navActions';
 import {TABS} from '../../../core/navigation/routeKinds';
 import {ScreenTimers} from '../../../core/navigation/screenTimers';
 import type {Failure} from '../../../core/network/callApi';
@@ -23,7 +24,6 @@ import {doContactsGet, handleContactsRefresh, setContactsDot} from './contactsSy
 import {handlePushOffline} from './counters';
 import {doPushIdBind} from './deviceCalls';
 import {redPacketOpener} from './pendingRedPacket';
-import {hasOrders} from './roles';
 import type {SessionView} from './sessionView';
 
 /** On Android the closed screens slide out before the next one opens. */
@@ -155,21 +155,25 @@ export class Session {
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
       EventHub.addHomeListenner((action) =>
-        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.view.highlight(action ?? TABS.indexOf('games')),
+        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.selectTab(action),
       ),
     );
     handleAngPaoReceive();
   }
 
+  private selectTab(index = TABS.indexOf('games')) {
+    const tab = TABS[index];
+    if (tab) this.store.dispatch(jumpToTab(tab));
+  }
+
   private openChat(peer: ChatPeer | undefined) {
-    this.view.showTab('home');
+    this.store.dispatch(navigateTo('home'));
     this.afterSlideOut(() => this.store.dispatch(navigateTo('chatRoom', {AccessCode: peer?.AccessCode ?? null})));
   }
 
   private openContacts() {
     const {dispatch} = this.store;
     dispatch(popToTop());
-    this.view.highlight(TABS.indexOf('contacts'));
     this.afterSlideOut(() => dispatch(navigateTo('chatContacts')));
     dispatch(handleContactsRefresh(() => dispatch(setContactsDot(0))));
   }

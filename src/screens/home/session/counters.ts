@@ -4,14 +4,13 @@ import {API_PATHS} from '../../../core/network/apiPaths';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {PushCounters} from '../../../core/store/appSlice';
 import type {AppThunk} from '../../../core/store/state';
+import {PushType} from '../pushTypes';
 import {handleContactsRefresh, setContactsDot} from './contactsSync';
 import {sessionCall} from './sessionCall';
 
 /** The notices of one kind that have come since the server was last asked. */
 export type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};
 
-const FRIEND_REQUEST = 1;
-const FRIEND_REPLY = 5;
 const UNANSWERED_REQUEST = 1;
 
 /** Into the store, which draws the dots, and into the database, where the next session finds them. */
@@ -51,8 +50,8 @@ export function tallyPending(rows: OfflinePushRow[]) {
   const sum = (some: OfflinePushRow[]) => some.reduce((total, {Count}) => total + (asInteger(Count) ?? 0), 0);
   return {
     notices: sum(rows),
-    friendRequests: sum(ofKind(FRIEND_REQUEST)),
-    hasFriendReply: ofKind(FRIEND_REPLY).some(({ExtendedData}) => entriesOf(ExtendedData).some(isAnswered)),
+    friendRequests: sum(ofKind(PushType.friendRequest)),
+    hasFriendReply: ofKind(PushType.friendReply).some(({ExtendedData}) => entriesOf(ExtendedData).some(isAnswered)),
   };
 }
 

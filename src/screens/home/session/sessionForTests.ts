@@ -29,8 +29,6 @@ export async function signedInUser(user: Partial<UserRecord> = {}, replies: Repl
   const store = makeStore({user: {Token: 'token', Code: USER_CODE, UserType: 11, ...user}});
   store.dispatch(resetTo('tab'));
   const view = {
-    highlight: jest.fn(),
-    showTab: jest.fn(),
     showAlert: jest.fn<void, Parameters<SessionView['showAlert']>>(),
     isAlertShown: jest.fn(() => false),
     showInfo: jest.fn(),

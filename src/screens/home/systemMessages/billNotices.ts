@@ -10,7 +10,8 @@ import {
   TRANSFER_RECORD_TYPES,
 } from '../../../components/transactions/transactionTypes';
 import {shownLanguage, t, type TextKey} from '../../../i18n';
-import {MessagePushType, textOf, type ExtendedData} from './systemMessage';
+import {PushType} from '../pushTypes';
+import {textOf, type ExtendedData} from './systemMessage';
 
 type Headline = TextKey | ((bill: ExtendedData) => string);
 
@@ -65,8 +66,8 @@ const orderHeadline = codeTable<Headline>(
 
 const headlinesOf = codeTable<typeof orderHeadline>(
   [
-    [[MessagePushType.transaction], transactionHeadline],
-    [[MessagePushType.order], orderHeadline],
+    [[PushType.transaction], transactionHeadline],
+    [[PushType.order], orderHeadline],
   ],
   () => noHeadline,
 );

@@ -1,7 +1,7 @@
 import type {ComponentType, ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {BadgedAvatar} from '../../../components/people/BadgedAvatar';
-import {sameCode} from '../../../components/transactions/codeTable';
+import {balanceName} from '../../../components/transactions/balanceName';
 import {getStatusIcon} from '../../../components/transactions/orderStatus';
 import {isCreditUser} from '../../../components/transactions/records';
 import {IMAGES} from '../../../core/look/images';
@@ -14,8 +14,6 @@ import {MessageType, textOf, type MessageKind, type ParsedMessage} from './syste
 import {isRefusal, orderStatusText, outcomeOf, SystemMessageUtil} from './systemMessageUtil';
 
 type BodyProps = ParsedMessage & {theme: ThemeKey; userType?: number};
-
-const CASH = 0;
 
 function FriendBody({theme, type, extras}: BodyProps) {
   const answer = isRefusal(extras) ? IMAGES.vq_status_fail : IMAGES.vq_status_success;
@@ -102,12 +100,11 @@ function FrequentLoginsBody({theme, extras}: BodyProps) {
 }
 
 function RewardBody({theme, extras}: BodyProps) {
-  const balance = t(sameCode(extras.BalanceType, CASH) ? 'page.Common_Cash' : 'page.Common_Chips');
   return (
     <View style={styles.centred}>
       <CardText theme={theme} look="faint" numberOfLines={2} style={styles.caption}>
         {t('page.AngPao_System_Reward_Tip')}
-        <Text style={styles.bold}>{` (${balance})`}</Text>
+        <Text style={styles.bold}>{` (${balanceName(extras.BalanceType)})`}</Text>
       </CardText>
       <View style={cardStyles.row}>
         <CardAmount

@@ -1,5 +1,6 @@
 import {asInteger, asRecord, asText} from '../../../core/chat/looseValues';
 import type {Sparse} from '../../../core/store/userRecord';
+import {PushType} from '../pushTypes';
 
 export const MessageType = {
   friendRequest: 1,
@@ -10,15 +11,6 @@ export const MessageType = {
   groupApplication: 8,
   realNameResult: 10,
   serviceReply: 11,
-} as const;
-
-export const MessagePushType = {
-  transaction: 2,
-  order: 3,
-  groupApplication: 8,
-  realNameResult: 10,
-  frequentLogins: 12,
-  reward: 13,
 } as const;
 
 /** A row as the server sends it. `ExtendedData` is a JSON text. */
@@ -64,8 +56,8 @@ const KINDS = new Map<number | undefined, MessageKind>([
 ]);
 
 const NOTICE_KINDS = new Map<number | undefined, MessageKind>([
-  [MessagePushType.frequentLogins, 'frequentLogins'],
-  [MessagePushType.reward, 'reward'],
+  [PushType.frequentLogins, 'frequentLogins'],
+  [PushType.reward, 'reward'],
 ]);
 
 /** The key of every table about messages: the type, with two platform notices set apart. Nothing for an unknown type. */

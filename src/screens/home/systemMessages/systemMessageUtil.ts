@@ -6,10 +6,10 @@ import {BrandAssets} from '../../../core/look/brandAssets';
 import {DateUtil} from '../../../core/look/dateUtil';
 import {IMAGES} from '../../../core/look/images';
 import {t, type TextKey} from '../../../i18n';
+import {PushType} from '../pushTypes';
 import {amountText, getSystemDetailTitle, namedAsTransfer, shownAmount} from './billNotices';
 import {
   kindOf,
-  MessagePushType,
   MessageType,
   parseMessage,
   textOf,
@@ -20,7 +20,6 @@ import {
 } from './systemMessage';
 
 type Type = number | undefined;
-type PushType = ExtendedData['PushType'];
 
 const APPROVED = 0;
 const REAL_NAME_WAITING = 1;
@@ -40,12 +39,12 @@ const HEADS: Record<MessageKind, {title: TextKey; picture?: ImageSourcePropType}
   serviceReply: {title: 'page.Common_Service_Contact', picture: IMAGES.vq_system_service},
 };
 
-function getSystemTitle(type: Type, pushType?: PushType) {
+function getSystemTitle(type: Type, pushType?: ExtendedData['PushType']) {
   const kind = kindOf(type, pushType);
   return kind ? t(HEADS[kind].title) : '';
 }
 
-function getSystemIcon(type: Type, pushType?: PushType) {
+function getSystemIcon(type: Type, pushType?: ExtendedData['PushType']) {
   const kind = kindOf(type, pushType);
   return kind && (HEADS[kind].picture ?? BrandAssets.getBrandSystemIcon());
 }
@@ -87,14 +86,14 @@ const realNameOutcome = codeTable(
 
 const outcomeRule = codeTable<(status: ExtendedData['Status']) => Outcome | undefined>(
   [
-    [[MessagePushType.realNameResult], realNameOutcome],
-    [[MessagePushType.groupApplication], codeTable([[[APPROVED], SUCCEEDED]], FAILED)],
+    [[PushType.realNameResult], realNameOutcome],
+    [[PushType.group], codeTable([[[APPROVED], SUCCEEDED]], FAILED)],
   ],
   () => undefined,
 );
 
 /** How a verification or a group application has ended. */
-export const outcomeOf = ({PushType, Status}: ExtendedData) => outcomeRule(PushType)(Status);
+export const outcomeOf = (extras: ExtendedData) => outcomeRule(extras.PushType)(extras.Status);
 
 export const orderStatusText = (order: ExtendedData) =>
   getStatus(order.TransactionType, order.TransactionMethod, order.Status) ?? '';
@@ -140,7 +139,7 @@ function getHomeStatusShow(message: SystemMessage | null | undefined, hidesCurre
 function getStatusTip(message: SystemMessage | null | undefined) {
   if (!message) return ' ';
   const {info, BillType} = parseMessage(message).extras;
-  const isRefund = sameCode(info, MessagePushType.transaction) && sameCode(BillType, TransactionType.BackRedPacket);
+  const isRefund = sameCode(info, PushType.transaction) && sameCode(BillType, TransactionType.BackRedPacket);
   return isRefund ? t('page.RedBag_Back') : '';
 }
 

@@ -1,14 +1,15 @@
 import {createRef} from 'react';
+import {canGoBack} from '../../../core/navigation/navUtil';
 import {DEVICE_EVENTS, emitDeviceEvent} from '../../../core/store/deviceEvents';
 import {InfoDialog} from '../../../components/sheets/InfoDialog';
 import {BaseTabBar} from '../../../core/navigation/BaseTabBar';
-import {navigateTo} from '../../../core/navigation/navActions';
-import {TABS, type TabName} from '../../../core/navigation/routeKinds';
+import type {TabName} from '../../../core/navigation/routeKinds';
 import type {RootState} from '../../../core/store/state';
 import {t} from '../../../i18n';
-import {doRunMessageGet, MENU_ACTIONS} from '../centreMenu/menuActions';
+import {MENU_ACTIONS} from '../centreMenu/menuActions';
 import {TabCenterMenu} from '../centreMenu/TabCenterMenu';
 import {RewardPopup, type RewardPopupHandle} from '../reward/RewardPopup';
+import {doRunMessageGet, type RunMessages} from '../runMessages';
 import {doUserDataGet, doUserReprotGet} from '../session/accountCalls';
 import {setContactsDot} from '../session/contactsSync';
 import {markNoticesRead} from '../session/counters';
@@ -16,7 +17,8 @@ import {Session} from '../session/Session';
 import type {SessionAlert, SessionView} from '../session/sessionView';
 import {TabSlots} from './TabSlots';
 
-const select = ({user, app, xmpp, contacts}: RootState) => ({
+const select = ({user, app, xmpp, contacts, nav}: RootState) => ({
+  isCovered: canGoBack(nav),
   isSignedIn: Boolean(user.Token),
   UserType: user.UserType,
   ParentLevel: user.ParentLevel,
@@ -25,8 +27,6 @@ const select = ({user, app, xmpp, contacts}: RootState) => ({
 });
 
 type State = {
-  /** The highlighted slot. */
-  currentIndex: number;
   /** While the centre menu shows. */
   menu: {activeNum: number} | null;
 };
@@ -35,7 +35,7 @@ type State = {
 export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {currentIndex: TABS.indexOf('games'), menu: null};
+  state: State = {menu: null};
 
   private session?: Session;
   private alertShow = false;
@@ -45,11 +45,6 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
   private readonly reward = createRef<RewardPopupHandle>();
 
   private readonly view: SessionView = {
-    highlight: (currentIndex) => this.setState({currentIndex}),
-    showTab: (tab) => {
-      this.setState({currentIndex: TABS.indexOf(tab), menu: null});
-      this.props.dispatch(navigateTo(tab));
-    },
     showAlert: (alert) => this.showAlert(alert),
     isAlertShown: () => this.alertShow,
     showInfo: (content) => {
@@ -64,9 +59,12 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     this.session.start();
   }
 
-  /** Maintenance signs the user out and leaves the tab set open. */
-  componentDidUpdate() {
-    if (!this.props.isSignedIn) this.endSession();
+  componentDidUpdate(before: this['props']) {
+    const {isSignedIn, isCovered, route} = this.props;
+    // Maintenance signs the user out and leaves the tab set open.
+    if (!isSignedIn) this.endSession();
+    // A notice or a link may lead elsewhere while the menu shows.
+    if (this.state.menu && (isCovered || route.index !== before.route.index)) this.setState({menu: null});
   }
 
   componentWillUnmount() {
@@ -100,41 +98,41 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     if (tab === 'home') dispatch(markNoticesRead());
     if (tab === 'contacts') dispatch(setContactsDot(0));
     if (tab === 'games') emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL);
-    this.turnTo(tab);
+    this.jumpTo(tab);
   };
 
   /** Only with fresh balances. */
   private openMyTab() {
     const then = () => {
       this.props.dispatch(doUserReprotGet());
-      this.turnTo('my');
+      this.jumpTo('my');
     };
     this.props.dispatch(doUserDataGet({loading: true, then}));
   }
 
-  private turnTo(tab: TabName) {
-    this.setState({currentIndex: TABS.indexOf(tab)});
-    this.jumpTo(tab);
-  }
-
   private readonly showMenus = () =>
     this.props.dispatch(
-      doRunMessageGet(({MsgId, Count}) => {
-        this.MsgId = MsgId ?? this.MsgId;
-        // Nothing kept the user from opening a screen while the server was asked.
-        if (this.isOnTop()) this.setState({menu: {activeNum: Count ?? 0}});
-      }),
+      doRunMessageGet(
+        (news) => this.showMenuWith(news),
+        () => this.showMenuWith({}),
+      ),
     );
 
+  private showMenuWith({MsgId, Count}: RunMessages) {
+    this.MsgId = MsgId ?? this.MsgId;
+    // Nothing kept the user from opening a screen while the server was asked.
+    if (this.isOnTop()) this.setState({menu: {activeNum: Count ?? 0}});
+  }
+
   render() {
-    const {theme, dispatch, UserType, ParentLevel, hasHomeDot, hasContactsDot} = this.props;
-    const {currentIndex, menu} = this.state;
+    const {theme, dispatch, route, UserType, ParentLevel, hasHomeDot, hasContactsDot} = this.props;
+    const {menu} = this.state;
     return (
       <>
         <TabSlots
           theme={theme}
           userType={UserType}
-          currentIndex={currentIndex}
+          currentIndex={route.index}
           dots={{home: hasHomeDot, contacts: hasContactsDot}}
           onSelect={this.selectTab}
           onCentreLongPress={this.showMenus}

@@ -17,7 +17,7 @@ type TabSlotsProps = {
   theme: ThemeKey;
   userType: number;
   /** The highlighted slot, counted from the left. */
-  currentIndex: number;
+  currentIndex: number | undefined;
   dots: Partial<Record<TabName, boolean>>;
   onSelect: (tab: TabName) => void;
   onCentreLongPress: () => void;

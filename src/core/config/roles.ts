@@ -1,5 +1,5 @@
-import {UserType} from '../../../core/config/userTypes';
-import type {AccountRecord} from '../../../core/store/userRecord';
+import type {AccountRecord} from '../store/userRecord';
+import {UserType} from './userTypes';
 
 export type Role = Pick<AccountRecord, 'UserType' | 'ParentLevel'>;
 
