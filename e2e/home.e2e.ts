@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {addMessage, historyOf} from '../simulator/api/history';
+import {historyOf} from '../simulator/api/past';
 import {notify} from '../simulator/api/session';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
@@ -64,7 +64,7 @@ void describe('the home tab', {concurrency: 3}, () => {
       [1, 2, 3].map((Row) => ({Row, PageSize: 25, hasNew: true})),
     );
 
-    addMessage(server.world, ACCOUNTS.member, 4, {Title: 'While you played'});
+    historyOf(server.world, ACCOUNTS.member).addMessage(4, {Title: 'While you played'});
     await press(tab(page, 'Games'));
     await press(tab(page, 'System'));
     await text(page, 'While you played').waitFor();
@@ -74,12 +74,12 @@ void describe('the home tab', {concurrency: 3}, () => {
   void test('shows new messages after a pull and after a push notice', async (context) => {
     const {server, page} = await openHome(context);
     await cards(page).first().waitFor();
-    addMessage(server.world, ACCOUNTS.member, 4, {Title: 'Pulled in'});
+    historyOf(server.world, ACCOUNTS.member).addMessage(4, {Title: 'Pulled in'});
     await pull(page);
     await text(page, 'Pulled in').waitFor();
 
     await asked(server, '/PlayerInfo/ChangeRegisterId');
-    addMessage(server.world, ACCOUNTS.member, 1, {FullName: 'Pushed in'});
+    historyOf(server.world, ACCOUNTS.member).addMessage(1, {FullName: 'Pushed in'});
     notify(server.world, ACCOUNTS.member, '1');
     await text(page, 'Pushed in').waitFor();
   });
@@ -101,7 +101,7 @@ void describe('the home tab', {concurrency: 3}, () => {
   void test('opens the screen that each message leads to', async (context) => {
     const {page} = await openHome(context, {viewport: TALL});
     await visit(page, text(page, 'Jia Hui'), 'friendNew');
-    await visit(page, text(page, 'Transfer from Head Office'), 'transferRecordDetail');
+    await visit(page, text(page, 'Transfer from Arif'), 'transferRecordDetail');
     await visit(page, text(page, 'Top up (Bank transfer)'), 'transferBankUpload');
     await visit(page, text(page, 'Change password'), 'passwordChange');
     await visit(page, text(page, '[Identity Verify] Farid'), 'realNameExamine');
@@ -112,7 +112,7 @@ void describe('the home tab', {concurrency: 3}, () => {
     await service.waitForURL(/navTo=historyList/);
   });
 
-  void test("a reward's card claims with its upper part and tells more with its lower", async (context) => {
+  void test("a reward's card tells more below, and what it claims shows in the wallet and the records", async (context) => {
     const {page} = await openHome(context);
     await readDialog(page, text(page, 'A small gift for your anniversary'), /Claim your gift within 30 days/);
     await press(text(page, '18.00'));
@@ -120,6 +120,12 @@ void describe('the home tab', {concurrency: 3}, () => {
     await text(page, 'Claimed').waitFor();
     await press(text(page, 'Close'));
     await readDialog(page, text(page, 'Planned maintenance'), /Games and transfers stay open/);
+
+    await press(tab(page, 'Me'));
+    await press(page.getByRole('switch', {name: 'Total Assets'}));
+    await text(page, '1,512.00').waitFor();
+    await press(page.getByTestId('latest-records').getByRole('tab', {name: 'Transaction'}));
+    await page.getByRole('button', {name: 'System rewards, MYR 18.00, Cash'}).waitFor();
   });
 
   void test('renews a stale order token once for a press', async (context) => {
@@ -177,7 +183,7 @@ void describe('the home tab', {concurrency: 3}, () => {
     assert.equal(await button(page, 'More').count(), 0);
     assert.equal(await cards(page).getByText('MYR').count(), 0);
 
-    addMessage(server.world, ACCOUNTS.creditPlayer, 4, {Title: 'Meanwhile'});
+    historyOf(server.world, ACCOUNTS.creditPlayer).addMessage(4, {Title: 'Meanwhile'});
     await visit(page, text(page, '900.00'), 'transferRecordDetail');
     await text(page, 'Meanwhile').waitFor();
   });

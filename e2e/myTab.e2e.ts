@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {credit} from '../simulator/api/balances';
+import {historyOf} from '../simulator/api/past';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
+import {TransactionType} from '../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {press, SIZES, withBrowser} from './phone';
 import {storedLogin} from './storedLogin';
@@ -18,6 +19,8 @@ type Start = {account?: Account; before?: (server: Simulator) => void; viewport?
 
 async function openMyTab(context: TestContext, {account = player, before, ...device}: Start = {}) {
   const {server, openPhone} = await startPlatform(context);
+  // The tab lists this month's transactions, and on its first day the ready-made ones are last month's.
+  historyOf(server.world, account).book(TransactionType.Recharge, 30, {Currency: 'USD'});
   const page = await openPhone({...storedLogin(server, account), ...device});
   // The session's own first token is not to be taken for a renewal.
   if (account !== agent) await asked(server, TOKEN);
@@ -36,7 +39,7 @@ const wallet = (page: Page) => page.getByRole('button', {name: 'Wallet'});
 const eye = (page: Page) => page.getByRole('switch', {name: 'Total Assets'});
 
 const dollarOrder = (page: Page) => row(page, 'Withdraw, USD -25.00, In review');
-const dollarTopUp = (page: Page) => row(page, 'Top up, USD 100.00, Cash');
+const dollarTopUp = (page: Page) => row(page, 'Top up, USD 30.00, Cash');
 
 async function visit(page: Page, target: Locator, route: string, meanwhile?: () => void) {
   await press(target);
@@ -84,24 +87,25 @@ void describe('the my tab', {concurrency: 3}, () => {
     const {server, page} = await openMyTab(context, {account: indonesianPlayer});
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
     await press(eye(page));
-    await wallet(page).getByText('4,560,000', {exact: true}).waitFor();
-    await wallet(page).getByText('USD 380.00').waitFor();
+    await wallet(page).getByText('5,312,000', {exact: true}).waitFor();
+    await wallet(page).getByText('USD 457.00').waitFor();
 
-    const win = () => credit(server.world, indonesianPlayer, 'CashBalance', 16_000_000);
+    const win = () => historyOf(server.world, indonesianPlayer).book(TransactionType.PlatformTransferOut, 16_000_000);
     await visit(page, wallet(page), 'walletCurrency', win);
-    await wallet(page).getByText('20,560,000', {exact: true}).waitFor();
+    await wallet(page).getByText('21,312,000', {exact: true}).waitFor();
     await press(eye(page));
     await wallet(page).getByText('USD ******').waitFor();
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
   });
 
-  void test('a huge balance keeps all its digits on a small phone', async (context) => {
+  void test('a huge balance and the longest tab label stay whole on a small phone', async (context) => {
     const before = (server: Simulator) =>
       server.changeNext(API_PATHS.API_GET_USER_SUMMARY, (usual) => ({...usual, CashBalance: '123456789012345678.99'}));
     const {page} = await openMyTab(context, {before, viewport: SIZES.small});
     await press(eye(page));
     const amount = wallet(page).getByText('123,456,789,012,345,678.99');
-    assert.ok(await amount.evaluate((text) => text.scrollWidth <= text.clientWidth));
+    for (const whole of [amount, tab(page, 'Transaction').getByText('Transaction')])
+      assert.ok(await whole.evaluate((text) => text.scrollWidth <= text.clientWidth));
   });
 
   void test('records open their screens, and the chosen list is read again on the way back', async (context) => {

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
-import {balancesOf} from '../simulator/api/balances';
+import {BalanceType} from '../simulator/api/history';
+import {historyOf} from '../simulator/api/past';
 import {sendPush} from '../simulator/api/push';
-import {grantReward, WELCOME_REWARD} from '../simulator/api/rewards';
 import {notify} from '../simulator/api/session';
 import {ACCOUNTS} from '../simulator/world';
 import {press, withBrowser} from './phone';
@@ -87,17 +87,19 @@ describe('push notices', {concurrency: 3}, () => {
   test('a reward is claimed from its notice, once', async (context) => {
     const {server, page, button, receive} = await listeningPhone(context);
     const popup = page.getByRole('dialog', {name: 'System rewards（Cash)'});
-    const cashBefore = balancesOf(server.world, player).CashBalance;
-    receive('13', WELCOME_REWARD);
+    const history = historyOf(server.world, player);
+    const cashBefore = history.balance(BalanceType.cash);
+    const reward = history.grantReward(88.8);
+    receive('13', reward);
     await press(button('View'));
     await popup.getByText('88.80').waitFor();
     await press(button('Claim'));
     await popup.getByText('Claimed').waitFor();
     await press(button('Close'));
     await popup.waitFor({state: 'detached'});
-    assert.equal(balancesOf(server.world, player).CashBalance, cashBefore + WELCOME_REWARD.Amount);
+    assert.equal(history.balance(BalanceType.cash), cashBefore + 88.8);
 
-    receive('13', WELCOME_REWARD);
+    receive('13', reward);
     await press(button('View'));
     await popup.getByText('Claimed').waitFor();
     assert.equal(await button('Claim').count(), 0);
@@ -106,7 +108,7 @@ describe('push notices', {concurrency: 3}, () => {
   test('a refused claim says why and closes the reward, as does a press on its picture', async (context) => {
     const {server, page, button, receive} = await listeningPhone(context);
     const popup = page.getByRole('dialog', {name: 'System rewards（Chips)'});
-    const reward = grantReward(server.world, player, 12_345, 1);
+    const reward = historyOf(server.world, player).grantReward(12_345, BalanceType.chips);
     receive('13', reward);
     await press(button('View'));
     server.failNext('/Reward/Receive', 'E106');

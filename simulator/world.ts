@@ -78,6 +78,8 @@ export const ACCOUNTS = {
   inBarredArea: account('70005', 'ABROAD001', 'Minh', 11, {BandingType: 4}),
 } as const satisfies Record<string, Readonly<Account>>;
 
+export const isReadyMade = ({Code}: Account) => Object.values(ACCOUNTS).some((each) => each.Code === Code);
+
 export type Device = {id: string; name: string};
 
 export type Session = {

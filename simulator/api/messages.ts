@@ -1,6 +1,7 @@
 import {refuse, signedIn, type Area} from '../area';
-import {historyOf, realNameOf} from './history';
 import {pageOf, type PageQuery} from './paging';
+import {historyOf} from './past';
+import {realNameOf} from './realName';
 
 export const ROLLING_NOTICES = [
   {Content: 'Top up by QR code and your money arrives within a minute.'},

@@ -1,6 +1,6 @@
 import {signedIn, type Area} from '../area';
-import {historyOf} from './history';
 import {pageOf, type PageQuery} from './paging';
+import {historyOf} from './past';
 
 /** Successful, failed and cancelled. */
 const FINAL_STATUSES = [1, 22, 25, 2, 26, 4, 23, 24];

@@ -1,6 +1,5 @@
 import {open, refuse, signedIn, type Area} from '../area';
 import {account as newAccount, type Account, type World} from '../world';
-import {balancesOf} from './balances';
 import {checkCode, spendCode, typedContact} from './codes';
 import {admitDevice, type DeviceBody} from './signIn';
 
@@ -69,7 +68,6 @@ function registerPlayer(world: World, body: RegisterBody) {
   const fields = {Password, Pin: '', Currency, ...contactFields(contact)};
   const account = newAccount(String(Code), RegId.toUpperCase(), RegId, CASH_PLAYER, fields);
   world.accounts.push(account);
-  Object.assign(balancesOf(world, account), {CashBalance: 0, RewardBalance: 0});
   world.tell(`${account.UID} has registered`);
   return admitDevice(world, account, body);
 }

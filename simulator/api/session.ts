@@ -1,15 +1,17 @@
 import {BRAND_KEYS} from '../../src/platform/appRecord.types';
 import {signedIn, type Area, type SignedInCall} from '../area';
 import {chatAccountOf} from '../chat/chatArea';
+import {platformTime} from '../clock';
 import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world';
-import {balancesOf, DOLLAR_WALLET, totalInDollars} from './balances';
-import {realNameOf} from './history';
+import {balancesOf, totalInDollars} from './balances';
 import {ROLLING_NOTICES} from './messages';
+import {historyOf} from './past';
 import {sendPush} from './push';
+import {realNameOf} from './realName';
 
 type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};
 
-/** By user code, the notices that the app has not counted yet. The first player has not heard of a reward. */
+/** By user code, the notices that the app has not counted yet. The first player has not heard of the latest reward. */
 const pendingOf = areaState(
   () => new Map<string, PendingRow[]>([[ACCOUNTS.player.Code, [{JPushType: 13, Count: 1, ExtendedData: []}]]]),
 );
@@ -38,6 +40,7 @@ const GAME_PLATFORMS = [
 
 function accountInfo({world, origin, headers, account}: SignedInCall) {
   const {Code, UID, UserType, ParentLevel, NickName, AvatarId, AvatarImg, AreaCode, Mobile, Email, Currency} = account;
+  const history = historyOf(world, account);
   return {
     Code,
     UID,
@@ -50,12 +53,12 @@ function accountInfo({world, origin, headers, account}: SignedInCall) {
     Mobile,
     Email,
     Currency,
-    CurrencyList: [{Currency}, {Currency: DOLLAR_WALLET.Currency}],
-    ...balancesOf(world, account),
+    CurrencyList: history.currencies().map((each) => ({Currency: each})),
+    ...balancesOf(history),
     SystemId: SYSTEM_ID,
     AccessCode: headers.accesscode,
     MajorAgentCode: ACCOUNTS.agent.Code,
-    RegisterDate: '2025-03-14 20:15:09',
+    RegisterDate: platformTime(history.registeredAt),
     IsSettingServicePassWord: account.Pin !== '',
     ...chatAccountOf(account, origin),
   };
@@ -71,9 +74,9 @@ export const sessionArea: Area = {
     WalletApi: {
       '/Account/GetUserAccountSummary': signedIn(({world, account}) => ({
         Currency: account.Currency,
-        Total: totalInDollars(world, account),
+        Total: totalInDollars(historyOf(world, account)),
         UserIsRealNameStatus: realNameOf(account).UserIsRealNameStatus,
-        ...balancesOf(world, account),
+        ...balancesOf(historyOf(world, account)),
       })),
     },
     SourceApi: {

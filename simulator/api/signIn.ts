@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {open, refuse, signedIn, type Area} from '../area';
+import {platformTime} from '../clock';
 import {areaState, loginResult, type Account, type World} from '../world';
 import {signInAnswer, type LoginBody} from './start';
 
@@ -47,16 +48,20 @@ export function signInRecordOf(world: World, {Code}: Pick<Account, 'Code'>) {
   return record;
 }
 
-/** The platform's clocks show Malaysian time. */
-const platformTime = () =>
-  new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ').replaceAll('-', '/');
-
 /** Makes the device one of the account's own, starts a session on it, and gives the answer that says so. */
 export function admitDevice(world: World, account: Account, body: DeviceBody) {
   const {DeviceUId: DeviceId = '', DeviceName = '', DeviceModel = '', OSType = 1, OSVersion = ''} = body;
   const record = signInRecordOf(world, account);
   const Id = record.devices.find((known) => known.DeviceId === DeviceId)?.Id ?? ++stateOf(world).lastDeviceId;
-  const device = {Id, DeviceId, DeviceName, DeviceModel, OSType, OSVersion, CreationDate: platformTime()};
+  const device = {
+    Id,
+    DeviceId,
+    DeviceName,
+    DeviceModel,
+    OSType,
+    OSVersion,
+    CreationDate: platformTime().replaceAll('-', '/'),
+  };
   record.devices = [device, ...record.devices.filter((known) => known.Id !== Id)];
   return signInAnswer(world, account, body);
 }

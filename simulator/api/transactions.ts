@@ -1,6 +1,7 @@
 import {signedIn, type Area} from '../area';
-import {historyOf, type Transaction} from './history';
+import type {Transaction} from './history';
 import {pageOf, type PageQuery} from './paging';
+import {historyOf} from './past';
 
 const EVERY_TYPE = 0;
 
@@ -8,7 +9,7 @@ const EVERY_TYPE = 0;
 type Search = PageQuery & {TransactionType: number[]; ActionDate: string; Currency?: string};
 
 const matches = (record: Transaction, {TransactionType: types, ActionDate, Currency}: Search) =>
-  String(record.TransactionDate).slice(0, 7) === ActionDate &&
+  record.TransactionDate.slice(0, 7) === ActionDate &&
   types.some((type) => type === EVERY_TYPE || type === record.TransactionType) &&
   (!Currency || Currency === record.Currency);
 

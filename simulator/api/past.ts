@@ -1,0 +1,197 @@
+import {
+  GAME_RECORD_TYPES,
+  TransactionCategory as Category,
+  TransactionType as Type,
+} from '../../src/components/transactions/transactionTypes';
+import {hasOrders} from '../../src/core/config/roles';
+import {UserType} from '../../src/core/config/userTypes';
+import type {Fields} from '../area';
+import {HOUR, PAST_EVERYWHERE, platformTime} from '../clock';
+import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
+import {perDollar} from './balances';
+import {BalanceType, History, type Entry, type Party} from './history';
+import {realNameOf, RealNameStatus} from './realName';
+
+/** Files its records, and the messages that tell of them. */
+type Happening = (history: History, at: number) => void;
+
+/** What happened on the day of the registration, and what has happened lately. Both newest first. */
+type Past = {first: Happening[]; lately: Happening[]};
+
+const OrderStatus = {awaitsProof: 0, successful: 1, failed: 2, submitted: 3, queued: 5, inReview: 7};
+
+/** Amounts are written in dollars below, so that they are believable in every currency. */
+const inCurrency = ({account}: History, dollars: number, currency = account.Currency) => dollars * perDollar(currency);
+
+const together =
+  (...happenings: Happening[]): Happening =>
+  (history, at) =>
+    happenings.forEach((happening) => happening(history, at));
+
+const message =
+  (type: number, extras?: Fields): Happening =>
+  (history, at) =>
+    history.addMessage(type, extras, at);
+
+function transaction(type: number, dollars: number, entry: Entry = {}, extras: Fields = {}): Happening {
+  return (history, at) => {
+    const amount = inCurrency(history, dollars, entry.Currency);
+    const fields = GAME_RECORD_TYPES.some((game) => game === type) ? {PlatformCode: 'PG', PlatformName: 'PG'} : {};
+    const {TransactionFlowNumber, Currency} = history.book(type, amount, {fields, ...entry, at});
+    // A settlement's message counts from the platform's side.
+    const TransactionAmout = type === Type.SettlementWallet ? -amount : amount;
+    const bill = {BillType: String(type), TransactionAmout, FullName: entry.party?.NickName};
+    history.addMessage(2, {TransactionFlowNumber, Currency, ...bill, ...extras}, at);
+  };
+}
+
+type Channel = {Currency?: string; PaymentPlatform?: string};
+
+function order(category: number, status: number, dollars: number, channel: Channel): Happening {
+  return (history, at) => {
+    if (!hasOrders(history.account)) return;
+    const amount = inCurrency(history, dollars, channel.Currency);
+    const filed = history.fileOrder(category, status, amount, {...channel, at});
+    const {OrderCode, TransactionType, TransactionMethod, Status, Currency} = filed;
+    const isWithdrawal = category === Category.Withdrawal;
+    const bill = {BillType: isWithdrawal ? '2' : '1', TransactionAmout: isWithdrawal ? -amount : amount};
+    const extras = {TransactionFlowNumber: OrderCode, TransactionType, TransactionMethod, Status, Currency, ...bill};
+    history.addMessage(3, extras, at);
+  };
+}
+
+/** The money comes when the order has succeeded. */
+function topUp(category: number, status: number, dollars: number, channel: Channel = {}) {
+  const kind = {TransactionType: category, TransactionMethod: Number(Boolean(channel.PaymentPlatform))};
+  const payment = status === OrderStatus.successful ? [transaction(Type.Recharge, dollars, channel, kind)] : [];
+  return together(order(category, status, dollars, channel), ...payment);
+}
+
+/** The money leaves with the application. */
+const withdrawal = (status: number, dollars: number, channel: Channel = {}) =>
+  together(transaction(Type.CashWithdrawal, -dollars, channel), order(Category.Withdrawal, status, dollars, channel));
+
+function reward(dollars: number, type: number, notice?: {Title: string; Summary: string; Content: string}): Happening {
+  return (history, at) => {
+    const granted = history.grantReward(inCurrency(history, dollars), type, at);
+    const MsgId = granted.Reward;
+    if (notice) history.notices.unshift({...notice, MsgId});
+    const preview = notice && {MsgId, Title: notice.Title, Summary: notice.Summary};
+    history.addMessage(4, {PushType: '13', ...granted, ...preview}, at);
+  };
+}
+
+const friend = (type: number, FullName: string, AvatarId: number, Status?: number) =>
+  message(type, {FullName, AvatarId, AvatarImg: '', Status});
+
+const frequentLogins: Happening = (history, at) =>
+  history.addMessage(4, {PushType: '12', LoginTime: platformTime(at), DeviceModel: 'Android phone'}, at);
+
+/** Without a status it tells how things stand now. */
+function realName(status?: number): Happening {
+  return (history, at) => {
+    const {UserIsRealNameStatus: now, RealName} = realNameOf(history.account);
+    if (now !== RealNameStatus.neverApplied) history.addMessage(10, {Status: status ?? now, RealName}, at);
+  };
+}
+
+const maintenance = message(4, {
+  Title: 'Planned maintenance',
+  Content: 'Bank top-ups will pause on Sunday from 02:00 to 04:00. Games and transfers stay open.',
+});
+
+/** Nobody can sign in as these two, so no second history has to agree with what they paid. */
+const ARIF: Party = {Code: '10090', NickName: 'Arif', AvatarId: 20};
+const CREDIT_AGENT: Party = {Code: '30090', NickName: 'Zainal', AvatarId: 8};
+
+const daysAtTheGames = (...more: Happening[]) =>
+  Array.from({length: 10}, (_, day) => [
+    ...more,
+    transaction(Type.PlatformTransferOut, 24 + 6 * (day % 5)),
+    transaction(Type.PlatformTransferIn, -20 - 4 * (day % 3)),
+  ]).flat();
+
+const CASH_PAST: Past = {
+  lately: [
+    reward(4, BalanceType.cash, {
+      Title: 'Thank you for a year with us',
+      Summary: 'A small gift for your anniversary',
+      Content: 'You joined us a year ago. Claim your gift within 30 days and it goes straight into your wallet.',
+    }),
+    transaction(Type.PlayerTransfer, 50, {party: ARIF}),
+    topUp(Category.TopUp, OrderStatus.awaitsProof, 100),
+    friend(1, 'Jia Hui', 12),
+    maintenance,
+    frequentLogins,
+    friend(5, ARIF.NickName, ARIF.AvatarId, 0),
+    message(11),
+    realName(),
+    message(8, {Status: 0, GroupName: 'Weekend Football'}),
+    reward(10, BalanceType.chips),
+    withdrawal(OrderStatus.inReview, 25, {Currency: 'USD'}),
+    topUp(Category.TopUp, OrderStatus.successful, 100, {Currency: 'USD'}),
+    withdrawal(OrderStatus.queued, 60),
+    withdrawal(OrderStatus.successful, 3900),
+    topUp(Category.TopUp, OrderStatus.successful, 20, {PaymentPlatform: 'BEZPAY'}),
+    topUp(Category.ScanTopUp, OrderStatus.submitted, 40),
+    topUp(Category.VipTopUp, OrderStatus.successful, 4000),
+    topUp(Category.TopUp, OrderStatus.failed, 30, {PaymentPlatform: 'QRPAY'}),
+    transaction(Type.SettlementWallet, -16),
+    transaction(Type.ReceiveRedPacket, 2, {party: ARIF}),
+    transaction(Type.SendRedPacket, -8),
+    transaction(Type.PlayerTransfer, 12, {fields: {PlatformCode: '[LINDREL]'}}, {OperationType: '1'}),
+    friend(5, 'Malee', 31, 1),
+    message(8, {Status: 1, GroupName: 'High Rollers'}),
+    ...daysAtTheGames(transaction(Type.VailBet, 2, {BalanceType: BalanceType.chips})),
+  ],
+  first: [
+    realName(RealNameStatus.waiting),
+    realName(RealNameStatus.failed),
+    transaction(Type.FirstRechargeReward, 6),
+    topUp(Category.TopUp, OrderStatus.successful, 100),
+    transaction(Type.RegWallet, 2),
+  ],
+};
+
+const credit = (dollars: number, party: Party) => transaction(Type.AddOrSubtractCredit, dollars, {party});
+
+/** What the credit player is given, the credit member gives: `sign` is 1 for the one and -1 for the other. */
+const creditPast = (other: Party, sign: number, own: Past): Past => ({
+  lately: [
+    credit(200 * sign, other),
+    maintenance,
+    frequentLogins,
+    credit(-60 * sign, other),
+    message(11),
+    ...own.lately,
+  ],
+  first: [credit(100 * sign, other), ...own.first],
+});
+
+const CREDIT_PASTS: Partial<Record<number, Past>> = {
+  [UserType.CREDIT_MEMBER]: creditPast(ACCOUNTS.creditPlayer, -1, {lately: [], first: [credit(2000, CREDIT_AGENT)]}),
+  [UserType.CREDIT_PLAYER]: creditPast(ACCOUNTS.creditMember, 1, {lately: daysAtTheGames(), first: []}),
+};
+
+const YEAR = 365 * 24 * HOUR;
+
+function withPast(account: Account, latest: number) {
+  const {first, lately} = CREDIT_PASTS[account.UserType] ?? CASH_PAST;
+  const history = new History(account, latest - YEAR - HOUR);
+  const play = (happenings: Happening[], last: number, gap: number) =>
+    [...happenings.entries()].reverse().forEach(([age, happening]) => happening(history, last - age * gap));
+  play(first, latest - YEAR, HOUR / 7);
+  play(lately, latest, 1.31 * HOUR);
+  return history;
+}
+
+const pastsOf = areaState(() => ({latest: Date.now() - PAST_EVERYWHERE, byCode: new Map<string, History>()}));
+
+/** The ready-made accounts have been customers for a year. Whoever registers starts with nothing. */
+export function historyOf(world: World, account: Account): History {
+  const {latest, byCode} = pastsOf(world);
+  const history =
+    byCode.get(account.Code) ?? (isReadyMade(account) ? withPast(account, latest) : new History(account, Date.now()));
+  byCode.set(account.Code, history);
+  return history;
+}
