@@ -11,12 +11,15 @@ const fromNodeTest = (output) => ({
 });
 const figure = (pattern, text) => Number(pattern.exec(text)?.[1] ?? 0);
 
+/** A step that hangs must end as a named failure. */
+const STEP_LIMIT_MS = 15 * 60_000;
+
 const total = {passed: 0, failed: 0};
 const failedSteps = [];
 
 async function step(script, countTests) {
   const start = Date.now();
-  const {ok, output} = await run('npm', ['run', '--silent', script], {env: {FORCE_COLOR: '0'}});
+  const {ok, output} = await run('npm', ['run', '--silent', script], {env: {FORCE_COLOR: '0'}, limitMs: STEP_LIMIT_MS});
   const counted = countTests?.(output) ?? {passed: Number(ok), failed: 0};
   const hasPassed = ok && counted.passed > 0 && counted.failed === 0;
   total.passed += counted.passed;
