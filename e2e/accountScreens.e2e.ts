@@ -3,8 +3,8 @@ import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
-import {codeField, readCode, sendButton, wrongCode} from './oneTimeCode';
-import {GALLERY, press, withBrowser} from './phone';
+import {codeField, readCode, sendButton, wrongCode} from './support/oneTimeCode';
+import {GALLERY, press, withBrowser} from './support/phone';
 
 const button = (scope: Page | Locator, name: string) => scope.getByRole('button', {name, exact: true});
 const sees = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).waitFor();

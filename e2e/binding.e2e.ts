@@ -16,9 +16,9 @@ import {
   sendButton,
   solvePuzzle,
   wrongCode,
-} from './oneTimeCode';
-import {press, withBrowser} from './phone';
-import {loginForm, signIn, submitLogin} from './signIn';
+} from './support/oneTimeCode';
+import {press, withBrowser} from './support/phone';
+import {loginForm, signIn, submitLogin} from './support/signIn';
 
 const startPlatform = withBrowser();
 const {onNewDevice, withoutContact, creditMember} = ACCOUNTS;

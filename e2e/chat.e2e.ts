@@ -5,9 +5,9 @@ import {describe, test, type TestContext} from 'node:test';
 import {sendPush} from '../simulator/api/push';
 import {chatServerOf} from '../simulator/chat/ChatServer';
 import {ACCOUNTS, type Account} from '../simulator/world';
-import {chatOf, WHOLE_APP} from './chatPhone';
-import {GALLERY, withBrowser} from './phone';
-import {storedLogin} from './storedLogin';
+import {chatOf, WHOLE_APP} from './support/chatPhone';
+import {GALLERY, withBrowser} from './support/phone';
+import {storedLogin} from './support/storedLogin';
 
 const {player, secondPlayer, creditPlayer} = ACCOUNTS;
 /** The two players are in this group. */

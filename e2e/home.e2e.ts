@@ -6,9 +6,9 @@ import {notify} from '../simulator/api/session';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {press, withBrowser} from './phone';
-import {storedLogin} from './storedLogin';
-import {asked, shownScreen, tab} from './tabBar';
+import {press, withBrowser} from './support/phone';
+import {storedLogin} from './support/storedLogin';
+import {asked, shownScreen, tab} from './support/tabBar';
 
 const startPlatform = withBrowser();
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
 import {t} from '../src/i18n';
-import {GALLERY, press, SIZES, withBrowser} from './phone';
+import {GALLERY, press, SIZES, withBrowser} from './support/phone';
 
 const startPlatform = withBrowser(GALLERY);
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {GALLERY, press, withBrowser} from './phone';
+import {GALLERY, press, withBrowser} from './support/phone';
 
 const startPlatform = withBrowser(GALLERY);
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {GALLERY, SIZES, withBrowser} from './phone';
+import {GALLERY, SIZES, withBrowser} from './support/phone';
 
 const startPlatform = withBrowser(GALLERY);
 

@@ -8,8 +8,8 @@ import type {Locator, Page} from 'playwright-core';
 import type {Area} from '../simulator/area';
 import {AREAS} from '../simulator/areas';
 import {ACCOUNTS} from '../simulator/world';
-import {GALLERY, press, SIZES, withBrowser} from './phone';
-import {turnWheel} from './wheel';
+import {GALLERY, press, SIZES, withBrowser} from './support/phone';
+import {turnWheel} from './support/wheel';
 
 /** A page of the platform that sends its visitor on. */
 const leavingArea: Area = {

@@ -6,9 +6,9 @@ import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {TransactionType} from '../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {press, SIZES, withBrowser} from './phone';
-import {storedLogin} from './storedLogin';
-import {asked, shownScreen, tab} from './tabBar';
+import {press, SIZES, withBrowser} from './support/phone';
+import {storedLogin} from './support/storedLogin';
+import {asked, shownScreen, tab} from './support/tabBar';
 
 const startPlatform = withBrowser();
 

@@ -5,9 +5,9 @@ import {historyOf} from '../simulator/api/past';
 import {sendPush} from '../simulator/api/push';
 import {notify} from '../simulator/api/session';
 import {ACCOUNTS} from '../simulator/world';
-import {press, withBrowser} from './phone';
-import {storedLogin} from './storedLogin';
-import {asked, shownScreen, tab} from './tabBar';
+import {press, withBrowser} from './support/phone';
+import {storedLogin} from './support/storedLogin';
+import {asked, shownScreen, tab} from './support/tabBar';
 
 const startPlatform = withBrowser();
 

@@ -4,9 +4,9 @@ import type {Page} from 'playwright-core';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import type {VerifyConfig} from '../src/core/store/serverConfig';
-import {codeField, confirmAlert, enterCode, sendButton, wrongCode} from './oneTimeCode';
-import {press, withBrowser} from './phone';
-import {loginForm, signIn} from './signIn';
+import {codeField, confirmAlert, enterCode, sendButton, wrongCode} from './support/oneTimeCode';
+import {press, withBrowser} from './support/phone';
+import {loginForm, signIn} from './support/signIn';
 
 const startPlatform = withBrowser();
 const {player, secondPlayer, thaiPlayer} = ACCOUNTS;

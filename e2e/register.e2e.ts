@@ -7,10 +7,10 @@ import {promoteUrl} from '../simulator/api/register';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import {translations} from '../src/i18n/translations';
-import {cameraIsOff, chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA, WITHOUT_CAMERA} from './camera';
-import {codeField, confirmAlert, enterCode, readCode, sendButton, solvePuzzle, wrongCode} from './oneTimeCode';
-import {press, withBrowser} from './phone';
-import {loginForm, signIn} from './signIn';
+import {cameraIsOff, chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA, WITHOUT_CAMERA} from './support/camera';
+import {codeField, confirmAlert, enterCode, readCode, sendButton, solvePuzzle, wrongCode} from './support/oneTimeCode';
+import {press, withBrowser} from './support/phone';
+import {loginForm, signIn} from './support/signIn';
 
 const startPlatform = withBrowser();
 const {agent, member, player, creditPlayer} = ACCOUNTS;

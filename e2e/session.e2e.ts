@@ -4,10 +4,10 @@ import type {Page} from 'playwright-core';
 import {WAITING_PACKET_CODE} from '../simulator/api/redPackets';
 import {countNotice} from '../simulator/api/session';
 import {ACCOUNTS} from '../simulator/world';
-import {press, withBrowser} from './phone';
-import {signIn} from './signIn';
-import {storedLogin} from './storedLogin';
-import {asked, centreMenu, openCentreMenu, shownScreen, tab, type TabLabel} from './tabBar';
+import {press, withBrowser} from './support/phone';
+import {signIn} from './support/signIn';
+import {storedLogin} from './support/storedLogin';
+import {asked, centreMenu, openCentreMenu, shownScreen, tab, type TabLabel} from './support/tabBar';
 
 const startPlatform = withBrowser();
 

@@ -4,8 +4,8 @@ import type {Page} from 'playwright-core';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
 import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
-import {press, withBrowser} from './phone';
-import {loginForm, signIn, submitLogin} from './signIn';
+import {press, withBrowser} from './support/phone';
+import {loginForm, signIn, submitLogin} from './support/signIn';
 
 const LOGIN = '/Login/LoginIn';
 const CHANGE_PASSWORD = '/PlayerInfo/ChangePassWord';

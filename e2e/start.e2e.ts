@@ -7,10 +7,10 @@ import {decrypt} from '../simulator/cipher';
 import {resourceInfo} from '../simulator/packs';
 import {ACCOUNTS} from '../simulator/world';
 import type {LoginRecord} from '../src/core/storage/appStorage';
-import {GALLERY, press, withBrowser} from './phone';
-import {loginForm} from './signIn';
-import {storedLogin} from './storedLogin';
-import {asked, shownScreen, tab} from './tabBar';
+import {GALLERY, press, withBrowser} from './support/phone';
+import {loginForm} from './support/signIn';
+import {storedLogin} from './support/storedLogin';
+import {asked, shownScreen, tab} from './support/tabBar';
 
 const VERSION = '/Home/GetAppVersion';
 const SILENT_LOGIN = '/Login/SilentLogin';

@@ -3,7 +3,7 @@ import {after, before, test, type TestContext} from 'node:test';
 import {build} from 'esbuild';
 import {strToU8, zipSync} from 'fflate';
 import type {Browser, Page} from 'playwright-core';
-import {newPhone, openBrowser} from './phone';
+import {newPhone, openBrowser} from './support/phone';
 
 const PAGE = '<script src="/page.js"></script>';
 const ORIGIN = 'https://phone.test';
@@ -13,7 +13,7 @@ let script: string;
 
 before(async () => {
   const {outputFiles} = await build({
-    entryPoints: ['e2e/storagePage.ts'],
+    entryPoints: ['e2e/support/storagePage.ts'],
     bundle: true,
     write: false,
     resolveExtensions: ['.web.ts', '.ts', '.js'],

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {test} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {GALLERY, press, withBrowser} from './phone';
+import {GALLERY, press, withBrowser} from './support/phone';
 
 const startPlatform = withBrowser(GALLERY);
 

@@ -1,6 +1,6 @@
 // Long lists in the built gallery, with the processor slowed four times. Others use the machine too: the best run counts.
 import type {Browser, Page} from 'playwright-core';
-import {GALLERY, newPhone, openBrowser} from '../../e2e/phone';
+import {GALLERY, newPhone, openBrowser} from '../../e2e/support/phone';
 import {startServer} from '../../simulator/server';
 
 const RUNS = 5;

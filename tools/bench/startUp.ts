@@ -2,7 +2,7 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {gzipSync} from 'node:zlib';
 import type {Browser, BrowserContext} from 'playwright-core';
-import {newPhone, openBrowser} from '../../e2e/phone';
+import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {startServer} from '../../simulator/server';
 
 const RUNS = 5;

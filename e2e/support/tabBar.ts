@@ -1,7 +1,7 @@
 import {setTimeout as pause} from 'node:timers/promises';
 import type {Page} from 'playwright-core';
-import type {Simulator} from '../simulator/server';
-import type {ApiPath} from '../src/core/network/apiPaths';
+import type {Simulator} from '../../simulator/server';
+import type {ApiPath} from '../../src/core/network/apiPaths';
 
 export type TabLabel = 'System' | 'Contacts' | 'Games' | 'Transaction' | 'Me';
 

@@ -1,5 +1,5 @@
 import type {Page} from 'playwright-core';
-import type {Account} from '../simulator/world';
+import type {Account} from '../../simulator/world';
 import {press} from './phone';
 
 type Login = Pick<Account, 'UID' | 'Password'>;

@@ -1,7 +1,7 @@
-import {encrypt} from '../simulator/cipher';
-import type {Simulator} from '../simulator/server';
-import type {Account} from '../simulator/world';
-import type {LoginRecord} from '../src/core/storage/appStorage';
+import {encrypt} from '../../simulator/cipher';
+import type {Simulator} from '../../simulator/server';
+import type {Account} from '../../simulator/world';
+import type {LoginRecord} from '../../src/core/storage/appStorage';
 
 /** Options for a phone on which the account signed in a moment ago, so that the app starts with a silent login. */
 export function storedLogin(server: Simulator, account: Account, changes: Partial<LoginRecord> = {}) {

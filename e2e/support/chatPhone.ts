@@ -1,6 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import type {Page} from 'playwright-core';
-import type {} from '../gallery/wholeApp';
+import type {} from '../../gallery/wholeApp';
 
 /** Where the gallery's build runs the app with its insides within reach. */
 export const WHOLE_APP = '/?app';

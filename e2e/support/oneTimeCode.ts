@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import type {Page} from 'playwright-core';
-import {sentCodesOf} from '../simulator/api/codes';
-import {puzzlesOf} from '../simulator/api/puzzles';
-import type {Simulator} from '../simulator/server';
+import {sentCodesOf} from '../../simulator/api/codes';
+import {puzzlesOf} from '../../simulator/api/puzzles';
+import type {Simulator} from '../../simulator/server';
 import {press} from './phone';
 
 const PICTURE_WIDTH = 290;

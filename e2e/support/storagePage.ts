@@ -1,0 +1,16 @@
+import {contacts} from '../../src/core/database/contacts';
+import {openLocalDb} from '../../src/core/database/openLocalDb';
+import {AssetManager} from '../../src/core/start/assetPacks';
+import {files} from '../../src/platform/files';
+import {openIndexedStore} from '../../src/platform/browser/indexedStore';
+
+/** The browser's storage without the app around it, for `storage.e2e.ts`. */
+const parts = {AssetManager, contacts, files, openIndexedStore, openLocalDb};
+
+declare global {
+  interface Window {
+    storage: typeof parts;
+  }
+}
+
+window.storage = parts;
