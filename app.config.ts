@@ -1,5 +1,6 @@
 import 'tsx/cjs';
 import type {ExpoConfig} from 'expo/config';
+import {withAndroidProject} from './tools/androidProject';
 import {readBuildSettings} from './tools/buildSettings';
 
 const {brand, isRelease, appRecord, settings} = readBuildSettings(process.env);
@@ -7,7 +8,8 @@ const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
 
 const hotUpdates = (deploymentKey: string) => ({
-  CodePushDeploymentKey: deploymentKey,
+  // The native client cannot be built without a key. The app goes by `settings`, and then never asks the service.
+  CodePushDeploymentKey: deploymentKey || 'none',
   CodePushServerUrl: process.env.HOT_UPDATE_URL ?? 'https://api.revopush.org',
   CodePushPublicKey: process.env.HOT_UPDATE_PUBLIC_KEY,
 });
@@ -26,19 +28,31 @@ const config: ExpoConfig = {
   // The app locks itself upright; games and web pages may turn it.
   orientation: 'default',
   ios: {bundleIdentifier: brand.bundleId, supportsTablet: true, requireFullScreen: true},
-  // A backup would carry the login record and the chats off the phone.
-  android: {package: brand.bundleId, allowBackup: false, permissions: ['REQUEST_INSTALL_PACKAGES']},
+  android: {
+    package: brand.bundleId,
+    // A backup would carry the login record and the chats off the phone.
+    allowBackup: false,
+    permissions: ['REQUEST_INSTALL_PACKAGES'],
+    // The project's template asks to draw over other apps, which banking apps take for a sign of malware.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
   web: {favicon, output: 'single', bundler: 'metro'},
   plugins: [
     'expo-asset',
     'expo-sqlite',
-    'expo-localization',
+    // No language of the app runs from right to left, so a phone that does must not mirror it.
+    ['expo-localization', {supportsRTL: false}],
     ['expo-splash-screen', {image: icon, imageWidth: 96, backgroundColor: '#FFFFFF'}],
     ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
     ['expo-quick-actions', {androidIcons: {scanning: shortcutIcon('scanning'), modular: shortcutIcon('modular')}}],
     [
       'expo-camera',
-      {cameraPermission: 'The camera scans QR codes and takes pictures that you send.', recordAudioAndroid: false},
+      {
+        cameraPermission: 'The camera scans QR codes and takes pictures that you send.',
+        // The app records nothing, but iOS ends it if a web page's file chooser starts a video and this text is missing.
+        microphonePermission: 'The microphone is used only while you record a video to send.',
+        recordAudioAndroid: false,
+      },
     ],
     [
       'expo-media-library',
@@ -50,7 +64,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-image-picker', {microphonePermission: false}],
-    ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development'}],
+    ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development', disableLocation: true}],
     [
       '@revopush/expo-code-push-plugin',
       {android: hotUpdates(settings.deploymentKey.android), ios: hotUpdates(settings.deploymentKey.ios)},
@@ -59,4 +73,4 @@ const config: ExpoConfig = {
   extra: {appRecord, settings},
 };
 
-export default config;
+export default withAndroidProject(config);

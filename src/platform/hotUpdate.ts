@@ -9,7 +9,7 @@ export const hotUpdate: HotUpdate = {
   start() {
     CodePush.allowRestart();
     // It can only fail to tell the service, which is told again at the next start.
-    CodePush.notifyAppReady().catch(() => {});
+    if (getKey()) CodePush.notifyAppReady().catch(() => {});
     return () => CodePush.disallowRestart();
   },
   async check() {

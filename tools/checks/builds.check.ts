@@ -16,7 +16,7 @@ test('a brand built after another holds nothing of the first, and nothing of the
   assert.ok(!second.includes('Specimen'));
 });
 
-test('both native projects are generated for the chosen brand', async (context) => {
+test('both native projects are generated for the chosen brand, also without hot updates', async (context) => {
   // In a copy, since generating replaces the projects that a developer may have here.
   const copy = mkdtempSync(path.join(tmpdir(), 'native-'));
   context.after(() => rmSync(copy, {recursive: true}));
@@ -24,10 +24,18 @@ test('both native projects are generated for the chosen brand', async (context) 
     cpSync(name, path.join(copy, name), {recursive: true});
   symlinkSync(path.resolve('node_modules'), path.join(copy, 'node_modules'), 'junction');
 
-  await expo(['prebuild', copy, '--no-install'], {BRAND: 'sotrel'});
+  await expo(['prebuild', copy, '--no-install'], {BRAND: 'sotrel', DEPLOYMENT_KEY_ANDROID: '', DEPLOYMENT_KEY_IOS: ''});
 
   const read = (file: string) => readFileSync(path.join(copy, file), 'utf8');
   assert.ok(read('android/app/build.gradle').includes(BRANDS.sotrel.bundleId));
   assert.ok(read('ios/Sotrel.xcodeproj/project.pbxproj').includes(BRANDS.sotrel.bundleId));
   assert.ok(existsSync(path.join(copy, 'ios/Podfile')));
+
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  assert.match(manifest, /SYSTEM_ALERT_WINDOW" tools:node="remove"/);
+  assert.match(manifest, /RECORD_AUDIO" tools:node="remove"/);
+  assert.match(manifest, /android:screenOrientation="portrait"/);
+  assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
+  assert.match(read('android/app/src/main/res/values/styles.xml'), /"AppTheme" parent="Theme.AppCompat.Light/);
+  assert.match(read('android/gradle.properties'), /onesignal.disableLocation=true/);
 });
