@@ -1,4 +1,4 @@
-import type {PropsWithChildren} from 'react';
+import {Component, type PropsWithChildren} from 'react';
 import {KeyboardAvoidingView, Platform, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider, SafeAreaView} from 'react-native-safe-area-context';
 
@@ -8,18 +8,34 @@ import {initialWindowMetrics, SafeAreaProvider, SafeAreaView} from 'react-native
  * pictures reach under it. Safe-area insets read inside the frame are those that it has not dealt with.
  */
 export function AppFrame({children}: PropsWithChildren) {
+  const app = <DrawingErrors>{children}</DrawingErrors>;
   if (Platform.OS !== 'android') {
-    return <SafeAreaProvider initialMetrics={initialWindowMetrics}>{children}</SafeAreaProvider>;
+    return <SafeAreaProvider initialMetrics={initialWindowMetrics}>{app}</SafeAreaProvider>;
   }
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.frame}>
         <KeyboardAvoidingView behavior="padding" style={styles.frame}>
-          <SafeAreaProvider initialMetrics={metricsInside}>{children}</SafeAreaProvider>
+          <SafeAreaProvider initialMetrics={metricsInside}>{app}</SafeAreaProvider>
         </KeyboardAvoidingView>
       </SafeAreaView>
     </SafeAreaProvider>
   );
+}
+
+/** React Native would end the app over an error in drawing without telling the handler that the crash reports hang on. */
+class DrawingErrors extends Component<PropsWithChildren, {hasFailed: boolean}> {
+  static getDerivedStateFromError = () => ({hasFailed: true});
+
+  state = {hasFailed: false};
+
+  componentDidCatch(error: unknown) {
+    ErrorUtils.getGlobalHandler()(error, true);
+  }
+
+  render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
 }
 
 const metricsInside = initialWindowMetrics && {

@@ -6,7 +6,7 @@ const MOST_REPORTS = 20;
 const reported = new Set<string>();
 
 export function startCrashReports() {
-  onUncaughtError(reportError);
+  onUncaughtError(sendReport);
 }
 
 /**
@@ -14,6 +14,10 @@ export function startCrashReports() {
  * the requests, so a report holds the error's text and stack only, and nothing of a thrown value that is no error.
  */
 export function reportError(error: unknown) {
+  void sendReport(error);
+}
+
+async function sendReport(error: unknown) {
   const {name, message, stack} = error instanceof Error ? error : new Error(`A thrown ${typeof error}`);
   const body = JSON.stringify({app: appRecord.name, version: appRecord.version, name, message, stack});
   if (!settings.crashReportUrl || reported.has(body) || reported.size >= MOST_REPORTS) return;
@@ -23,5 +27,5 @@ export function reportError(error: unknown) {
     : settings.crashReportUrl;
   const headers = {'Content-Type': 'application/json', 'X-Client-Key': settings.crashReportKey};
   // There is nobody to tell that the report was lost; it is sent again when the error returns.
-  fetch(address, {method: 'POST', headers, body}).catch(() => reported.delete(body));
+  await fetch(address, {method: 'POST', headers, body}).catch(() => reported.delete(body));
 }

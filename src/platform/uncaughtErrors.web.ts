@@ -1,4 +1,4 @@
-export function onUncaughtError(listener: (error: unknown) => void) {
-  addEventListener('error', (event) => listener(event.error));
-  addEventListener('unhandledrejection', (event) => listener(event.reason));
+export function onUncaughtError(listener: (error: unknown) => Promise<void>) {
+  addEventListener('error', (event) => void listener(event.error));
+  addEventListener('unhandledrejection', (event) => void listener(event.reason));
 }
