@@ -1,5 +1,6 @@
 import {strToU8, zipSync} from 'fflate';
 import {files} from '../../platform/files';
+import {clearPictureCache} from '../../platform/pictureCache';
 import {AppStorage} from '../storage/appStorage';
 import {AssetManager, type AssetPack} from './assetPacks';
 
@@ -26,6 +27,16 @@ test('packs are unpacked whole into their folders, and their versions join the r
   expect(await Promise.all(names.map((name) => textAt(`Halvex3/${name}`)))).toEqual(names);
   expect([await files.list('bank/bank'), await files.exists('bank.zip')]).toEqual([['a.png'], false]);
   expect(await AppStorage.getAssetsVersion()).toEqual({brand: 'brand-1', games: 'games-2', bank: 'bank-2'});
+});
+
+test('cached pictures are dropped once the new files lie in their place', async () => {
+  await files.write('logo/a.png', strToU8('old'));
+  const seen: string[] = [];
+  jest.mocked(clearPictureCache).mockImplementationOnce(async () => void seen.push(await textAt('logo/a.png')));
+  serve(zipOf('a.png'));
+  await AssetManager.getAssets([pack('logo')]);
+  await AssetManager.unzipAssets([pack('logo')]);
+  expect(seen).toEqual(['a.png']);
 });
 
 test('progress is the fraction of all packs, also when a length is unknown', async () => {

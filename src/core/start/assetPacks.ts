@@ -1,5 +1,6 @@
 import {reportError} from '../../platform/crashReports';
 import {files} from '../../platform/files';
+import {clearPictureCache} from '../../platform/pictureCache';
 import {AppStorage} from '../storage/appStorage';
 import {unzip} from './unzip';
 
@@ -43,6 +44,7 @@ export const AssetManager = {
       if (!pack) return false;
       try {
         await unzip(pack.file, pack.folder);
+        await clearPictureCache().catch(reportError);
         await AppStorage.setAssetsVersion({...(await AppStorage.getAssetsVersion()), [record.ResourceType]: pack.hash});
       } catch {
         return false;

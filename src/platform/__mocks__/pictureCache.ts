@@ -1,0 +1,1 @@
+export const clearPictureCache = jest.fn(async () => {});
