@@ -1,7 +1,7 @@
 import {useEffect, type PropsWithChildren} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {phoneColumn} from './phoneColumn';
+import {phoneColumn} from './browser/phoneColumn';
 
 // Decided once, like the metrics that the styles are made from: a phone's keyboard can make a window wider than high.
 const column = phoneColumn(window);

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 import type {QrCameraProps} from './QrCamera.types';
-import {readQrPixels} from './readQrPixels';
+import {readQrPixels} from './browser/readQrPixels';
 
 const READ_EVERY_MS = 300;
 

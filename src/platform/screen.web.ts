@@ -1,4 +1,4 @@
-import {phoneColumn} from './phoneColumn';
+import {phoneColumn} from './browser/phoneColumn';
 import type {ScreenMetrics} from './screen.types';
 
 export const screenMetrics: ScreenMetrics = {

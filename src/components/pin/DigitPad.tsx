@@ -8,8 +8,8 @@ import {Text} from '../../core/look/Text';
 import {Touchable} from '../../core/look/Touchable';
 import {LayerContext} from '../../core/overlay/LayerContext';
 import {t} from '../../i18n';
-import {onDigitKeys} from '../../platform/digitKeys';
-import type {DigitKeyListener} from '../../platform/digitKeys.types';
+import {onDigitKeys} from '../../platform/keys';
+import type {DigitKeyListener} from '../../platform/keys.types';
 import {screenMetrics} from '../../platform/screen';
 
 const {deviceWidth, isPad} = DeviceInfo;

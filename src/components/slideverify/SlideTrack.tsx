@@ -4,7 +4,7 @@ import {ICONS} from '../../core/look/icons';
 import {StyleConstants} from '../../core/look/styleConstants';
 import {SvgIcon} from '../../core/look/SvgIcon';
 import {Text} from '../../core/look/Text';
-import {onKeys} from '../../platform/onKeys';
+import {onKeys} from '../../platform/keys';
 import type {Slide, SlideStatus} from './useSlide';
 
 /** Small enough that no gap can be stepped over. */

@@ -13,3 +13,13 @@ declare module '*.wav' {
   const source: number;
   export default source;
 }
+
+declare module '*.svg' {
+  const text: string;
+  export default text;
+}
+
+declare module '*.wasm' {
+  const url: string;
+  export default url;
+}

@@ -1,4 +1,14 @@
-import type {OnDigitKeys} from './digitKeys.types';
+import type {KeyboardEvent as ViewKeyEvent} from 'react';
+import type {OnDigitKeys, OnKeys} from './keys.types';
+
+export const onKeys: OnKeys = (actions) => ({
+  onKeyDown(event: ViewKeyEvent) {
+    const action = actions[event.key];
+    if (!action) return;
+    event.preventDefault();
+    action();
+  },
+});
 
 export const onDigitKeys: OnDigitKeys = ({onDigit, onDelete}) => {
   function onKey(event: KeyboardEvent) {

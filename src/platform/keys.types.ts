@@ -1,3 +1,6 @@
+/** The properties that make a focused `View` run these actions, which are listed by the name of their key. */
+export type OnKeys = (actions: Record<string, () => void>) => object;
+
 export type DigitKeyListener = {onDigit: (digit: string) => void; onDelete: () => void};
 
 /** Hears the digits and the backspace of a hardware keyboard, until the function that it returns is called. */

@@ -1,4 +1,0 @@
-import type {OnDigitKeys} from './digitKeys.types';
-
-/** A phone gives its keys only to text inputs. */
-export const onDigitKeys: OnDigitKeys = () => () => {};
