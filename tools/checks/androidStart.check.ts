@@ -3,12 +3,26 @@ import {mkdtempSync, readdirSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {test} from 'node:test';
-import {startServer} from '../../simulator/server';
+import {createElement} from 'ltx';
+import {chatServerOf} from '../../simulator/chat/ChatServer';
+import {stanza} from '../../simulator/chat/stanzas';
+import {encrypt} from '../../simulator/cipher';
+import {startServer, type Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
 import {exportScript} from './exportScript';
 import {startPhone} from './phone/pretendedPhone';
 
-test('the Android bundle starts, installs the packs, signs in and draws the tabs', async (context) => {
+function sendToPlayer({world}: Simulator, text: string) {
+  const account = world.accounts.find(({Code}) => Code === ACCOUNTS.secondPlayer.Code);
+  assert.ok(account);
+  const {CurrentAccount: address, Code, NickName} = account;
+  const fromUser = JSON.stringify({userId: address, userCode: Code, displayName: NickName});
+  const body = createElement('body', {}, encrypt(JSON.stringify({id: 'first', msgType: 'text', text, fromUser})));
+  const message = stanza('message', {type: 'chat', to: ACCOUNTS.player.CurrentAccount}, body);
+  chatServerOf(world).route({account, address, send() {}}, message);
+}
+
+test('the Android bundle starts, installs the packs, signs in, draws the tabs and stores a chat message', async (context) => {
   const bundle = await exportScript('android', 'android-plain');
   const crashReports: string[] = [];
   const server = await startServer({tell: (line) => crashReports.push(line)});
@@ -30,7 +44,11 @@ test('the Android bundle starts, installs the packs, signs in and draws the tabs
   await phone.press('Me');
   await phone.find(ACCOUNTS.player.NickName);
 
-  assert.ok(phone.countRows('Contact') > 0);
-  assert.ok(phone.countRows('ChatList') > 0);
+  await phone.rows('SELECT * FROM Contact');
+  await phone.rows('SELECT * FROM ChatList');
+
+  const text = '<&> 红包 สวัสดี 🧧';
+  sendToPlayer(server, text);
+  assert.deepEqual(await phone.rows("SELECT text FROM Message WHERE msgType = 'text'"), [[text]]);
   assert.deepEqual([...phone.problems, ...crashReports, ...server.mistakes], []);
 });

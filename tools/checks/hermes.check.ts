@@ -1,5 +1,5 @@
 // The phone's engine refuses things that Node accepts, dates such as "2024/05/06 07:08:09" among them. So the tests of
-// the pure date, number and text helpers run on it too.
+// the pure date, number and text helpers, the cipher and the chat's frame reader run on it too.
 import assert from 'node:assert/strict';
 import {execFileSync} from 'node:child_process';
 import {mkdirSync, writeFileSync} from 'node:fs';
@@ -12,6 +12,8 @@ import {readBuildSettings} from '../buildSettings';
 const TEST_FILES = [
   'src/core/look/dateUtil.test.ts',
   'src/core/network/addresses.test.ts',
+  'src/core/network/cipher.test.ts',
+  'src/screens/home/connection/readFrame.test.ts',
   'src/core/chat/messagePreview.test.ts',
   'src/i18n/lookup.test.ts',
   'src/components/form/inputFilter.test.ts',
@@ -41,7 +43,7 @@ const withoutDevice: Plugin = {
 async function compile(file: string) {
   const {outputFiles} = await build({
     entryPoints: [file],
-    inject: ['tools/checks/miniJest.js'],
+    inject: ['tools/checks/phoneGlobals.js', 'tools/checks/miniJest.js'],
     plugins: [withoutDevice],
     bundle: true,
     write: false,

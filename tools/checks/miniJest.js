@@ -1,13 +1,5 @@
 // The little of Jest that the tests of pure helpers use, for an engine without Node. Prints one line of JSON at the end.
 
-// Hermes 0.12, the newest that comes as a program of its own, is older than the one on phones, which has these.
-for (const {prototype} of [Array, String])
-  Object.defineProperty(prototype, 'at', {
-    value(index) {
-      return this[index < 0 ? this.length + index : index];
-    },
-  });
-
 const plain = (value) =>
   JSON.stringify(value, (_, part) => {
     if (typeof part === 'number' && !Number.isFinite(part)) return `<${part}>`;
@@ -15,16 +7,23 @@ const plain = (value) =>
     return isRecord ? Object.fromEntries(Object.entries(part).sort()) : part;
   });
 
+const holds = (actual, expected) =>
+  expected?.constructor === Object
+    ? Object.entries(expected).every(([key, part]) => holds(actual?.[key], part))
+    : plain(actual) === plain(expected);
+
 const MATCHERS = {
   toBe: Object.is,
   toEqual: (actual, expected) => plain(actual) === plain(expected),
-  toMatchObject: (actual, expected) => plain({...actual, ...expected}) === plain(actual),
+  toMatchObject: holds,
   toBeUndefined: (actual) => actual === undefined,
   toBeNull: (actual) => actual === null,
   toBeNaN: Number.isNaN,
   toHaveLength: (actual, length) => actual.length === length,
   toContain: (actual, part) => actual.includes(part),
   toMatch: (actual, pattern) => new RegExp(pattern).test(actual),
+  // Only after `rejects`.
+  toThrow: (reason) => reason instanceof Error,
   toBeGreaterThan: (actual, limit) => actual > limit,
 };
 

@@ -1,4 +1,3 @@
-import {encrypt} from '../../../simulator/cipher';
 import {decryptData, encryptData, encryptService, md5} from './cipher';
 
 // The expected values were worked out with `openssl enc` and `md5sum`.
@@ -10,13 +9,13 @@ test.each([
 ])('%s travels as the server expects it', async (text, cipherText) => {
   expect(await encryptData(text)).toBe(cipherText);
   expect(await decryptData(cipherText)).toBe(text);
-  expect(encrypt(text)).toBe(cipherText);
 });
 
 test('a text as long as a picture passes whole', async () => {
   const text = 'é0123456789'.repeat(50_000);
-  expect(await encryptData(text)).toBe(encrypt(text));
-  expect(await decryptData(encrypt(text))).toBe(text);
+  const cipherText = await encryptData(text);
+  expect(md5(cipherText ?? '')).toBe('c970ba54dfcece751c9b77ab8f0b2f28');
+  expect(await decryptData(cipherText)).toBe(text);
 });
 
 test.each(['', null, undefined])('%p gives null both ways', async (nothing) => {

@@ -63,15 +63,13 @@ function reactNativeModules(): Record<string, object | null> {
 export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: string; folder: string}) {
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost, DEPLOYMENT_KEY_ANDROID: ''});
   const sqlite = await pretendedSqlite();
-  const renderer = pretendedRenderer();
   const problems: string[] = [];
+  const renderer = pretendedRenderer((problem) => problems.push(problem));
   const callable: Record<string, () => Runnable> = {};
-  const timers = new Set<NodeJS.Timeout>();
-  const kept = (start: typeof setInterval) => (step: () => void, ms?: number) => {
-    const timer = start(step, ms);
-    timers.add(timer);
-    return timer;
-  };
+  let isOn = true;
+  // The app never stops waiting for something, and must not keep Node running for that.
+  const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
+    start(() => isOn && step(), ms).unref();
 
   const nativeModules = reactNativeModules();
   const expoModules = {
@@ -129,26 +127,30 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
   callable.AppRegistry?.().runApplication('main', {rootTag: 11, initialProps: {}, fabric: true});
 
   const texts = () => renderer.views().flatMap(({props: {text}}) => (typeof text === 'string' && text ? [text] : []));
-  /** The view with this text, label or test id, once it is drawn. */
-  async function find(name: string) {
+  /** What `look` gives, once it gives something. */
+  async function waitFor<Found>(what: string, look: () => Found | undefined) {
     for (const end = Date.now() + PATIENCE_MS; Date.now() < end && !problems.length; await pause(5)) {
-      const view = renderer
-        .views()
-        .find(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name));
-      if (view) return view;
+      const found = look();
+      if (found) return found;
     }
-    throw new Error(`"${name}" was not drawn. The screen shows: ${texts().join(' | ')}\n${problems.join('\n')}`);
+    throw new Error(`"${what}" did not come. The screen shows: ${texts().join(' | ')}\n${problems.join('\n')}`);
   }
+  /** The view with this text, label or test id, once it is drawn. */
+  const find = (name: string) =>
+    waitFor(name, () =>
+      renderer.views().find(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name)),
+    );
 
   return {
     find,
+    /** The rows of a query, once there are any. */
+    rows: (sql: string) => waitFor(sql, () => sqlite.database.exec(sql)[0]?.values),
     problems,
-    countRows: (table: string) => Number(sqlite.database.exec(`SELECT count(*) FROM "${table}"`)[0]?.values[0]?.[0]),
     type: async (label: string, text: string) => renderer.type(await find(label), text),
     async press(label: string) {
       await pause(PRESS_GAP_MS);
       renderer.press(await find(label));
     },
-    switchOff: () => timers.forEach(clearInterval),
+    switchOff: () => void (isOn = false),
   };
 }

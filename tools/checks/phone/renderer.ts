@@ -5,10 +5,12 @@ type NativeView = {viewName: string; props: Props; children: NativeView[]; handl
 /** React's own record of the view, through which events reach the app. */
 type Handle = {memoizedProps: Props};
 
+const TEXT_VIEWS = ['RCTText', 'RCTVirtualText', 'AndroidTextInput'];
+
 const flatten = (view: NativeView): NativeView[] => [view, ...view.children.flatMap(flatten)];
 
 /** Takes the place of the phone's renderer and keeps the tree of views that the app last drew. */
-export function pretendedRenderer() {
+export function pretendedRenderer(onProblem: (problem: string) => void) {
   let roots: NativeView[] = [];
   let sendEvent: (handle: Handle, type: string, event: object) => void = () => {};
   const append = (children: NativeView[], child: NativeView) => void children.push(child);
@@ -36,7 +38,12 @@ export function pretendedRenderer() {
       cloneNodeWithNewChildren: (view: NativeView) => ({...view, children: []}),
       cloneNodeWithNewChildrenAndProps: (view: NativeView, props: Props) => ({...changed(view, props), children: []}),
       createChildSet: () => [],
-      appendChild: (parent: NativeView, child: NativeView) => append(parent.children, child),
+      appendChild(parent: NativeView, child: NativeView) {
+        // A browser shows such a text; a phone does not.
+        if (child.viewName === 'RCTRawText' && !TEXT_VIEWS.includes(parent.viewName))
+          onProblem(`"${String(child.props.text)}" stands outside a Text`);
+        append(parent.children, child);
+      },
       appendChildToSet: append,
       completeRoot: (_root: number, children: NativeView[]) => void (roots = children),
       registerEventHandler: (handler: typeof sendEvent) => void (sendEvent = handler),
