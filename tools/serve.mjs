@@ -47,7 +47,10 @@ async function buildIfChanged() {
 
 function whyNotBuilt(output) {
   const [, file, user] = /Unable to resolve (?:module )?"?([^\s"]+)"? from "?([^\s":]+)/.exec(output) ?? [];
-  if (file) return `The file ${file} is missing; ${path.relative('.', user)} needs it.`;
+  if (file) {
+    const missing = file.startsWith('.') ? path.relative('.', path.join(path.dirname(user), file)) : file;
+    return `The file ${missing} is missing; ${path.relative('.', user)} needs it.`;
+  }
   const [, setting] = /Error reading Expo config.*\s+(.+)/.exec(output) ?? [];
   return setting ?? `${output}\nThe app could not be built; the reason stands above.`;
 }
