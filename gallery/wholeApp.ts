@@ -1,10 +1,10 @@
 import {ChatStore} from '../src/core/chat/chatStore';
 import {XmppClient} from '../src/core/chat/xmppClient';
-import {encryptData} from '../src/core/network/cipher';
+import {DataCipher} from '../src/core/network/dataCipher';
 import {startCrashReports} from '../src/platform/crashReports';
 import {AppRoot, store} from '../src/root/AppRoot';
 
-const insides = {store, ChatStore, XmppClient, encryptData};
+const insides = {store, ChatStore, XmppClient, DataCipher};
 
 declare global {
   interface Window {

@@ -14,10 +14,12 @@ export const chatOf = (page: Page) => ({
   send: (to: string, text: string, id = randomUUID()) =>
     page.evaluate(
       async (sent) => {
-        const {store, XmppClient, encryptData} = window.app;
+        const {store, XmppClient, DataCipher} = window.app;
         const {Code, CurrentAccount, NickName, GroupDoMain} = store.getState().user;
         const fromUser = JSON.stringify({userId: CurrentAccount, userCode: Code, displayName: NickName});
-        const body = await encryptData(JSON.stringify({id: sent.id, msgType: 'text', text: sent.text, fromUser}));
+        const body = await DataCipher.encryptData(
+          JSON.stringify({id: sent.id, msgType: 'text', text: sent.text, fromUser}),
+        );
         const isGroup = !sent.to.includes('@');
         const address = isGroup ? `${sent.to}@${GroupDoMain}` : sent.to;
         await new Promise((ended) =>

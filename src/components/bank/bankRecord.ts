@@ -1,19 +1,27 @@
 import type {Sparse} from '../../core/store/userRecord';
 import {StringUtil} from '../validation/stringUtil';
 
-/** A bank of the server's list, or a card that the user has saved. Screens that read more of it extend the type. */
-export type BankRecord = Sparse<{
+type BankIdentity = Sparse<{
+  Id: number;
   BankCode: string;
   /** Chooses the logo in place of `BankCode`. */
   BankCode1: string;
   BankName: string;
-  /** False while the bank is under maintenance. Saved cards may hold a number here, which says nothing of that. */
-  Status: boolean | number;
-  Currency: string;
-  /** The number of the card or account. */
-  BankCard: string;
-  BankAccountName: string;
 }>;
+
+/** A bank of the server's list. Its `Status` is false while it is under maintenance. */
+export type BankBaseInfo = BankIdentity & Sparse<{Status: boolean}>;
+
+export type SavedBankCard = BankIdentity &
+  Sparse<{
+    Currency: string;
+    /** The number of the card or account. */
+    BankCard: string;
+    BankAccountName: string;
+  }>;
+
+/** Either of the two, for a widget that draws both. A card may hold a number as `Status`, which is no maintenance. */
+export type BankRecord = SavedBankCard & Sparse<{Status: BankBaseInfo['Status'] | number}>;
 
 export type CardRules = {
   /** The user's verified name, which a card's holder must have. */
@@ -24,7 +32,7 @@ export type CardRules = {
 
 export const isUnderMaintenance = (bank: BankRecord) => bank.Status === false;
 
-export function isUsableCard({BankCode, BankAccountName}: BankRecord, {realName, disabledBanks}: CardRules) {
+export function isUsableCard({BankCode, BankAccountName}: SavedBankCard, {realName, disabledBanks}: CardRules) {
   const isOwn = !realName || StringUtil.realNamePare(realName, BankAccountName);
   return isOwn && !disabledBanks?.some((code) => code === BankCode);
 }

@@ -1,6 +1,6 @@
 import {mediaAddress} from '../../core/chat/chatMedia';
 import {isWebAddress} from '../../core/network/addresses';
-import {toBase64} from '../../core/network/cipher';
+import {toBase64} from '../../core/network/dataCipher';
 import {files} from '../../platform/files';
 
 const BASE64_MARK = ';base64,';

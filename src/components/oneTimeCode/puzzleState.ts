@@ -1,4 +1,4 @@
-import {md5} from '../../core/network/cipher';
+import {md5} from '../../core/network/dataCipher';
 import {Channel, type ByChannel, type ChannelIndex} from './codeRules';
 
 /** What the server sends in place of a code when it wants the puzzle solved first. */

@@ -1,6 +1,6 @@
 import {asRecord} from '../../core/chat/looseValues';
 import {isWebAddress} from '../../core/network/addresses';
-import {encryptService} from '../../core/network/cipher';
+import {DataCipher} from '../../core/network/dataCipher';
 import {plainAddress, type ServiceOptions} from '../../core/start/customerService';
 
 /** Rejects when the configuration gives no usable address or key. */
@@ -8,7 +8,7 @@ export async function serviceAddress({ContactService, CustomerServiceUrl, System
   const {ContactUrl, WorkUrl, SecretKey, AppId} = ContactService ?? {};
   let address = plainAddress({CustomerServiceUrl: ContactUrl || CustomerServiceUrl, SystemId});
   if (WorkUrl && SecretKey && AppId) {
-    const licence = await encryptService(SecretKey, {SID: SystemId, LanguageCode: 'zh-Hans'});
+    const licence = await DataCipher.encryptService(SecretKey, {SID: SystemId, LanguageCode: 'zh-Hans'});
     // The service reads the licence as it stands, not URL-encoded.
     address = `${WorkUrl}?appId=${AppId}&license=${licence}`;
   }

@@ -1,4 +1,4 @@
-import {decryptData} from '../network/cipher';
+import {DataCipher} from '../network/dataCipher';
 import type {ChatMessage} from './chatMessage';
 import {asRecord} from './looseValues';
 
@@ -10,6 +10,6 @@ function isMessage(record: object | undefined): record is ChatMessage {
 
 /** The message in a frame's body: group notices travel as plain JSON, all others encrypted. Nothing for anything else. */
 export async function readMessageBody(body: string): Promise<ChatMessage | undefined> {
-  const record = asRecord(body) ?? asRecord(await decryptData(body).catch(() => undefined));
+  const record = asRecord(body) ?? asRecord(await DataCipher.decryptData(body).catch(() => undefined));
   return isMessage(record) ? record : undefined;
 }

@@ -1,4 +1,4 @@
-import {toBase64} from '../network/cipher';
+import {toBase64} from '../network/dataCipher';
 
 const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&apos;'};
 

@@ -12,7 +12,7 @@ import type {RootState} from '../store/state';
 import {BaseScreen} from './BaseScreen';
 import {containerHoc} from './containerHoc';
 import {navReducer} from './navReducer';
-import {getCurrentNav, mainStack} from './navUtil';
+import {mainStack, NavUtil} from './navUtil';
 import type {PageName} from './pages';
 
 let screens: Probe[] = [];
@@ -64,7 +64,7 @@ function start() {
   return {
     dispatch,
     open: (routeName: PageName, params?: object) => dispatch({type: 'Navigation/PUSH', routeName, params}),
-    current: () => getCurrentNav(store.getState().nav),
+    current: () => NavUtil.getCurrentNav(store.getState().nav),
     depth: () => mainStack(store.getState().nav).length,
   };
 }

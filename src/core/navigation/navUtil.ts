@@ -15,15 +15,17 @@ export function currentPath(node: NavState | MainRoute | NavRoute): NavRoute[] {
   return route.routeName === 'main' ? currentPath(route) : [route, ...currentPath(route)];
 }
 
-/** The name of the innermost route that shows. */
-export const getCurrentNav = (node: NavState | NavRoute): PageName =>
-  currentPath(node).at(-1)?.routeName ?? ('routeName' in node ? node.routeName : 'splash');
+export const NavUtil = {
+  /** The name of the innermost route that shows. */
+  getCurrentNav: (node: NavState | NavRoute): PageName =>
+    currentPath(node).at(-1)?.routeName ?? ('routeName' in node ? node.routeName : 'splash'),
+};
 
 /**
  * The route that showed before, if this change has made `routeName` the current one.
  * A screen whose `select` gives `nav` asks in `componentDidUpdate(before)`: `cameFrom(before.nav, this.props.nav, 'my')`.
  */
 export function cameFrom(before: NavState, after: NavState, routeName: PageName) {
-  const previous = getCurrentNav(before);
-  return previous !== routeName && getCurrentNav(after) === routeName ? previous : undefined;
+  const previous = NavUtil.getCurrentNav(before);
+  return previous !== routeName && NavUtil.getCurrentNav(after) === routeName ? previous : undefined;
 }

@@ -1,7 +1,7 @@
 import {isAction, type Middleware} from '@reduxjs/toolkit';
 import {reportError} from '../../platform/crashReports';
 import {APP_CONSTANTS} from '../config/constants';
-import {getCurrentNav} from '../navigation/navUtil';
+import {NavUtil} from '../navigation/navUtil';
 import {Loading} from '../overlay/Loading';
 import type {ActionOf} from '../store/actions';
 import {ACTION_TYPES} from '../store/actionTypes';
@@ -77,7 +77,8 @@ function handleAppWide({description: {api}, token, getState, toReducers}: Call, 
   }
 
   const {nav, user} = getState();
-  const isCallers = PATHS_WITHOUT_SESSION_DIALOG.some((path) => api.includes(path)) || getCurrentNav(nav) === 'login';
+  const isCallers =
+    PATHS_WITHOUT_SESSION_DIALOG.some((path) => api.includes(path)) || NavUtil.getCurrentNav(nav) === 'login';
   if (!SESSION_CODES.includes(Status) || isCallers) return false;
   // A late answer to an earlier session says nothing about the present one.
   if ((token ?? '') === (user.Token ?? '')) toReducers(showError);

@@ -4,7 +4,7 @@ import type {RootState} from '../store/state';
 import {isPlatformAddress} from './addresses';
 import {API_PATHS} from './apiPaths';
 import type {RequestDescription} from './callApi';
-import {md5} from './cipher';
+import {md5} from './dataCipher';
 import {groupOf} from './pathGroups';
 
 const PHONE = '1';

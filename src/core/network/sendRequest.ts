@@ -1,7 +1,7 @@
 import {APP_CONSTANTS} from '../config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
-import {decryptData, encryptData} from './cipher';
+import {DataCipher} from './dataCipher';
 import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
@@ -29,7 +29,7 @@ function toForm(fields: FormFields): FormData {
 async function decode(data: unknown): Promise<unknown> {
   if (data === null || data === undefined) return null;
   if (typeof data !== 'string') throw new TypeError('The data of the answer is no cipher text');
-  const text = await decryptData(data);
+  const text = await DataCipher.decryptData(data);
   try {
     return text === null ? null : JSON.parse(text);
   } catch {
@@ -49,7 +49,7 @@ async function readAnswer(response: Response): Promise<Outcome> {
 
 async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
   const {method = 'POST'} = description;
-  const body = description.isFormData ? toForm(description.body) : await encryptData(description.body);
+  const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
   if (method === 'POST') {
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});

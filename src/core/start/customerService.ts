@@ -1,7 +1,7 @@
 import {toWireLanguage, Translator} from '../../i18n';
 import {links} from '../../platform/links';
 import {isWebAddress} from '../network/addresses';
-import {encryptService} from '../network/cipher';
+import {DataCipher} from '../network/dataCipher';
 import {showFailure} from '../network/showFailure';
 import type {ContactService} from '../store/serverConfig';
 import type {AppThunk} from '../store/state';
@@ -42,7 +42,13 @@ async function licensedAddress({
   const page = type === undefined ? undefined : pages[type];
   if (!page?.base || !SystemId || !SecretKey || !AppId) return undefined;
   const LanguageCode = toWireLanguage(Translator.locale);
-  const licence = await encryptService(SecretKey, {SID: SystemId, LanguageCode, Brand, Currency, ...page.order});
+  const licence = await DataCipher.encryptService(SecretKey, {
+    SID: SystemId,
+    LanguageCode,
+    Brand,
+    Currency,
+    ...page.order,
+  });
   // The service reads the licence as it stands, not URL-encoded.
   return `${page.base}/?appId=${AppId}&navTo=${page.navTo}&license=${licence}`;
 }

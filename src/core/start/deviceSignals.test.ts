@@ -3,7 +3,7 @@ import {deviceLanguages} from '../../platform/deviceLanguages';
 import {exitApp} from '../../platform/exitApp';
 import {showNativeToast} from '../../platform/nativeToast';
 import {pushRoute, resetTo} from '../navigation/navActions';
-import {getCurrentNav} from '../navigation/navUtil';
+import {NavUtil} from '../navigation/navUtil';
 import type {PageName} from '../navigation/pages';
 import {Loading} from '../overlay/Loading';
 import {EventHub} from '../store/eventHub';
@@ -27,7 +27,7 @@ test('Back closes screens, and leaves the app only at a second press within two 
   const store = storeAt('tab', 'wallet');
   const pressBack = backButtonHandler(store);
   pressBack();
-  expect(getCurrentNav(store.getState().nav)).toBe('games');
+  expect(NavUtil.getCurrentNav(store.getState().nav)).toBe('games');
   expect(Loading.hidden).toHaveBeenCalled();
 
   pressBack();

@@ -1,5 +1,5 @@
 import type {NavState} from '../navigation/navState';
-import {getCurrentNav, mainStack} from '../navigation/navUtil';
+import {mainStack, NavUtil} from '../navigation/navUtil';
 
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 
@@ -8,7 +8,9 @@ const LONGEST_PRESS_MOVE = 10;
 /** Whether a page that was opened from the cash tab set shows. Games and opened red packets have their own way out. */
 export function isOnSubPage(nav: NavState) {
   const stack = mainStack(nav);
-  return stack.length > 1 && stack[0]?.routeName === 'tab' && !['game', 'redReceive'].includes(getCurrentNav(nav));
+  return (
+    stack.length > 1 && stack[0]?.routeName === 'tab' && !['game', 'redReceive'].includes(NavUtil.getCurrentNav(nav))
+  );
 }
 
 export const isDrag = (dx: number, dy: number) => Math.max(Math.abs(dx), Math.abs(dy)) > LONGEST_PRESS_MOVE;

@@ -7,7 +7,7 @@ import {files} from '../../platform/files';
 import {hotUpdate} from '../../platform/hotUpdate';
 import {ChatStore} from '../chat/chatStore';
 import {openLocalDb} from '../database/openLocalDb';
-import {getCurrentNav} from '../navigation/navUtil';
+import {NavUtil} from '../navigation/navUtil';
 import type {AlertHandle, AlertOptions} from '../overlay/AlertDialog';
 import {Toast} from '../overlay/Toast';
 import {AppStorage} from '../storage/appStorage';
@@ -87,7 +87,7 @@ export class StartUp {
     const {app, nav} = this.store.getState();
     const {isCheck, status} = this.updater.getState();
     if (app.maintain || isCheck || status !== UpdateStatus.NONE || this.wasLocked) return false;
-    if (['game', 'splash'].includes(getCurrentNav(nav))) return false;
+    if (['game', 'splash'].includes(NavUtil.getCurrentNav(nav))) return false;
     return this.leftAt !== undefined && Date.now() - this.leftAt > RECHECK_AFTER_MS;
   }
 

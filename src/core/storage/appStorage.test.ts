@@ -2,7 +2,7 @@ import {appRecord} from '../../platform/appRecord';
 import {keyValue} from '../../platform/keyValue';
 import {openForTests} from '../database/openForTests';
 import {setConnection} from '../database/withDb';
-import {encryptData} from '../network/cipher';
+import {DataCipher} from '../network/dataCipher';
 import {AppStorage, type LoginRecord, type SavedAccount} from './appStorage';
 import {newDeviceUuid, newGuid} from './deviceUuid';
 import {KeyValueStore} from './keyValueStore';
@@ -37,8 +37,8 @@ describe('the login record', () => {
     await AppStorage.setLoginStatus(login);
     await AppStorage.saveLoginAccounts(saved('1'));
     expect(await AppStorage.getLoginStatus()).toEqual(login);
-    expect(await keyValue.get('APP_LOGIN')).toBe(await encryptData(JSON.stringify(login)));
-    expect(await keyValue.get('APP_LOGIN_ACCOUNT')).toBe(await encryptData(JSON.stringify([saved('1')])));
+    expect(await keyValue.get('APP_LOGIN')).toBe(await DataCipher.encryptData(JSON.stringify(login)));
+    expect(await keyValue.get('APP_LOGIN_ACCOUNT')).toBe(await DataCipher.encryptData(JSON.stringify([saved('1')])));
   });
 
   test('is not created by an update', async () => {
@@ -60,7 +60,7 @@ describe('the login record', () => {
   });
 
   test('rejects when it is damaged, without quoting it', async () => {
-    await KeyValueStore.put('APP_LOGIN', await encryptData('hunter2'));
+    await KeyValueStore.put('APP_LOGIN', await DataCipher.encryptData('hunter2'));
     await expect(AppStorage.getLoginStatus()).rejects.toThrow(/^A stored record cannot be read$/);
     await expect(AppStorage.updateLoginStatus({AvatarId: 2})).rejects.toThrow();
   });

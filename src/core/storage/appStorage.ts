@@ -2,7 +2,7 @@ import {appRecord} from '../../platform/appRecord';
 import {reportError} from '../../platform/crashReports';
 import {APP_CONSTANTS} from '../config/constants';
 import {storedUuid} from '../database/storedUuid';
-import {decryptData, encryptData} from '../network/cipher';
+import {DataCipher} from '../network/dataCipher';
 import {KeyValueStore} from './keyValueStore';
 
 export type SavedAccount = {
@@ -53,7 +53,7 @@ function inTurn<T>(key: string, work: () => Promise<T>) {
 }
 
 const putEncrypted = async (key: string, value: object) =>
-  KeyValueStore.put(key, await encryptData(JSON.stringify(value)));
+  KeyValueStore.put(key, await DataCipher.encryptData(JSON.stringify(value)));
 
 /** The parser's own error would quote the text, passwords included. */
 function parseSecret<T>(json: string | null) {
@@ -66,7 +66,7 @@ function parseSecret<T>(json: string | null) {
 
 /** Earlier versions stored the list without encrypting it. */
 const parseAccounts = async (stored: string) =>
-  parseSecret<SavedAccount[]>(stored.startsWith('[') ? stored : await decryptData(stored));
+  parseSecret<SavedAccount[]>(stored.startsWith('[') ? stored : await DataCipher.decryptData(stored));
 
 /** A list that cannot be read any more must not keep every later account from being saved. */
 async function readableAccounts(stored: string | null) {
@@ -99,7 +99,7 @@ export const AppStorage = {
 
   getLoginStatus: () =>
     inTurn(KEYS.login, async () => {
-      const json = await decryptData(await KeyValueStore.getValue(KEYS.login));
+      const json = await DataCipher.decryptData(await KeyValueStore.getValue(KEYS.login));
       return json ? parseSecret<LoginRecord>(json) : null;
     }),
 
@@ -107,7 +107,8 @@ export const AppStorage = {
   updateLoginStatus: (fields: Partial<LoginRecord>) =>
     inTurn(KEYS.login, async () => {
       const stored = await KeyValueStore.getValue(KEYS.login);
-      if (stored) await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(await decryptData(stored)), ...fields});
+      if (stored)
+        await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(await DataCipher.decryptData(stored)), ...fields});
     }),
 
   /** Puts the account first, in place of an entry with its UID or else, in a full list, of the oldest. */

@@ -25,13 +25,13 @@ function slot<Signal extends unknown[]>() {
   };
 }
 
-const redBagUpdate = slot<[update?: RedBagUpdate]>();
-const chatFromMuc = slot<[peer?: ChatPeer]>();
-const contactsRefresh = slot<[]>();
-const quickAction = slot<[type: QuickActionType]>();
-const languageChange = slot<[language: LanguageEntry]>();
-const languageChange1 = slot<[language: LanguageEntry]>();
-const homeAction = slot<[action?: number]>();
+const RED_BAG_UPDATE = slot<[update?: RedBagUpdate]>();
+const CHAT_FROM_MUC = slot<[peer?: ChatPeer]>();
+const CONTACTS_REFRESH = slot<[]>();
+const QUICK_ACTION = slot<[type: QuickActionType]>();
+const LANGUAGE_CHANGE = slot<[language: LanguageEntry]>();
+const LANGUAGE_CHANGE1 = slot<[language: LanguageEntry]>();
+const HOME_ACTION = slot<[action?: number]>();
 
 function forgetParkedAction() {
   EventHub.cacheActionData = undefined;
@@ -47,43 +47,43 @@ export class EventHub {
   /** The signed-in user's main currency, which decides whether amounts have decimals. */
   static currency = '';
 
-  static readonly addRedBagListeners = redBagUpdate.listen;
-  static readonly emitRedBagUpdate = redBagUpdate.emit;
+  static readonly addRedBagListeners = RED_BAG_UPDATE.listen;
+  static readonly emitRedBagUpdate = RED_BAG_UPDATE.emit;
 
-  static readonly addChatListeners = chatFromMuc.listen;
-  static readonly emitChatFromMuc = chatFromMuc.emit;
+  static readonly addChatListeners = CHAT_FROM_MUC.listen;
+  static readonly emitChatFromMuc = CHAT_FROM_MUC.emit;
 
-  static readonly addContactsListener = contactsRefresh.listen;
-  static readonly emitContactsListener = contactsRefresh.emit;
+  static readonly addContactsListener = CONTACTS_REFRESH.listen;
+  static readonly emitContactsListener = CONTACTS_REFRESH.emit;
 
-  static readonly addHomeListenner = homeAction.listen;
-  static readonly emiteHomeAction = homeAction.emit;
+  static readonly addHomeListenner = HOME_ACTION.listen;
+  static readonly emiteHomeAction = HOME_ACTION.emit;
 
-  static readonly addLanguageListener = languageChange.listen;
-  static readonly addLanguageListener1 = languageChange1.listen;
+  static readonly addLanguageListener = LANGUAGE_CHANGE.listen;
+  static readonly addLanguageListener1 = LANGUAGE_CHANGE1.listen;
 
   static emitLanguageListener(language: LanguageEntry): void {
-    languageChange.emit(language);
-    languageChange1.emit(language);
+    LANGUAGE_CHANGE.emit(language);
+    LANGUAGE_CHANGE1.emit(language);
   }
 
   static cleanLanguageListener(): void {
-    languageChange.clear();
-    languageChange1.clear();
+    LANGUAGE_CHANGE.clear();
+    LANGUAGE_CHANGE1.clear();
   }
 
   static addQuickActionListener(listener: (type: QuickActionType) => void): () => void {
     forgetParkedAction();
-    return quickAction.listen(listener);
+    return QUICK_ACTION.listen(listener);
   }
 
   static emitQuickActionListener(type: QuickActionType): void {
-    if (quickAction.isEmpty()) EventHub.cacheActionData = type;
-    else quickAction.emit(type);
+    if (QUICK_ACTION.isEmpty()) EventHub.cacheActionData = type;
+    else QUICK_ACTION.emit(type);
   }
 
   static clearQuickActionListener(): void {
-    quickAction.clear();
+    QUICK_ACTION.clear();
     forgetParkedAction();
   }
 }

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
 import {containerHoc} from '../../core/navigation/containerHoc';
 import {pushRoute, resetTo} from '../../core/navigation/navActions';
-import {currentPath, getCurrentNav} from '../../core/navigation/navUtil';
+import {currentPath, NavUtil} from '../../core/navigation/navUtil';
 import type {ScreenClass} from '../../core/navigation/routeTable';
 import {OverlayHost} from '../../core/overlay/OverlayHost';
 import {ok, pretendPlatform, type Reply} from '../../core/start/platformForTests';
@@ -38,7 +38,7 @@ export function openScreen(screenClass: ScreenClass, params: object, reply: Repl
   draw(store, route && <Screen route={{...route, params}} />);
   return {
     store,
-    topRoute: () => getCurrentNav(store.getState().nav),
+    topRoute: () => NavUtil.getCurrentNav(store.getState().nav),
     sent: () => requests.map(({address, body}) => [address.replace(/.*(?=(\/\w+){2}$)/, ''), body]),
   };
 }

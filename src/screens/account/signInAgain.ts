@@ -1,5 +1,5 @@
 import {resetTo} from '../../core/navigation/navActions';
-import {getCurrentNav} from '../../core/navigation/navUtil';
+import {NavUtil} from '../../core/navigation/navUtil';
 import type {PageName} from '../../core/navigation/pages';
 import type {AppThunk} from '../../core/store/state';
 
@@ -13,5 +13,5 @@ const WAY_BACK: PageName[] = ['forcePasswordSet', 'passwordSet', 'uidChoose', 'u
 export const signInAgain =
   (uid: string): AppThunk =>
   (dispatch, getState) => {
-    if (WAY_BACK.includes(getCurrentNav(getState().nav))) dispatch(resetTo('login', {uid}));
+    if (WAY_BACK.includes(NavUtil.getCurrentNav(getState().nav))) dispatch(resetTo('login', {uid}));
   };

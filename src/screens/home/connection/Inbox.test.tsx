@@ -3,7 +3,7 @@ import {ChatStore} from '../../../core/chat/chatStore';
 import {XmppClient} from '../../../core/chat/xmppClient';
 import {ensureAccount} from '../../../core/database/account';
 import {parseDate} from '../../../core/look/dateUtil';
-import {encryptData} from '../../../core/network/cipher';
+import {DataCipher} from '../../../core/network/dataCipher';
 import {files} from '../../../platform/files';
 import {frames, PEER, ROOM} from './frameFixtures';
 import {
@@ -32,7 +32,7 @@ describe('what arrives', () => {
 
   test('is stored once and in order, with its file', async () => {
     const voice = said(PEER, textMessage({id: 'v', msgType: 'voice', data: `data:audio/aac;base64,${btoa('Hi')}`}));
-    const text = frames.message(PEER, (await encryptData(JSON.stringify(textMessage({id: 't'})))) ?? '');
+    const text = frames.message(PEER, (await DataCipher.encryptData(JSON.stringify(textMessage({id: 't'})))) ?? '');
     const noFile = said(PEER, textMessage({id: 'n', msgType: 'voice', data: '/etc/passwd'}));
     const picture = said(PEER, textMessage({id: 'p', msgType: 'image', mediaPath: 'chat/of-another.jpg'}));
     await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, text);

@@ -9,7 +9,7 @@ import type {LocalDb} from '../../../core/database/localDb';
 import {openForTests} from '../../../core/database/openForTests';
 import {message as messages} from '../../../core/database/schema';
 import {API_PATHS} from '../../../core/network/apiPaths';
-import {encryptData} from '../../../core/network/cipher';
+import {DataCipher} from '../../../core/network/dataCipher';
 import {compareClocks} from '../../../core/network/platformClock';
 import type {AppStore} from '../../../core/store/state';
 import {makeStore} from '../../../core/store/storeForTests';
@@ -123,7 +123,7 @@ beforeEach(async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const path = Object.keys(answers).find((each) => typeof url === 'string' && url.endsWith(each));
     if (!path) throw new TypeError('Network request failed');
-    const Data = await encryptData(JSON.stringify(await answers[path]));
+    const Data = await DataCipher.encryptData(JSON.stringify(await answers[path]));
     const headers = {Date: new Date(Date.now() - clockLead).toUTCString()};
     return new Response(JSON.stringify({Status: 'S100', Data}), {headers});
   });

@@ -4,7 +4,7 @@ import {ICONS} from '../../../core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
 import {StyleConstants} from '../../../core/look/styleConstants';
 import {SvgIcon} from '../../../core/look/SvgIcon';
-import {getCurrentNav} from '../../../core/navigation/navUtil';
+import {NavUtil} from '../../../core/navigation/navUtil';
 import {useAppSelector} from '../../../core/store/hooks';
 import {ScrollingText, type Scrolling} from './ScrollingText';
 
@@ -13,7 +13,7 @@ type NoticeMarqueeProps = {theme: ThemeKey; scrolling: Scrolling; onPress: () =>
 /** The bar of rolling notices. It rests while the home tab is out of sight. */
 export function NoticeMarquee({theme, scrolling, onPress}: NoticeMarqueeProps) {
   const {bgColor_04, themeColor} = THEME_PALETTES[theme];
-  const isHidden = useAppSelector(({nav}) => getCurrentNav(nav) !== 'home');
+  const isHidden = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav) !== 'home');
   return (
     <DebouncedTouchable
       aria-label={scrolling.text}

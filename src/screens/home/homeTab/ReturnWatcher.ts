@@ -1,5 +1,5 @@
 import {useEffectEvent, useLayoutEffect, useRef} from 'react';
-import {getCurrentNav, mainStack} from '../../../core/navigation/navUtil';
+import {mainStack, NavUtil} from '../../../core/navigation/navUtil';
 import type {PageName} from '../../../core/navigation/pages';
 import {useAppSelector} from '../../../core/store/hooks';
 
@@ -11,7 +11,7 @@ type ReturnWatcherProps = {
 
 /** Tells when a tab shows again. It stands apart so that other steps of navigation do not draw the whole list. */
 export function ReturnWatcher({routeName = 'home', onReturn}: ReturnWatcherProps) {
-  const current = useAppSelector(({nav}) => getCurrentNav(nav));
+  const current = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav));
   const isCovered = useAppSelector(({nav}) => mainStack(nav).length > 1);
   const previous = useRef({current, isCovered});
   const report = useEffectEvent(onReturn);

@@ -1,7 +1,7 @@
 import {isCreditUser} from '../../../components/transactions/records';
 import {asInteger, asText, type LooseRecord} from '../../../core/chat/looseValues';
 import {navigateTo, popToTop} from '../../../core/navigation/navActions';
-import {getCurrentNav} from '../../../core/navigation/navUtil';
+import {NavUtil} from '../../../core/navigation/navUtil';
 import {logOut} from '../../../core/start/logOut';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {fillText, t, type TextKey} from '../../../i18n';
@@ -31,7 +31,7 @@ export class Notices {
 
   readonly onReceived = ({data, isAppInFocus}: PushNotice) => {
     const {user, nav} = this.store.getState();
-    if (!user.Token || !data || getCurrentNav(nav) === 'game') return;
+    if (!user.Token || !data || NavUtil.getCurrentNav(nav) === 'game') return;
     const rule = receivedRule(asText(data.PushType));
     if (!rule || !isAddressed(rule.addressee, asText(data.UserCode), user.Code)) return;
 

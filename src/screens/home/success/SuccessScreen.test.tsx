@@ -3,7 +3,7 @@ import {Provider} from 'react-redux';
 import {FLOW_TYPES} from '../../../components/codes/flowTypes';
 import {containerHoc} from '../../../core/navigation/containerHoc';
 import {pushRoute, resetTo} from '../../../core/navigation/navActions';
-import {getCurrentNav, mainStack} from '../../../core/navigation/navUtil';
+import {mainStack, NavUtil} from '../../../core/navigation/navUtil';
 import {pages} from '../../../core/navigation/pages';
 import {sendRequest} from '../../../core/network/sendRequest';
 import {makeStore} from '../../../core/store/storeForTests';
@@ -37,7 +37,7 @@ test.each<[FromPage, string, string, string]>([
   );
   fireEvent.press(screen.getByText('Done'));
   await act(() => jest.advanceTimersByTimeAsync(3000));
-  expect(getCurrentNav(store.getState().nav)).toBe(target);
+  expect(NavUtil.getCurrentNav(store.getState().nav)).toBe(target);
   expect(store.getState().user.NickName).toBe(NickName);
 });
 

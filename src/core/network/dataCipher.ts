@@ -23,21 +23,23 @@ function fromBase64(text: string): Uint8Array {
 
 const sharedCipher = () => cbc(utf8ToBytes(settings.cipherKey), utf8ToBytes(settings.cipherIv));
 
-/** AES-CBC under the key that the app shares with the server, as Base64. No text gives null. */
-export async function encryptData(text: string | null | undefined): Promise<string | null> {
-  return text ? toBase64(sharedCipher().encrypt(utf8ToBytes(text))) : null;
-}
+export const DataCipher = {
+  /** AES-CBC under the key that the app shares with the server, as Base64. No text gives null. */
+  async encryptData(text: string | null | undefined): Promise<string | null> {
+    return text ? toBase64(sharedCipher().encrypt(utf8ToBytes(text))) : null;
+  },
 
-/** No text gives null. Rejects what does not decrypt to UTF-8 text. */
-export async function decryptData(cipherText: string | null | undefined): Promise<string | null> {
-  if (!cipherText) return null;
-  return new TextDecoder('utf-8', {fatal: true}).decode(sharedCipher().decrypt(fromBase64(cipherText)));
-}
+  /** No text gives null. Rejects what does not decrypt to UTF-8 text. */
+  async decryptData(cipherText: string | null | undefined): Promise<string | null> {
+    if (!cipherText) return null;
+    return new TextDecoder('utf-8', {fatal: true}).decode(sharedCipher().decrypt(fromBase64(cipherText)));
+  },
 
-/** The record's JSON under AES-ECB, as Base64: the form that the customer-service pages read. */
-export async function encryptService(hexKey: string, record: object): Promise<string> {
-  return toBase64(ecb(hexToBytes(hexKey)).encrypt(utf8ToBytes(JSON.stringify(record))));
-}
+  /** The record's JSON under AES-ECB, as Base64: the form that the customer-service pages read. */
+  async encryptService(hexKey: string, record: object): Promise<string> {
+    return toBase64(ecb(hexToBytes(hexKey)).encrypt(utf8ToBytes(JSON.stringify(record))));
+  },
+};
 
 /** In lower-case hexadecimal. */
 export const md5 = (text: string): string => bytesToHex(md5Bytes(utf8ToBytes(text)));
