@@ -1,16 +1,15 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {View} from 'react-native';
 import {AppButton} from '../../src/core/look/AppButton';
 import {containerHoc} from '../../src/core/navigation/containerHoc';
 import type {ScreenClass} from '../../src/core/navigation/routeTable';
-import {fetchConfig} from '../../src/core/start/fetchConfig';
+import {doVersionManage} from '../../src/core/start/doVersionManage';
 import {GlobalErrorDialog} from '../../src/core/start/GlobalErrorDialog';
 import {ACTION_TYPES} from '../../src/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '../../src/core/store/hooks';
-import type {AppThunk} from '../../src/core/store/state';
 import {DeviceManageScreen} from '../../src/screens/account/devices/DeviceManageScreen';
 import {RegisterVerifyScreen} from '../../src/screens/account/register/RegisterVerifyScreen';
-import {requestSignIn} from '../../src/screens/account/signIn/signInCalls';
+import {doLogin} from '../../src/screens/account/signIn/signInCalls';
 import {AgreementPlaceholderScreen} from '../../src/screens/account/unrouted/AgreementPlaceholderScreen';
 import {BankCardCodeScreen} from '../../src/screens/account/unrouted/BankCardCodeScreen';
 import {BindRecommendersScreen} from '../../src/screens/account/unrouted/BindRecommendersScreen';
@@ -19,6 +18,7 @@ import {LoadingModal} from '../../src/screens/account/unrouted/LoadingModal';
 import {PlayerSearchScreen} from '../../src/screens/account/unrouted/PlayerSearchScreen';
 import type {PageProps} from '../pages';
 import {Sheet} from '../Specimen';
+import {useSignIn} from '../useSignIn';
 
 /** The screen lies where the navigation believes the splash screen to be, so that it counts as the top one. */
 const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
@@ -37,19 +37,12 @@ const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
   ],
 };
 
-const signIn = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(fetchConfig());
-  await dispatch(requestSignIn({account: 'PLAYER001', password: 'demo1234', isRemember: false}));
-  dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {AreaCode: '60', Mobile: '123010001'}});
-};
-
 /** The device list and the account screens without a route, signed in to the simulator that serves the gallery. */
 export function AccountScreensPage({theme}: PageProps) {
   const dispatch = useAppDispatch();
   const below = useAppSelector(({nav}) => nav.routes[0].routes[0]);
-  const [isSignedIn, setSignedIn] = useState(false);
+  const isSignedIn = useSignIn();
   const [shown, show] = useState<{Screen: ReturnType<typeof containerHoc>; params?: object}>();
-  useEffect(() => void dispatch(signIn()).then(() => setSignedIn(true)), [dispatch]);
 
   if (!isSignedIn || !below) return null;
   if (shown) {

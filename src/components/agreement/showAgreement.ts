@@ -27,10 +27,10 @@ export function showAgreement(screen: Screen, {api, fields}: AgreementQuery) {
     InfoDialog.show({theme: screen.props.theme, title: t('page.Common_Service_Agreement'), content: file?.Comment});
   }
 
-  function fetchFile(path: string | null) {
+  function doAuthProtocolContentGet(path: string | null) {
     if (path) dispatch(callApi({api: joinAddress(app.ImageUrl, path), method: 'GET', loading: false, success: show}));
   }
 
   const body = JSON.stringify({LanguageCode: toWireLanguage(i18n.locale), ...fields});
-  dispatch(callApi({api, body, success: fetchFile}));
+  dispatch(callApi({api, body, success: doAuthProtocolContentGet}));
 }

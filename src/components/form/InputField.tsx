@@ -78,6 +78,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const [value, setValue] = useFollowingState(props.defaultValue, '');
   const [isFocus, setIsFocus] = useState(false);
   const [isSecureOn, setIsSecureOn] = useState(true);
+  const enableClear = !!value;
 
   const change = (text: string) => {
     setValue(text);
@@ -148,7 +149,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         )}
         {props.hasLeftLine && <View style={[styles.divider, line]} />}
         {isText ? fixedText : field}
-        {canDelete && editable && !isText && isFocus && !!value && <ClearButton onPress={onClear} />}
+        {canDelete && editable && !isText && isFocus && enableClear && <ClearButton onPress={onClear} />}
         {isSecure && <EyeButton isHidden={isSecureOn} onPress={() => setIsSecureOn(!isSecureOn)} />}
         {props.right}
       </View>

@@ -41,7 +41,7 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
   const subjectOfRows = useRef(subject);
   const latestRequest = useRef<object>(undefined);
 
-  function load(fields: PageFields | undefined, isMore: boolean) {
+  function getData(fields: PageFields | undefined, isMore: boolean) {
     if (!api) return;
     const request = {isAnswered: false};
     latestRequest.current = request;
@@ -69,20 +69,20 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
     );
   }
 
-  const reload = () => load(pageEnabled ? firstPage(PageSize, query) : undefined, false);
+  const reload = () => getData(pageEnabled ? firstPage(PageSize, query) : undefined, false);
 
   function loadMore() {
     const fields = nextPage(state, total);
-    if (fields && subjectOfRows.current === subject) load(fields, true);
+    if (fields && subjectOfRows.current === subject) getData(fields, true);
   }
 
   useEffect(() => {
-    const clear = () => {
+    const clearData = () => {
       latestRequest.current = undefined;
       dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
     };
-    clear();
-    return clear;
+    clearData();
+    return clearData;
   }, [dispatch, id]);
 
   const start = useEffectEvent(() => {

@@ -57,7 +57,8 @@ export function MoneyInput(props: MoneyInputProps) {
   const isWhole = takesWholeNumbers(props);
   const zero = isWhole ? '0' : '0.00';
   const currencyNote = showCurrency && currency ? ` (${currency})` : '';
-  const hasClear = !disabled && Boolean(showDelete || (canDelete && isFocus && value));
+  const enableClear = value !== '';
+  const hasClear = !disabled && (showDelete || (canDelete && isFocus && enableClear));
 
   return (
     <View style={[styles.box, props.style]}>

@@ -8,7 +8,7 @@ import {useAppDispatch} from '../../core/store/hooks';
 import type {AppThunk} from '../../core/store/state';
 import {t} from '../../i18n';
 
-const contactService: AppThunk = (_, getState) => {
+const handleContactService: AppThunk = (_, getState) => {
   const {app, user} = getState();
   const {ContactService, CustomerServiceUrl} = app;
   void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId: user.SystemId});
@@ -21,7 +21,7 @@ export function CodeHelpLine({theme}: {theme: ThemeKey}) {
   return (
     <View style={styles.line}>
       <Text style={[styles.text, {color: txtGrayColor}]}>{t('page.SMS_Not_Receive')}</Text>
-      <DebouncedTouchable role="link" hitSlop={10} onPress={() => dispatch(contactService)}>
+      <DebouncedTouchable role="link" hitSlop={10} onPress={() => dispatch(handleContactService)}>
         <Text style={[styles.text, styles.link, {color: themeColor}]}>{t('page.SMS_Contact')}</Text>
       </DebouncedTouchable>
     </View>

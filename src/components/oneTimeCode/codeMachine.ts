@@ -165,9 +165,9 @@ export class CodeMachine {
     this.change({codes: withChannel(this.state.codes, this.state.channel, text), wasRefused: false});
 
   /** The send button. */
-  readonly send = () => this.sendAfresh(false);
+  readonly send = () => this.handleVerifyRefresh(false);
 
-  readonly refreshPuzzle = () => this.sendAfresh(true);
+  readonly refreshPuzzle = () => this.handleVerifyRefresh(true);
 
   readonly passPuzzle = (distance: number) => {
     const {challenge} = this.state.puzzle;
@@ -222,7 +222,7 @@ export class CodeMachine {
     return this.isPhone ? Validator.checkPhone(this.state.phone, true) : Validator.checkEmail(this.state.email, true);
   }
 
-  private sendAfresh(isRefresh: boolean) {
+  private handleVerifyRefresh(isRefresh: boolean) {
     if (this.isWaiting) return;
     if (this.isPhone && this.lacks(Channel.PHONE)) return this.choose(Channel.PHONE);
     const error = this.contactError();
@@ -247,7 +247,7 @@ export class CodeMachine {
       this.change({isSending: false});
       if (failure && this.host.isOnTop()) return this.handleSendFailure(failure, isRefresh);
       this.closePuzzle();
-      if (success) this.startCountdown(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
+      if (success) this.handleTimerReduce(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
     });
   }
 
@@ -266,7 +266,7 @@ export class CodeMachine {
     this.change({puzzle: isPuzzleWrong || typeof failure === 'string' ? startedOver(puzzle) : closed(puzzle)});
   }
 
-  private startCountdown(seconds: number) {
+  private handleTimerReduce(seconds: number) {
     const run = ++this.countdownRun;
     const endsAt = Date.now() + seconds * SECOND;
     const show = (atMost: number) => {

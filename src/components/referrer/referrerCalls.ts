@@ -23,5 +23,5 @@ export const findReferrer = (
   callbacks: LookUpCallbacks<ReferrerRecord>,
 ) => callApi({api: API_PATHS.API_REFERRER_GET, body: JSON.stringify({Recommender, AngPaoCode}), ...callbacks});
 
-export const findPacketSender = (Code: string, callbacks: LookUpCallbacks<PacketSender>) =>
+export const doAngPaoSendInfoGet = (Code: string, callbacks: LookUpCallbacks<PacketSender>) =>
   callApi({api: API_PATHS.API_ANGPAO_SENDINOF_QUERY, body: JSON.stringify({Code}), ...callbacks});

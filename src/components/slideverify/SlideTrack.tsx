@@ -33,7 +33,7 @@ type SlideTrackProps = {slide: Slide; buttonWidth: number; hint: string};
 
 /** The button in its track. It follows a finger or a mouse; or the arrow keys, with Enter to let go. */
 export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
-  const look = SLIDE_LOOKS[slide.status];
+  const look = SLIDE_LOOKS[slide.slideStatus];
   const grippedAt = useRef(0);
   const forward = () => slide.moveBy(KEY_STEP);
   const back = () => slide.moveBy(-KEY_STEP);
@@ -57,7 +57,7 @@ export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
   return (
     <View style={styles.track}>
       <View style={[StyleSheet.absoluteFill, styles.groove, {paddingLeft: buttonWidth}]}>
-        {slide.status === 'READY' && (
+        {slide.slideStatus === 'READY' && (
           <Text numberOfLines={2} selectable={false} style={styles.hint}>
             {hint}
           </Text>
@@ -77,7 +77,7 @@ export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
           {width: buttonWidth, backgroundColor: look.button, borderColor: look.border},
         ]}
       >
-        {slide.isVerifying ? (
+        {slide.verifying ? (
           <ActivityIndicator color={look.iconColor} />
         ) : (
           <SvgIcon name={look.icon} size={20} color={look.iconColor} />

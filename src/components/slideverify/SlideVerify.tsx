@@ -61,13 +61,13 @@ export function SlideVerify(props: SlideVerifyProps) {
     (fits ? props.onVerifyPassed : props.onVerifyFailed)?.();
     return fits;
   });
-  const {status, lockout} = slide;
-  const hasFailed = status === 'VERIFY_FAIL';
+  const {slideStatus, lockout} = slide;
+  const hasFailed = slideStatus === 'VERIFY_FAIL';
   const floats = displayType === 'triggered';
 
   return (
     <View style={{width}}>
-      {(!floats || status === 'MOVING' || hasFailed) && (
+      {(!floats || slideStatus === 'MOVING' || hasFailed) && (
         <View style={[{width, height}, floats ? [styles.floating, {top: -height - TRACK_GAP}] : styles.standing]}>
           <Image source={useDefault ? builtInPuzzle : props.puzzle} style={StyleSheet.absoluteFill} />
           <Animated.View style={[styles.piece, {top: pieceTop, transform: [{translateX: slide.offset}]}]}>
@@ -79,14 +79,14 @@ export function SlideVerify(props: SlideVerifyProps) {
           {props.showRefresh && (
             <DebouncedTouchable
               aria-label={t('page.Common_Retry')}
-              disabled={slide.isVerifying}
+              disabled={slide.verifying}
               onPress={() => props.refresh?.()}
               style={styles.refresh}
             >
               <SvgIcon name={ICONS.vq_reset} size={22} color={StyleConstants.whiteColor} />
             </DebouncedTouchable>
           )}
-          <Verdict status={status} />
+          <Verdict status={slideStatus} />
         </View>
       )}
       <SlideTrack slide={slide} buttonWidth={buttonWidth} hint={props.slideTips ?? '向右滑动左侧箭头填充拼图'} />

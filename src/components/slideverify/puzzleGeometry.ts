@@ -18,8 +18,10 @@ const GAPS: [firstImage: number, lastImage: number, gap: GapPoint][] = [
   [19, 22, {x: 227, y: 10}],
 ];
 
-/** The pair that comes with the app. Its piece is not scaled, and passes within `tolerance` of `offset`. */
-export const BUILT_IN_GAP = {offset: 76.37 - 10, tolerance: 3, y: 51} as const;
+const pieceOffsetX = 76.37;
+
+/** The pair that comes with the app. Its piece is not scaled, and passes within `allowableOffsetError` of `offset`. */
+export const BUILT_IN_GAP = {offset: pieceOffsetX - 10, allowableOffsetError: 3, y: 51} as const;
 
 export const gapOf = (image: number): GapPoint =>
   GAPS.find(([first, last]) => image >= first && image <= last)?.[2] ?? FIRST_GAP;
@@ -30,4 +32,5 @@ export const puzzleWidthOn = ({isPad, deviceWidth}: {isPad: boolean; deviceWidth
 export const fitsGap = (offset: number, {x}: GapPoint, scale: number) =>
   Math.abs(offset - (x * scale - PIECE_MARGIN)) <= TOLERANCE;
 
-export const fitsBuiltInGap = (offset: number) => Math.abs(offset - BUILT_IN_GAP.offset) <= BUILT_IN_GAP.tolerance;
+export const fitsBuiltInGap = (offset: number) =>
+  Math.abs(offset - BUILT_IN_GAP.offset) <= BUILT_IN_GAP.allowableOffsetError;

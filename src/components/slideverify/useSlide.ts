@@ -26,18 +26,19 @@ export function useSlide(rules: SlideRules, maxOffset: number, judge: (offset: n
   const [offset] = useState(() => new Animated.Value(0));
   /** Where the piece is held; null while it is not. */
   const held = useRef<number>(null);
-  const [status, setStatus] = useState<SlideStatus>('READY');
-  const [isVerifying, setIsVerifying] = useState(false);
+  const [slideStatus, setSlideStatus] = useState<SlideStatus>('READY');
+  const [verifying, setVerifying] = useState(false);
   const [slideBack, setSlideBack] = useState<{delay: number; afterFailure: boolean}>();
-  const [lockoutApplies, setLockoutApplies] = useState(showReduce);
+  /** Whether the lockout applies to this puzzle. */
+  const [showFirst, setShowFirst] = useState(showReduce);
   const [timeReduce, setTimeReduce] = useState(NO_LOCKOUT);
 
   const [round, setRound] = useState(verifyStatus);
   if (round !== verifyStatus) {
     setRound(verifyStatus);
-    setLockoutApplies(showReduce);
+    setShowFirst(showReduce);
     if (showReduce) setTimeReduce(reduceTime);
-    if (status !== 'READY') setSlideBack({delay: 0, afterFailure: false});
+    if (slideStatus !== 'READY') setSlideBack({delay: 0, afterFailure: false});
   }
 
   useEffect(() => {
@@ -48,7 +49,7 @@ export function useSlide(rules: SlideRules, maxOffset: number, judge: (offset: n
 
   const arrive = useEffectEvent((afterFailure: boolean) => {
     setSlideBack(undefined);
-    setStatus('READY');
+    setSlideStatus('READY');
     if (afterFailure && rules.count === 0) rules.refresh?.();
   });
 
@@ -63,33 +64,33 @@ export function useSlide(rules: SlideRules, maxOffset: number, judge: (offset: n
   }, [slideBack, offset]);
 
   const isLockedOut = timeReduce !== NO_LOCKOUT;
-  const isFree = !isLockedOut && !isVerifying && !slideBack && (status === 'READY' || status === 'MOVING');
+  const isFree = !isLockedOut && !verifying && !slideBack && (slideStatus === 'READY' || slideStatus === 'MOVING');
 
   function moveTo(place: number) {
     if (!isFree) return;
     held.current = Math.min(Math.max(place, 0), maxOffset);
     offset.setValue(held.current);
-    setStatus('MOVING');
+    setSlideStatus('MOVING');
   }
 
   async function release() {
     const place = held.current;
     if (place === null) return;
     held.current = null;
-    setIsVerifying(true);
+    setVerifying(true);
     const hasPassed = await judge(place);
-    setIsVerifying(false);
-    setStatus(hasPassed ? 'VERIFY_PASS' : 'VERIFY_FAIL');
+    setVerifying(false);
+    setSlideStatus(hasPassed ? 'VERIFY_PASS' : 'VERIFY_FAIL');
     if (hasPassed) return;
-    const locksOut = showReduce && lockoutApplies;
+    const locksOut = showReduce && showFirst;
     if (locksOut) setTimeReduce(reduceTime);
     setSlideBack({delay: locksOut ? reduceTime * SECOND : FAILURE_SHOWN_MS, afterFailure: true});
   }
 
   return {
     offset,
-    status,
-    isVerifying,
+    slideStatus,
+    verifying,
     isFree,
     /** The seconds that the lockout still lasts; undefined without one. */
     lockout: isLockedOut ? timeReduce : undefined,

@@ -47,7 +47,7 @@ export function HigherAppContainer({routes}: {routes: RouteTable}) {
   return (
     <LinkingContext value={NO_LINKING}>
       <BaseNavigationContainer ref={container} initialState={initialState} theme={DefaultTheme}>
-        <Cards routes={routes} />
+        <AppNavigator routes={routes} />
       </BaseNavigationContainer>
     </LinkingContext>
   );
@@ -68,7 +68,7 @@ function drawnState(nav: NavState) {
   return {index: routes.length - 1, routes};
 }
 
-const Cards = memo(function Cards({routes}: {routes: RouteTable}) {
+const AppNavigator = memo(function AppNavigator({routes}: {routes: RouteTable}) {
   const drawCard = ({route: {params}}: {route: {params: Drawn}}) => {
     const {routeName} = params.route;
     const entry = isScreen(routeName) && routes.screens[routeName];

@@ -12,7 +12,7 @@ import {useAppSelector, useAppStore} from '../store/hooks';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
 import {GlobalErrorDialog} from './GlobalErrorDialog';
-import {isOnSubPage} from './homeButtonRules';
+import {handleSubPageCheck} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
 import {StartUp} from './startUp';
@@ -46,7 +46,7 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 function AppLayers() {
   const store = useAppStore();
   const theme = useAppSelector((state) => state.theme.currentTheme);
-  const showsHomeButton = useAppSelector((state) => isOnSubPage(state.nav));
+  const showsHomeButton = useAppSelector((state) => handleSubPageCheck(state.nav));
   useLocale();
 
   const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);

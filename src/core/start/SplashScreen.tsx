@@ -6,9 +6,9 @@ import {API_PATHS} from '../network/apiPaths';
 import {ACTION_TYPES} from '../store/actionTypes';
 import type {AreaCode} from '../store/appSlice';
 import type {RootState} from '../store/state';
-import {silentLogin} from './silentLogin';
+import {doSilenceLogin} from './doSilenceLogin';
 import {SplashArt} from './SplashArt';
-import {settleLanguage} from './startLanguage';
+import {handleInitLanguage} from './startLanguage';
 import {retryAlert, startRequest} from './startRequest';
 
 type StoreProps = {updateFinish: boolean};
@@ -26,9 +26,9 @@ export class SplashScreen extends BaseScreen<'splash', StoreProps> {
     if (this.props.updateFinish && !before.updateFinish) this.goOn();
   }
 
-  private readonly goOn = () => void this.fetchAreaCodesAndSignIn().catch(reportError);
+  private readonly goOn = () => void this.handleAreaCodeGet().catch(reportError);
 
-  private async fetchAreaCodesAndSignIn() {
+  private async handleAreaCodeGet() {
     const {dispatch} = this.props;
     const outcome = await dispatch(
       startRequest<AreaCode[]>(API_PATHS.API_GET_AREA_CODE, {AccessCode: appRecord.name.toUpperCase()}),
@@ -37,8 +37,8 @@ export class SplashScreen extends BaseScreen<'splash', StoreProps> {
     if (outcome.kind !== 'answered') return;
     const areaCodes = Array.isArray(outcome.answer) ? outcome.answer.filter((entry) => entry?.PhoneCode) : null;
     dispatch({type: ACTION_TYPES.APP_GET_AREA_CODE, payload: areaCodes});
-    await dispatch(settleLanguage());
-    await dispatch(silentLogin());
+    await dispatch(handleInitLanguage());
+    await dispatch(doSilenceLogin());
   }
 
   render() {

@@ -45,15 +45,15 @@ export class AppUpdater {
 
   /** Starts the update that was offered, or starts it again. Never rejects. */
   async install() {
-    if (this.state.type === UpdateType.HOT_UPDATE) return this.installHotUpdate();
+    if (this.state.type === UpdateType.HOT_UPDATE) return this.immediateUpdate();
     try {
-      await this.installPackage();
+      await this.updateApk();
     } catch {
       this.change({status: UpdateStatus.FAILED, percent: '0%'});
     }
   }
 
-  private async installPackage() {
+  private async updateApk() {
     if (!isWebAddress(this.downloadUrl)) throw new Error('The update is not at a web address');
     if (device.os === 'ios' || !this.downloadUrl.endsWith('.apk')) {
       await links.open(this.downloadUrl);
@@ -67,7 +67,7 @@ export class AppUpdater {
     await openAppPackage(path);
   }
 
-  private async installHotUpdate() {
+  private async immediateUpdate() {
     this.change({status: UpdateStatus.RUNNING, percent: '0%'});
     // What a timed-out attempt still reports must not disturb the dialog, nor the attempt after it.
     let isTimedOut = false;

@@ -8,8 +8,8 @@ import type {PageName} from '../navigation/pages';
 import {Loading} from '../overlay/Loading';
 import {EventHub} from '../store/eventHub';
 import {makeStore} from '../store/storeForTests';
-import {backButtonHandler, handleLink, shortcutItems} from './deviceSignals';
-import {isOnSubPage} from './homeButtonRules';
+import {backButtonHandler, handleLinkInfo, shortcutItems} from './deviceSignals';
+import {handleSubPageCheck} from './homeButtonRules';
 
 jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
@@ -56,7 +56,7 @@ test.each([
   const store = makeStore({user: {Token}});
   const listener = jest.fn();
   EventHub.addHomeListenner(listener);
-  store.dispatch(handleLink(address));
+  store.dispatch(handleLinkInfo(address));
   expect([store.getState().user.AngPaoCode, listener.mock.calls]).toEqual([code, homeActions]);
 });
 
@@ -76,5 +76,5 @@ test.each<[[PageName, ...PageName[]], boolean]>([
   [['tab', 'redReceive'], false],
   [['C_tabs', 'C_Setting'], false],
 ])('the home button shows above %p: %p', (routes, isShown) => {
-  expect(isOnSubPage(storeAt(...routes).getState().nav)).toBe(isShown);
+  expect(handleSubPageCheck(storeAt(...routes).getState().nav)).toBe(isShown);
 });

@@ -28,7 +28,7 @@ export function handleShortcut(type: string) {
 }
 
 /** Keeps the red-packet code that a link carries. Before a sign-in it waits in the store. */
-export const handleLink =
+export const handleLinkInfo =
   (address: string): AppThunk =>
   (dispatch, getState) => {
     const code = address.split('apcode=')[1];
@@ -40,7 +40,7 @@ export const handleLink =
 /** Android's back button, where no dialog takes it. On the first screen it takes two presses to leave the app. */
 export function backButtonHandler(store: AppStore) {
   let lastBackPressed = -Infinity;
-  return () => {
+  return function onBackAndroid() {
     const {app, nav} = store.getState();
     // The screens under the maintenance page will not show again.
     if (!app.maintain && canGoBack(nav)) {

@@ -3,7 +3,7 @@ import {exitApp} from '../../platform/exitApp';
 import {RESULT_CODES} from '../network/resultCodes';
 import {ACTION_TYPES} from '../store/actionTypes';
 import type {AppThunk, RootState} from '../store/state';
-import {logOut} from './logOut';
+import {doLogout} from './doLogout';
 
 const {RESPONSE_LOGIN_EXPIRE, RESPONSE_SINGLE, RESPONSE_FORCE_UPDATE} = RESULT_CODES;
 
@@ -30,7 +30,7 @@ export const confirmError = (): AppThunk<Promise<void>> => async (dispatch, getS
     exitApp();
   } else if (code === RESPONSE_LOGIN_EXPIRE || code === RESPONSE_SINGLE) {
     await dispatch(
-      logOut({
+      doLogout({
         forgetPassword: true,
         loginParams: (record) =>
           record ? {uid: record.IsRemember ? record.Account : '', IsRemember: record.IsRemember} : {},

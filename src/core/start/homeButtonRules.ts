@@ -6,7 +6,7 @@ export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 const LONGEST_PRESS_MOVE = 10;
 
 /** Whether a page that was opened from the cash tab set shows. Games and opened red packets have their own way out. */
-export function isOnSubPage(nav: NavState) {
+export function handleSubPageCheck(nav: NavState) {
   const stack = mainStack(nav);
   return (
     stack.length > 1 && stack[0]?.routeName === 'tab' && !['game', 'redReceive'].includes(NavUtil.getCurrentNav(nav))

@@ -8,7 +8,7 @@ import {links} from '../../platform/links';
 import {push} from '../../platform/push';
 import {quickActions} from '../../platform/quickActions';
 import type {AppStore} from '../store/state';
-import {backButtonHandler, handleLink, handleShortcut, shortcutItems} from './deviceSignals';
+import {backButtonHandler, handleLinkInfo, handleShortcut, shortcutItems} from './deviceSignals';
 import type {StartUp} from './startUp';
 
 /** Connects the app to the device and runs the start-up. Returns what disconnects it. */
@@ -16,7 +16,7 @@ export function launch(store: AppStore, startUp: StartUp) {
   const ends = [
     hotUpdate.start(),
     quickActions.onChosen(handleShortcut),
-    links.onAddress((address) => store.dispatch(handleLink(address))),
+    links.onAddress((address) => store.dispatch(handleLinkInfo(address))),
     onScreenLock(() => startUp.noteScreenLock()),
     onAppStateChange((isActive) => {
       push.clearNotifications();

@@ -8,11 +8,11 @@ import {EventHub} from '../store/eventHub';
 import type {AppStore} from '../store/state';
 import {makeStore} from '../store/storeForTests';
 import {confirmError, errorTitle, isErrorShown} from './globalError';
-import {logOut} from './logOut';
+import {doLogout} from './doLogout';
 import {rememberedLogin} from './loginParams';
 import {ok, pretendPlatform, type Reply} from './platformForTests';
-import {silentLogin} from './silentLogin';
-import {settleLanguage} from './startLanguage';
+import {doSilenceLogin} from './doSilenceLogin';
+import {handleInitLanguage} from './startLanguage';
 
 jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
@@ -45,7 +45,7 @@ describe('the silent login', () => {
     const {requests} = pretendPlatform({'/Login/SilentLogin': reply});
     await AppStorage.setLoginStatus({...RECORD, ...changes});
     const store = makeStore({app: {LoginTimeout}});
-    await store.dispatch(silentLogin());
+    await store.dispatch(doSilenceLogin());
     return {store, requests};
   }
 
@@ -106,7 +106,7 @@ describe('the silent login', () => {
     const store = makeStore({app: {LoginTimeout: 60, showError: true, showInfo: {Status: 'E103'}}});
     const seen = new Set<boolean>();
     store.subscribe(() => seen.add(isErrorShown(store.getState())));
-    await store.dispatch(silentLogin());
+    await store.dispatch(doSilenceLogin());
     expect([...seen]).toEqual([false]);
   });
 
@@ -127,7 +127,7 @@ test.each([
   if (stored) await AppStorage.setLanguage(stored);
   LanguageList.languageArray = offered && offered.map((LanguageCode) => ({LanguageCode}));
   const store = makeStore();
-  await store.dispatch(settleLanguage());
+  await store.dispatch(handleInitLanguage());
   expect([store.getState().i18n.locale, await AppStorage.getLanguage()]).toEqual([applied, kept]);
   store.dispatch({type: 'SET_LOCALE', payload: {locale: 'en'}});
 });
@@ -147,7 +147,7 @@ describe('the end of a session', () => {
     [{Status: 'S111'}, true, 'secret1'],
   ])('a logout answered with %j (remembered: %p) ends the stored login', async (reply, IsRemember, Password) => {
     const {store, requests} = await signedIn({IsRemember}, reply);
-    await store.dispatch(logOut({loginParams: (record) => (record ? rememberedLogin(record) : {})}));
+    await store.dispatch(doLogout({loginParams: (record) => (record ? rememberedLogin(record) : {})}));
     expect(requests).toMatchObject([{token: 'Bearer old'}]);
     expect(store.getState().user.Token).toBeNull();
     expect(shown(store)).toEqual([['login', {uid: IsRemember ? 'ali123' : '', password: Password}]]);
@@ -156,7 +156,7 @@ describe('the end of a session', () => {
 
   test('a logout that is answered late leaves the next session alone', async () => {
     const {store} = await signedIn();
-    const loggingOut = store.dispatch(logOut());
+    const loggingOut = store.dispatch(doLogout());
     store.dispatch({type: 'APP_LOGIN', payload: ANSWER});
     await loggingOut;
     expect([store.getState().user.Token, shown(store)]).toEqual(['new', [['tab', {}]]]);

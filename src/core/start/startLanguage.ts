@@ -23,7 +23,7 @@ export const applyStoredLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
   });
 
 /** Keeps the stored language only if the server offers it. */
-export const settleLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
+export const handleInitLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
   dispatch(chooseLanguage((code) => LanguageList.checkIsContain(code))).catch(async () => {
     dispatch(setLocale('en'));
     await AppStorage.setLanguage('en').catch(reportError);

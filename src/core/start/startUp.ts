@@ -15,7 +15,7 @@ import {ACTION_TYPES} from '../store/actionTypes';
 import type {AppStore} from '../store/state';
 import {AppUpdater} from './appUpdater';
 import {AssetManager, type AssetPack} from './assetPacks';
-import {fetchConfig} from './fetchConfig';
+import {doVersionManage} from './doVersionManage';
 import {offersHotUpdate} from './hotUpdateOffer';
 import {applyStoredLanguage} from './startLanguage';
 import {retryAlert} from './startRequest';
@@ -35,7 +35,7 @@ export class StartUp {
   private dialog: AlertHandle | null = null;
   private packs: AssetPack[] = [];
   private isDownloading = false;
-  private leftAt: number | undefined;
+  private showTime: number | undefined;
   private wasLocked = false;
 
   constructor(
@@ -58,12 +58,14 @@ export class StartUp {
     wipeDataOfUnknownDevice().catch(reportError);
 
     if (await isHotUpdateOffered()) this.updater.offer(UpdateType.HOT_UPDATE);
-    else await this.checkVersion();
+    else await this.handleInitConfig();
   }
 
   /** What the update dialog's button does. */
   update() {
-    return this.updater.getState().type === UpdateType.ASSET_PACKS ? this.installPacks() : this.updater.install();
+    return this.updater.getState().type === UpdateType.ASSET_PACKS
+      ? this.handleAppAssetsVersionManage()
+      : this.updater.install();
   }
 
   noteScreenLock() {
@@ -72,15 +74,15 @@ export class StartUp {
 
   async handleAppStateChange(isActive: boolean) {
     if (!isActive) {
-      this.leftAt = Date.now();
+      this.showTime = Date.now();
       return;
     }
     const isDue = this.isRecheckDue();
     this.wasLocked = false;
     if (!isDue) return;
-    this.leftAt = Date.now();
+    this.showTime = Date.now();
     this.updater.change({isCheck: true});
-    await this.checkVersion();
+    await this.handleInitConfig();
   }
 
   private isRecheckDue() {
@@ -88,19 +90,19 @@ export class StartUp {
     const {isCheck, status} = this.updater.getState();
     if (app.maintain || isCheck || status !== UpdateStatus.NONE || this.wasLocked) return false;
     if (['game', 'splash'].includes(NavUtil.getCurrentNav(nav))) return false;
-    return this.leftAt !== undefined && Date.now() - this.leftAt > RECHECK_AFTER_MS;
+    return this.showTime !== undefined && Date.now() - this.showTime > RECHECK_AFTER_MS;
   }
 
-  private async checkVersion(): Promise<void> {
-    const result = await this.store.dispatch(fetchConfig());
+  private async handleInitConfig(): Promise<void> {
+    const result = await this.store.dispatch(doVersionManage());
     switch (result.kind) {
       case 'ready':
         this.packs = result.packs;
-        return this.installPacks();
+        return this.handleAppAssetsVersionManage();
       case 'updateDemanded':
         return this.updater.offer(result.type, result.downloadUrl);
       case 'failed':
-        return this.alert(retryAlert(result.code, () => void this.checkVersion()));
+        return this.alert(retryAlert(result.code, () => void this.handleInitConfig()));
       case 'misconfigured':
         return this.tellOfWrongConfig(result.message);
       case 'interrupted':
@@ -115,7 +117,7 @@ export class StartUp {
     this.alert({title, confirmTitle: t('page.Common_Confirm'), confirmAction: leave, autoCloseAction: leave});
   }
 
-  private async installPacks() {
+  private async handleAppAssetsVersionManage() {
     const installed = await AppStorage.getAssetsVersion().catch(reportError);
     const changed = this.packs.filter(
       ({ResourceType, HashValue}) => !installed || installed[ResourceType] !== HashValue,

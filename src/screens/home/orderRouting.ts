@@ -44,7 +44,7 @@ export function orderScreen(order: OrderDetail) {
 }
 
 /** A stale order token is renewed once for a press; any other failure shows its toast. */
-const readOrder =
+const doOrderDetailGet =
   (query: OrderQuery, success: (order: OrderDetail | null | undefined) => void): AppThunk =>
   (dispatch) => {
     const body = JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)});
@@ -59,7 +59,7 @@ const readOrder =
 /** Reads the order and opens its screen, unless the user has gone elsewhere meanwhile. */
 export function openOrder(screen: Opener, query: OrderQuery) {
   screen.props.dispatch(
-    readOrder(query, (order) => {
+    doOrderDetailGet(query, (order) => {
       if (!order || !screen.isOnTop()) return;
       const {routeName, params} = orderScreen(order);
       screen.navPush(routeName, params);

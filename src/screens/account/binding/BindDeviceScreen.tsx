@@ -10,7 +10,7 @@ import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
 import {completeSignIn, isLatestSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
-import {deviceBinding} from './bindingCalls';
+import {doBindDevice} from './bindingCalls';
 import {boundContacts} from './boundContacts';
 
 declare module '../../../core/navigation/params' {
@@ -28,7 +28,7 @@ export class BindDeviceScreen extends BaseScreen<'bindDevice'> {
 
   private handleBindDevice = async () => {
     const uuid = await this.props.dispatch(ensureDeviceUuid());
-    this.code.check({...deviceBinding(this.code, uuid), success: this.signIn});
+    this.code.check({...doBindDevice(this.code, uuid), success: this.signIn});
   };
 
   private signIn = (answer: LoginResult | null) => {

@@ -5,7 +5,7 @@ import {deviceAttributes} from '../deviceAttributes';
 /** As against the change of a bound contact. */
 const FIRST_BINDING = 0;
 
-export function deviceBinding({typedCode, checkMode, state}: CodeMachine, uuid: string) {
+export function doBindDevice({typedCode, checkMode, state}: CodeMachine, uuid: string) {
   const {DeviceName, DeviceModel, OSType, OSVersion, ...hardware} = deviceAttributes(uuid);
   const device = {DeviceId: uuid, DeviceName, DeviceModel, OSType, OSVersion};
   const body = {...device, Code: typedCode, CheckMode: checkMode, ...hardware, SendId: state.SendId};

@@ -12,7 +12,7 @@ const SWITCHED_OFF = 0;
 export class PasswordForgetScreen extends BaseScreen<'passwordForget', ReturnType<typeof PasswordForgetScreen.select>> {
   static select = ({app}: RootState) => ({VerifyConfig: app.VerifyConfig});
 
-  private open(flow: VerifyFlow, type: number) {
+  private handleVerifyPre(flow: VerifyFlow, type: number) {
     const {VerifyConfig, theme} = this.props;
     if (VerifyConfig?.[flow]?.EnableType !== SWITCHED_OFF) return this.navPush('uidFind', {type});
     this.alert.show({theme, title: t('page.LoginFailTips'), confirmTitle: t('page.Common_Confirm')});
@@ -26,13 +26,13 @@ export class PasswordForgetScreen extends BaseScreen<'passwordForget', ReturnTyp
           theme={theme}
           top={10}
           title={t('page.Login_Password_Reset')}
-          callback={() => this.open('ForgetPassword', RecoveryType.PASSWORD)}
+          callback={() => this.handleVerifyPre('ForgetPassword', RecoveryType.PASSWORD)}
         />
         <SettingRow
           theme={theme}
           hasLine={false}
           title={t('page.Login_UID_Forget')}
-          callback={() => this.open('ForgetUID', RecoveryType.UID)}
+          callback={() => this.handleVerifyPre('ForgetUID', RecoveryType.UID)}
         />
       </AccountPage>
     );

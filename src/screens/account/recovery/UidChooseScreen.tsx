@@ -21,13 +21,13 @@ export class UidChooseScreen extends BaseScreen<'uidChoose', object, {currentInd
 
   private readonly isForPassword = this.props.params.type === RecoveryType.PASSWORD;
 
-  private get chosen() {
+  private get selInfo() {
     return this.props.params.uidArr[this.state.currentIndex];
   }
 
   private goOn = () => {
     const {smsInfo, callback} = this.props.params;
-    const userInfo = this.chosen;
+    const userInfo = this.selInfo;
     if (!userInfo) return;
     if (this.isForPassword) this.navPush('passwordSet', {userInfo, smsInfo, callback});
     else this.navReset('login', {uid: userInfo.UID});
@@ -54,7 +54,7 @@ export class UidChooseScreen extends BaseScreen<'uidChoose', object, {currentInd
         <AppButton
           theme={theme}
           title={t(button)}
-          type={this.chosen ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          type={this.selInfo ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
           onPress={this.goOn}
           style={styles.button}
         />

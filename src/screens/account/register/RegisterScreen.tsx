@@ -22,7 +22,7 @@ import {t} from '../../../i18n';
 import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {AccountFields} from './AccountFields';
 import {AgreementBox} from './AgreementBox';
-import {checkUid, playerRegistration} from './registerCalls';
+import {doUIDCheck, doRegister} from './registerCalls';
 import {RegisterFrame} from './RegisterFrame';
 import type {Registration} from './registerParams';
 import {
@@ -77,7 +77,7 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     this.isCheckingUid = true;
     const isStillAsked = () => this.isOnTop() && this.state.account.uid === uid;
     void this.props.dispatch(
-      checkUid(uid, {
+      doUIDCheck(uid, {
         success: () => isStillAsked() && this.setState({...NO_ERRORS, isCorrect: true}),
         failCatch: (failure) => isStillAsked() && this.explain(failure, showFailure),
         done: () => this.pauseChecks(CHECK_PAUSE_SECONDS),
@@ -113,7 +113,7 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     const {uid, password} = account;
     const {DeviceModel, OSType, DeviceUId} = device;
     this.code.check<LoginResult | null>({
-      ...playerRegistration(account, this.code, this.props.params, device),
+      ...doRegister(account, this.code, this.props.params, device),
       success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
       failCatch: (failure) => {
         if (failureCode(failure) === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');

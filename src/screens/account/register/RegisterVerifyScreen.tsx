@@ -6,7 +6,7 @@ import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import {showFailure} from '../../../core/network/showFailure';
 import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
-import {contactCheck} from './registerCalls';
+import {doCodeVerify} from './registerCalls';
 
 /** Proves a phone number or an e-mail address before the registration form opens. */
 export class RegisterVerifyScreen extends BaseScreen<'registerVerify'> {
@@ -14,7 +14,7 @@ export class RegisterVerifyScreen extends BaseScreen<'registerVerify'> {
   private readonly code = createCodeMachine(this, CODE_RULES.registerVerify, {UserId: this.referrerInfo.UserId});
 
   private handleVerify = () =>
-    this.code.check({...contactCheck(this.code), success: this.openForm, failCatch: showFailure});
+    this.code.check({...doCodeVerify(this.code), success: this.openForm, failCatch: showFailure});
 
   private openForm = () => {
     if (this.isOnTop()) this.navReplace('register', {referrerInfo: this.referrerInfo});

@@ -14,7 +14,7 @@ import type {NewAccount} from './registerRules';
 
 const REGISTERED_IN_APP = 1;
 
-export const checkUid =
+export const doUIDCheck =
   (RegId: string, callbacks: Pick<RequestDescription, 'success' | 'failCatch' | 'done'>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const {DeviceUId: DeviceId, OSType} = deviceAttributes(await dispatch(ensureDeviceUuid()));
@@ -22,7 +22,7 @@ export const checkUid =
     dispatch(callApi({api: API_PATHS.API_REGISTER_UID_CHECK, body, ...callbacks}));
   };
 
-export const playerRegistration = (
+export const doRegister = (
   {uid, password, passwordConfirm}: NewAccount,
   {isPhone, checkMode, typedCode, state}: CodeMachine,
   {referrerInfo, AngPaoCode}: ParamsOf<'register'>,
@@ -54,7 +54,7 @@ export const playerRegistration = (
   },
 });
 
-export const contactCheck = ({checkMode, typedCode, state}: CodeMachine) => ({
+export const doCodeVerify = ({checkMode, typedCode, state}: CodeMachine) => ({
   api: API_PATHS.API_REGISTER_CODE_VERIFY,
   body: {CheckMode: checkMode, PIN: typedCode, PhoneNo: `${state.areaCode}-${state.phone}`, Email: state.email},
 });

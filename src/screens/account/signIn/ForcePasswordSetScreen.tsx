@@ -4,7 +4,7 @@ import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
 import {signInAgain} from '../signInAgain';
-import {changePassword} from './signInCalls';
+import {doPasswordReset} from './signInCalls';
 
 declare module '../../../core/navigation/params' {
   interface RouteParams {
@@ -29,7 +29,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     const done = () => {
       if (this.progress === 'sending') this.progress = 'editing';
     };
-    dispatch(changePassword({NewPassword, OldPassWord: params.password}, {success, done}));
+    dispatch(doPasswordReset({NewPassword, OldPassWord: params.password}, {success, done}));
   };
 
   render() {

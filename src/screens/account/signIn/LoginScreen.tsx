@@ -3,7 +3,7 @@ import {InputField} from '../../../components/form/InputField';
 import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
 import {formatEmail} from '../../../components/money/masks';
 import {withCamera} from '../../../components/permissions/permissionGate';
-import {findPacketSender, type PacketSender} from '../../../components/referrer/referrerCalls';
+import {doAngPaoSendInfoGet, type PacketSender} from '../../../components/referrer/referrerCalls';
 import {Validator} from '../../../components/validation/validator';
 import {INPUT_PATTERNS} from '../../../core/config/patterns';
 import {LocalDbService} from '../../../core/database/localDbService';
@@ -18,7 +18,7 @@ import {Text} from '../../../core/look/Text';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import type {AlertOptions} from '../../../core/overlay/AlertDialog';
 import {Toast} from '../../../core/overlay/Toast';
-import {settleLanguage} from '../../../core/start/startLanguage';
+import {handleInitLanguage} from '../../../core/start/startLanguage';
 import {AppStorage, type SavedAccount} from '../../../core/storage/appStorage';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {EventHub} from '../../../core/store/eventHub';
@@ -32,9 +32,9 @@ import {LanguageButton} from '../LanguageButton';
 import {LoginFrame} from './LoginFrame';
 import {SavedAccountList} from './SavedAccountList';
 import {SavedAccountSearch} from './savedAccountSearch';
-import {requestSignIn} from './signInCalls';
+import {doLogin} from './signInCalls';
 import type {SignInOutcome} from './signInOutcome';
-import {remindOfStorage} from './storageReminder';
+import {handleCheckAuth} from './storageReminder';
 
 const NARROW_SCREEN = 360;
 /** Beside the language's flag, a narrow screen has no room for the placeholder at its usual size. */
@@ -64,8 +64,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   componentDidMount() {
     const {dispatch} = this.props;
-    void dispatch(settleLanguage());
-    void remindOfStorage((confirmAction) => this.tell({title: t('error.Auth_Storage_Tip1'), confirmAction}));
+    void dispatch(handleInitLanguage());
+    void handleCheckAuth((confirmAction) => this.tell({title: t('error.Auth_Storage_Tip1'), confirmAction}));
     void dispatch(ensureDeviceUuid());
     dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: appRecord.name});
     EventHub.clearQuickActionListener();
@@ -125,7 +125,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     this.isSigningIn = true;
     try {
       const credentials = {account, password, isRemember};
-      const outcome = await this.props.dispatch(requestSignIn(credentials));
+      const outcome = await this.props.dispatch(doLogin(credentials));
       if (outcome.kind === 'signedIn' || this.isOnTop()) await this.follow(outcome, credentials);
     } finally {
       this.isSigningIn = false;
@@ -156,9 +156,10 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     this.navPush('forcePasswordSet', {account, password});
   }
 
-  private handleRegister = () => {
+  private handleRegisterPre = () => {
     const {AngPaoCode, dispatch} = this.props;
-    if (AngPaoCode) dispatch(findPacketSender(AngPaoCode, {success: this.registerUnder, failCatch: this.scanReferrer}));
+    if (AngPaoCode)
+      dispatch(doAngPaoSendInfoGet(AngPaoCode, {success: this.registerUnder, failCatch: this.scanReferrer}));
     else this.scanReferrer();
   };
 
@@ -235,7 +236,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
             theme={theme}
             title={t('page.Login_Register')}
             color={THEME_PALETTES[theme].bgColor_01}
-            onPress={this.handleRegister}
+            onPress={this.handleRegisterPre}
             style={LoginStyles.lg_register(theme)}
             titleStyle={LoginStyles.lg_register_title(theme)}
           />

@@ -1,6 +1,6 @@
 import {ok, pretendPlatform, type Reply} from '../../../core/start/platformForTests';
 import {makeStore} from '../../../core/store/storeForTests';
-import {requestSignIn} from './signInCalls';
+import {doLogin} from './signInCalls';
 
 jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('../../../core/overlay/Toast', () => ({Toast: {}}));
@@ -25,14 +25,14 @@ test.each<[string, Reply, object, string | null]>([
 ])('a sign-in that meets %s', async (_, reply, outcome, token) => {
   pretendPlatform({'/Login/LoginIn': reply});
   const store = makeStore();
-  expect(await store.dispatch(requestSignIn(TYPED))).toMatchObject(outcome);
+  expect(await store.dispatch(doLogin(TYPED))).toMatchObject(outcome);
   expect(store.getState().user.Token).toBe(token);
 });
 
 test('a second sign-in within a second ends without a request', async () => {
   const {requests} = pretendPlatform({'/Login/LoginIn': ok(answer(0))});
   const {dispatch} = makeStore();
-  const outcomes = await Promise.all([dispatch(requestSignIn(TYPED)), dispatch(requestSignIn(TYPED))]);
+  const outcomes = await Promise.all([dispatch(doLogin(TYPED)), dispatch(doLogin(TYPED))]);
   expect(outcomes.map(({kind}) => kind)).toEqual(['signedIn', 'stay']);
   expect(requests).toHaveLength(1);
 });

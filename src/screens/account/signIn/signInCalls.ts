@@ -10,7 +10,7 @@ import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {outcomeOfAnswer, outcomeOfFailure, type SignInOutcome} from './signInOutcome';
 
 /** Whatever token comes back goes into the store at once: it authorises the binding or the change that may follow. */
-export const requestSignIn =
+export const doLogin =
   ({account, password}: Credentials): AppThunk<Promise<SignInOutcome>> =>
   async (dispatch) => {
     const uuid = await dispatch(ensureDeviceUuid());
@@ -40,7 +40,7 @@ export const requestSignIn =
     });
   };
 
-export const changePassword = (
+export const doPasswordReset = (
   fields: {NewPassword: string; OldPassWord: string},
   callbacks: {success: () => void; done: () => void},
 ) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify(fields), ...callbacks});

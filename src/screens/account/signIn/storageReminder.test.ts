@@ -1,6 +1,6 @@
 import {permissions} from '../../../platform/permissions';
 import type {PermissionStatus} from '../../../platform/permissions.types';
-import {remindOfStorage} from './storageReminder';
+import {handleCheckAuth} from './storageReminder';
 
 test.each<[PermissionStatus, PermissionStatus, {alerts: number; settings: number}]>([
   ['authorized', 'denied', {alerts: 0, settings: 0}],
@@ -13,7 +13,7 @@ test.each<[PermissionStatus, PermissionStatus, {alerts: number; settings: number
   const openSettings = jest.mocked(permissions.openSettings).mockClear();
   const confirm = jest.fn((action: () => void) => action());
 
-  await remindOfStorage(confirm);
+  await handleCheckAuth(confirm);
   await new Promise<void>((resolve) => setTimeout(resolve));
   expect({alerts: confirm.mock.calls.length, settings: openSettings.mock.calls.length}).toEqual(expected);
 });

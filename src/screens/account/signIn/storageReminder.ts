@@ -1,7 +1,7 @@
 import {permissions} from '../../../platform/permissions';
 
 /** Asks for the storage permission on the old Android versions that have one. `remind` shows the alert. */
-export async function remindOfStorage(remind: (confirmAction: () => void) => void) {
+export async function handleCheckAuth(remind: (confirmAction: () => void) => void) {
   const leadToSettings = () => remind(() => void permissions.openSettings());
   const request = async () => {
     if ((await permissions.request('storage')) !== 'authorized') leadToSettings();

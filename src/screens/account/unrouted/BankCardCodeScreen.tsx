@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import type {SavedBankCard} from '../../../components/bank/bankRecord';
 import {InputField} from '../../../components/form/InputField';
 import {NavBar} from '../../../components/navBar/NavBar';
 import {Channel} from '../../../components/oneTimeCode/codeRules';
@@ -26,12 +27,19 @@ export class BankCardCodeScreen extends BaseScreen<PageName, {params: Params}> {
     const {ID, fromPage, ...card}: Params = this.props.params;
     const ServicePassWord = this.code.typedCode;
     if (!this.code.canSubmit) return this.alert.show(shortCodeAlert(this.props.theme));
-    const step =
-      fromPage === 'removebank'
-        ? {api: API_PATHS.API_BANK_REMOVE, body: {BankId: ID, ServicePassWord}, success: () => this.afterRemoval(ID)}
-        : {api: API_PATHS.API_BANK_BIND, body: {...card, ServicePassWord}, success: () => this.afterAddition(fromPage)};
-    this.code.check({...step, failCatch: showFailure});
+    if (fromPage === 'removebank') this.removeBankCard({BankId: ID, ServicePassWord});
+    else this.addBank({...card, ServicePassWord}, fromPage);
   };
+
+  private removeBankCard(body: {BankId?: number; ServicePassWord: string}) {
+    const success = () => this.afterRemoval(body.BankId);
+    this.code.check({api: API_PATHS.API_BANK_REMOVE, body, success, failCatch: showFailure});
+  }
+
+  private addBank(body: object, fromPage: PageName) {
+    const success = () => this.afterAddition(fromPage);
+    this.code.check({api: API_PATHS.API_BANK_BIND, body, success, failCatch: showFailure});
+  }
 
   private afterRemoval(id: number | undefined) {
     const {theme, dispatch} = this.props;
@@ -47,25 +55,31 @@ export class BankCardCodeScreen extends BaseScreen<PageName, {params: Params}> {
   }
 
   private afterAddition(fromPage: PageName) {
-    const {dispatch} = this.props;
     const leave = () => {
       if (!this.isOnTop()) return;
       if (fromPage === 'wallet') this.navPush('transfer', {type: 'Withdraw'});
       else this.navBack(fromPage);
     };
-    if (fromPage === 'banklist') {
-      const success = (payload: object[]) => {
-        dispatch({type: ACTION_TYPES.APP_GET_BANK_LIST, payload});
-        leave();
-      };
-      dispatch(callApi({api: API_PATHS.API_BANK_LIST_USER, success}));
-    } else if (fromPage === 'wallet' || fromPage === 'transfer') {
-      const success = (payload: object) => {
-        dispatch({type: ACTION_TYPES.APP_GET_WITHDRAW_INFO, payload});
-        leave();
-      };
-      dispatch(callApi({api: API_PATHS.API_WITHDRAW_INFO, success}));
-    }
+    if (fromPage === 'banklist') this.getPlayerBankCard(leave);
+    else if (fromPage === 'wallet' || fromPage === 'transfer') this.getWithDrawInfo(leave);
+  }
+
+  private getPlayerBankCard(then: () => void) {
+    const {dispatch} = this.props;
+    const success = (payload: SavedBankCard[]) => {
+      dispatch({type: ACTION_TYPES.APP_GET_BANK_LIST, payload});
+      then();
+    };
+    dispatch(callApi({api: API_PATHS.API_BANK_LIST_USER, success}));
+  }
+
+  private getWithDrawInfo(then: () => void) {
+    const {dispatch} = this.props;
+    const success = (payload: object) => {
+      dispatch({type: ACTION_TYPES.APP_GET_WITHDRAW_INFO, payload});
+      then();
+    };
+    dispatch(callApi({api: API_PATHS.API_WITHDRAW_INFO, success}));
   }
 
   render() {

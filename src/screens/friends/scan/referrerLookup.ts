@@ -1,5 +1,5 @@
 import {
-  findPacketSender,
+  doAngPaoSendInfoGet,
   findReferrer,
   type LookUpCallbacks,
   type PacketSender,
@@ -42,4 +42,4 @@ export const verifyReferrer =
 
 /** Shows no toast of its own: the scanner has one text for every failure. */
 export const findPacketIssuer = (Code: string) =>
-  ask<PacketSender>((callbacks) => findPacketSender(Code, {...callbacks, failCatch: () => {}}));
+  ask<PacketSender>((callbacks) => doAngPaoSendInfoGet(Code, {...callbacks, failCatch: () => {}}));

@@ -28,7 +28,8 @@ const DELAYS_MS = {
 /** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
 export class ChatLine {
   private socket?: WebSocket;
-  private retries = 0;
+  /** How often the login or the presence was tried again since the socket opened. */
+  private connectTime = 0;
   /** Some servers know the user by his whole address, others by the part before "@". Kept from socket to socket. */
   private usesShortName = false;
   /** The rooms whose history is still to come, in lower case. */
@@ -94,7 +95,7 @@ export class ChatLine {
 
   private handleOpen() {
     XmppClient.isOpen = true;
-    this.retries = 0;
+    this.connectTime = 0;
     this.openStream();
   }
 
@@ -136,12 +137,12 @@ export class ChatLine {
       case 'loginRefused':
         this.usesShortName = !this.usesShortName;
         // Refused for good, the socket is left as it is: a new one would only repeat the wrong password.
-        return this.retries++ < RETRIES_MAX ? this.logIn() : this.timers.clear('silence');
+        return this.connectTime++ < RETRIES_MAX ? this.logIn() : this.timers.clear('silence');
       case 'presenceAccepted':
         return this.handlePresence();
       case 'presenceRefused':
         this.setOnline(false);
-        if (this.retries++ < RETRIES_MAX) XmppClient.online(XmppClient.id);
+        if (this.connectTime++ < RETRIES_MAX) XmppClient.online(XmppClient.id);
         return;
       case 'joinEnded':
         if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();

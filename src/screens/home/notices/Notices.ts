@@ -2,7 +2,7 @@ import {isCreditUser} from '../../../components/transactions/records';
 import {asInteger, asText, type LooseRecord} from '../../../core/chat/looseValues';
 import {navigateTo, popToTop} from '../../../core/navigation/navActions';
 import {NavUtil} from '../../../core/navigation/navUtil';
-import {logOut} from '../../../core/start/logOut';
+import {doLogout} from '../../../core/start/doLogout';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {fillText, t, type TextKey} from '../../../i18n';
 import type {PushNotice} from '../../../platform/push.types';
@@ -20,7 +20,8 @@ const ORDER_BILLS = [1, 2, 18];
 
 /** What the push notices of one session do. */
 export class Notices {
-  private lastChatAlertTime = -Infinity;
+  /** When the last chat alert showed. */
+  private showTime = -Infinity;
   private isLoggingOut = false;
 
   constructor(
@@ -91,10 +92,10 @@ export class Notices {
   }
 
   private announceChat(title: TextKey) {
-    const passed = Date.now() - this.lastChatAlertTime;
+    const passed = Date.now() - this.showTime;
     // A clock that was set back must not keep the chat silent until it has caught up.
     if (this.store.getState().xmpp.currentChat || (passed >= 0 && passed < CHAT_ALERT_GAP_MS)) return;
-    this.lastChatAlertTime = Date.now();
+    this.showTime = Date.now();
     this.announce(title);
   }
 
@@ -102,7 +103,7 @@ export class Notices {
   private handleLogOut() {
     if (this.isLoggingOut) return;
     this.isLoggingOut = true;
-    void this.store.dispatch(logOut());
+    void this.store.dispatch(doLogout());
   }
 }
 

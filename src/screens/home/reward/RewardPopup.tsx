@@ -12,7 +12,7 @@ export type RewardPopupHandle = {
 export function RewardPopup({ref}: {ref: Ref<RewardPopupHandle>}) {
   const dispatch = useAppDispatch();
   const [shown, show] = useState<ShownReward>();
-  const [isClaiming, setClaiming] = useState(false);
+  const [isClaiming, showLoaing] = useState(false);
   const hide = () => show(undefined);
 
   useImperativeHandle(
@@ -25,12 +25,12 @@ export function RewardPopup({ref}: {ref: Ref<RewardPopupHandle>}) {
 
   function handleRewardReceive(reward: RewardRecord) {
     if (isClaiming) return;
-    setClaiming(true);
+    showLoaing(true);
     dispatch(
       doRewardReceive(reward, {
         success: () => show({...reward, IsReceive: true}),
         failOut: hide,
-        done: () => setClaiming(false),
+        done: () => showLoaing(false),
       }),
     );
   }

@@ -51,9 +51,9 @@ export class Session {
   start() {
     this.endings.push(this.timers.open(), () => this.chat.stop());
     this.loadAccount();
-    this.startPushClient();
-    this.loadRecords();
-    this.listenToScreens();
+    this.handleNotification();
+    this.handleDBInit();
+    this.handleListener();
   }
 
   end() {
@@ -82,21 +82,26 @@ export class Session {
     this.endings.push(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
 
-  private startPushClient() {
+  private handleNotification() {
     const {dispatch, getState} = this.store;
     push.start(getState().app.BundlePushKey ?? '');
     push.clearNotifications();
     this.endings.push(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
   }
 
-  private loadRecords() {
-    const {Code, UserType} = this.store.getState().user;
+  private handleDBInit() {
+    const {Code} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
-    if (stored) return this.goOnFrom(stored.push ?? NO_COUNTS);
+    if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
+    this.handleDBInitFirst();
+  }
+
+  private handleDBInitFirst() {
+    const {Code, UserType} = this.store.getState().user;
     if (!isCreditUser(UserType)) return this.loadFriends(Code);
     LocalDbService.initContacts(Code, {});
-    this.goOnFrom(NO_COUNTS);
+    this.handleChatDataInit(NO_COUNTS);
   }
 
   /** The notices wait for the first attempt only. */
@@ -111,12 +116,14 @@ export class Session {
         if (isFirst) showFailure(failure);
         if (isOutOfReach(failure)) again();
       };
-      this.store.dispatch(doContactsGet(0, store, {failCatch, done: () => isFirst && this.goOnFrom(NO_COUNTS)}));
+      this.store.dispatch(
+        doContactsGet(0, store, {failCatch, done: () => isFirst && this.handleChatDataInit(NO_COUNTS)}),
+      );
     });
   }
 
   /** No notice is handled before the counters are known. */
-  private goOnFrom({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
+  private handleChatDataInit({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
     this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {messageId, noticeNum, msgNum}});
     this.store.dispatch(handlePushOffline(() => this.listenToNotices()));
   }
@@ -149,19 +156,19 @@ export class Session {
     );
   }
 
-  private listenToScreens() {
+  private handleListener() {
     const handleAngPaoReceive = redPacketOpener(this.store, this.view);
     this.endings.push(
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
       EventHub.addHomeListenner((action) =>
-        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.selectTab(action),
+        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.selectIndex(action),
       ),
     );
     handleAngPaoReceive();
   }
 
-  private selectTab(index = TABS.indexOf('games')) {
+  private selectIndex(index = TABS.indexOf('games')) {
     const tab = TABS[index];
     if (tab) this.store.dispatch(jumpToTab(tab));
   }

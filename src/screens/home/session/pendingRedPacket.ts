@@ -7,11 +7,16 @@ import {showFailure} from '../../../core/network/showFailure';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import {resultText, t} from '../../../i18n';
 import type {StoreAccess} from '../connection/chatSession';
-import {sessionCall} from './sessionCall';
+import {sessionCall, type SessionRequest} from './sessionCall';
 import type {SessionView} from './sessionView';
 
 const NOT_FOR_THIS_USER = 'E296';
 const NOTHING_LEFT = 'E297';
+
+type QueryCallbacks = Pick<SessionRequest<QueriedAngPao | null, unknown>, 'success' | 'failCatch' | 'done'>;
+
+const doAngPaoQuery = (Code: string, callbacks: QueryCallbacks) =>
+  sessionCall({api: API_PATHS.API_ANGPAO_QUERY, body: JSON.stringify({Code}), ...callbacks});
 
 /** Gives what opens the red packet whose code a link has left in the store. After a failure the code stays there. */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
@@ -39,8 +44,6 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
     }
 
     beingAsked.add(code);
-    const body = JSON.stringify({Code: code});
-    const done = () => beingAsked.delete(code);
-    dispatch(sessionCall({api: API_PATHS.API_ANGPAO_QUERY, body, success, failCatch, done}));
+    dispatch(doAngPaoQuery(code, {success, failCatch, done: () => beingAsked.delete(code)}));
   };
 }

@@ -124,8 +124,11 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     if (this.isOnTop()) this.setState({menu: {activeNum: Count ?? 0}});
   }
 
+  private readonly handleMenuAction = (key: keyof typeof MENU_ACTIONS) =>
+    this.props.dispatch(MENU_ACTIONS[key](this.MsgId));
+
   render() {
-    const {theme, dispatch, route, UserType, ParentLevel, hasHomeDot, hasContactsDot} = this.props;
+    const {theme, route, UserType, ParentLevel, hasHomeDot, hasContactsDot} = this.props;
     const {menu} = this.state;
     return (
       <>
@@ -143,7 +146,7 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
             userType={UserType}
             ParentLevel={ParentLevel}
             activeNum={menu.activeNum}
-            callback={(key) => dispatch(MENU_ACTIONS[key](this.MsgId))}
+            callback={this.handleMenuAction}
             onClose={() => this.setState({menu: null})}
           />
         )}

@@ -6,7 +6,7 @@ import {ACTION_TYPES} from '../store/actionTypes';
 import type {AppThunk} from '../store/state';
 import type {LoginParams} from './loginParams';
 
-export type LogOutOptions = {
+export type LogoutOptions = {
   /** Empties the stored password even for a user who asked to be remembered. */
   forgetPassword?: boolean;
   /** What the sign-in screen opens with, given the login record as the logout leaves it. Nothing unless given. */
@@ -24,8 +24,8 @@ async function endStoredLogin(forgetPassword: boolean) {
 }
 
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
-export const logOut =
-  ({forgetPassword = false, loginParams}: LogOutOptions = {}): AppThunk<Promise<void>> =>
+export const doLogout =
+  ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {Token} = getState().user;
     // The record does not wait for the server: the app may be closed before an answer comes.

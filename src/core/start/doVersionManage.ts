@@ -35,7 +35,7 @@ const unusable = (answer: unknown) => (answer === null || answer ? NO_CONNECTION
 const appFields = () => ({Appversion: appRecord.version, AccessCode: appRecord.name});
 
 /** Asks for the version and then for the configuration, and hands both to those who need them. */
-export const fetchConfig = (): AppThunk<Promise<ConfigResult>> => async (dispatch) => {
+export const doVersionManage = (): AppThunk<Promise<ConfigResult>> => async (dispatch) => {
   const outcome = await dispatch(startRequest<VersionAnswer>(API_PATHS.API_VERSION_INDEX, appFields()));
   if (outcome.kind !== 'answered') return outcome;
   const config = outcome.answer?.Config;
@@ -49,10 +49,10 @@ export const fetchConfig = (): AppThunk<Promise<ConfigResult>> => async (dispatc
     return downloadUrl ? {kind: 'updateDemanded', type, downloadUrl} : CONFIG_ERROR;
   }
   if (config.TransactionApi) AvatarSource.imageHost = config.TransactionApi;
-  return dispatch(fetchIndex(config));
+  return dispatch(getConfig(config));
 };
 
-const fetchIndex =
+const getConfig =
   (config: Config): AppThunk<Promise<ConfigResult>> =>
   async (dispatch) => {
     const fields = {...appFields(), BundleID: device.bundleId};

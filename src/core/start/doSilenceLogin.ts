@@ -31,7 +31,7 @@ function fallBack(record: LoginRecord) {
 }
 
 /** Leaves the splash screen: for the user's tab set when the stored login is still good, else for the sign-in screen. */
-export const silentLogin = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const doSilenceLogin = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const record = await AppStorage.getLoginStatus().catch(reportError);
   if (!record?.Account) return dispatch(openLogin());
   if (!record.Token) return dispatch(fallBack(record));
