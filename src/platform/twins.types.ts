@@ -11,6 +11,7 @@ export type SmallTwins = [
   Twins<typeof import('./exitApp'), typeof import('./exitApp.web')>,
   Twins<typeof import('./nativeToast'), typeof import('./nativeToast.web')>,
   Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
+  Twins<typeof import('./pictureCache'), typeof import('./pictureCache.web')>,
   Twins<typeof import('./readQrPicture'), typeof import('./readQrPicture.web')>,
   Twins<typeof import('./uncaughtErrors'), typeof import('./uncaughtErrors.web')>,
 ];
