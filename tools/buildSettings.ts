@@ -45,6 +45,8 @@ export function readBuildSettings(env: Environment) {
       'an https host': settings.apiHost.includes(PLACEHOLDER) || !settings.apiHost.startsWith('https://'),
       CIPHER_KEY: settings.cipherKey === SIMULATOR.cipherKey,
       CIPHER_IV: settings.cipherIv === SIMULATOR.cipherIv,
+      // A hot update is code that runs with the user's session: a release takes only signed ones.
+      HOT_UPDATE_PUBLIC_KEY: Object.values(settings.deploymentKey).some(Boolean) && !env.HOT_UPDATE_PUBLIC_KEY,
     }).flatMap(([setting, isUnfit]) => (isUnfit ? [setting] : []));
     if (unfit.length) throw new Error(`A release of ${name} still needs: ${unfit.join(', ')}.`);
   }

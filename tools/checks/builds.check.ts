@@ -9,7 +9,7 @@ import {expo, exportScript} from './exportScript';
 test('a brand built after another holds nothing of the first, and nothing of the gallery', async () => {
   const first = await exportScript('web', 'brand', {BRAND: 'hvxth', CIPHER_IV: 'iv-of-the-first!'});
   const second = await exportScript('web', 'brand', {BRAND: 'dormek'});
-  const brandOf = (script: string) => /appRecord\W+name\W+(\w+)/.exec(script)?.[1];
+  const brandOf = (script: string) => /"appRecord":\{"name":"(\w+)"/.exec(script.replaceAll('\\"', '"'))?.[1];
 
   assert.deepEqual([brandOf(first), brandOf(second)], ['hvxth', 'dormek']);
   assert.ok(first.includes('iv-of-the-first!') && !second.includes('iv-of-the-first!'));
