@@ -1,21 +1,19 @@
 import {StyleSheet, View} from 'react-native';
 import {APP_CONSTANTS} from '../../core/config/constants';
 import {INPUT_PATTERNS} from '../../core/config/patterns';
-import {THEME_PALETTES} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
 import {t} from '../../i18n';
 import {InputField} from '../form/InputField';
+import {CodeRowStyles} from './codeRowStyles';
 import type {CodeWidgetProps} from './codeWidgetProps';
 import {WaitingButton} from './WaitingButton';
 
 /** The field for the code, behind the tag of its message, and the button that asks for one. */
 export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
   const {SendId, secondsLeft} = code.state;
-  const {bgColor_01} = THEME_PALETTES[theme];
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (
-    <View style={[styles.row, {backgroundColor: bgColor_01}]}>
+    <View style={CodeRowStyles.bd_code(theme)}>
       <InputField
         theme={theme}
         title={code.rules.isUntagged ? t('page.Common_SMS_CODE') : `${SendId} - `}
@@ -40,7 +38,4 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
   );
 }
 
-const styles = StyleSheet.create({
-  row: {width: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace},
-  field: {flex: 1},
-});
+const styles = StyleSheet.create({field: {flex: 1}});

@@ -1,5 +1,4 @@
 import {useState, type PropsWithChildren} from 'react';
-import {StyleSheet} from 'react-native';
 import {InputField, type InputFieldProps} from '../../components/form/InputField';
 import {NoticeBar} from '../../components/notice/NoticeBar';
 import {Validator} from '../../components/validation/validator';
@@ -8,9 +7,9 @@ import {INPUT_PATTERNS} from '../../core/config/patterns';
 import {AppButton} from '../../core/look/AppButton';
 import {CommonStyles} from '../../core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
 import {Text} from '../../core/look/Text';
 import {t} from '../../i18n';
+import {PasswordSetStyles} from './passwordSetStyles';
 
 /** What may be typed as a new login password. */
 export const NEW_PASSWORD_INPUT = {
@@ -38,7 +37,7 @@ export function NewPasswordForm({theme, rules, onSubmit, children}: NewPasswordF
   const field = (keep: (text: string) => void): InputFieldProps => ({
     ...NEW_PASSWORD_INPUT,
     theme,
-    style: [styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}],
+    style: [PasswordSetStyles.ps_input, {backgroundColor: THEME_PALETTES[theme].bgColor_01}],
     onChangeText(text) {
       keep(text);
       setErrorInfo(undefined);
@@ -71,13 +70,8 @@ export function NewPasswordForm({theme, rules, onSubmit, children}: NewPasswordF
         title={t('page.Common_Confirm')}
         type={isLongEnough ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         onPress={submit}
-        style={styles.submit}
+        style={PasswordSetStyles.ps_btn}
       />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  field: {paddingHorizontal: StyleConstants.designSpace},
-  submit: {marginTop: 40, marginHorizontal: StyleConstants.designSpace},
-});

@@ -18,37 +18,49 @@ type DeviceRowProps = {
 
 export function DeviceRow({theme, device, isCurrent, isFirst, onDelete}: DeviceRowProps) {
   const palette = THEME_PALETTES[theme];
-  const grey = [styles.small, {color: palette.txtGrayColor}];
+  const grey = [DeviceManageStyles.small, {color: palette.txtGrayColor}];
   const system = (device.OSType === OSType.ANDROID ? 'Android' : 'IOS') + device.OSVersion;
   return (
-    <View role="group" aria-label={device.DeviceName} style={isFirst && styles.first}>
-      <SwipeRow theme={theme} reConfirm btnWidth={100} disabled={isCurrent} delete={onDelete} style={styles.row}>
-        <View style={[styles.content, {backgroundColor: palette.bgColor_01}]}>
-          <View style={styles.line}>
-            <Text numberOfLines={1} style={[styles.name, {color: palette.txtDarkColor}]}>
+    <View role="group" aria-label={device.DeviceName} style={isFirst && DeviceManageStyles.first}>
+      <SwipeRow
+        theme={theme}
+        reConfirm
+        btnWidth={100}
+        disabled={isCurrent}
+        delete={onDelete}
+        style={DeviceManageStyles.row}
+      >
+        <View style={[DeviceManageStyles.content, {backgroundColor: palette.bgColor_01}]}>
+          <View style={DeviceManageStyles.line}>
+            <Text numberOfLines={1} style={[DeviceManageStyles.name, {color: palette.txtDarkColor}]}>
               {device.DeviceName}
             </Text>
             {isCurrent && (
-              <View style={[styles.badge, {backgroundColor: palette.secondaryColor}]}>
-                <Text style={[styles.small, {color: palette.txtThemeColor}]}>{t('page.Common_Current')}</Text>
+              <View style={[DeviceManageStyles.badge, {backgroundColor: palette.secondaryColor}]}>
+                <Text style={[DeviceManageStyles.small, {color: palette.txtThemeColor}]}>
+                  {t('page.Common_Current')}
+                </Text>
               </View>
             )}
-            <Text numberOfLines={1} style={[grey, styles.timeLabel]}>
+            <Text numberOfLines={1} style={[grey, DeviceManageStyles.timeLabel]}>
               {t('page.Login_Time')}
             </Text>
           </View>
-          <View style={styles.line}>
-            <Text numberOfLines={1} style={[grey, styles.model]}>{`${device.DeviceModel} (${system})`}</Text>
+          <View style={DeviceManageStyles.line}>
+            <Text
+              numberOfLines={1}
+              style={[grey, DeviceManageStyles.model]}
+            >{`${device.DeviceModel} (${system})`}</Text>
             <Text style={grey}>{device.CreationDate}</Text>
           </View>
-          <View style={[styles.rule, {backgroundColor: palette.lineColor_01}]} />
+          <View style={[DeviceManageStyles.rule, {backgroundColor: palette.lineColor_01}]} />
         </View>
       </SwipeRow>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const DeviceManageStyles = StyleSheet.create({
   first: {paddingTop: 10},
   row: {height: 67},
   content: {flex: 1, justifyContent: 'space-between', paddingHorizontal: 10, paddingVertical: 8},

@@ -1,4 +1,3 @@
-import {StyleSheet} from 'react-native';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {UserCard} from '../../../components/people/UserCard';
 import {THEME_PALETTES} from '../../../core/look/palettes';
@@ -10,6 +9,7 @@ import {Toast} from '../../../core/overlay/Toast';
 import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
+import {PasswordSetStyles} from '../passwordSetStyles';
 import {signInAgain} from '../signInAgain';
 import {resetPassword} from './recoveryCalls';
 
@@ -52,16 +52,11 @@ export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
             userInfo={params.userInfo}
             subPre="UID："
             hasLine={false}
-            style={[styles.user, {backgroundColor: bgColor_01}]}
-            iconStyle={[styles.avatar, {borderColor: themeColor}]}
+            style={[PasswordSetStyles.pc_user, {backgroundColor: bgColor_01}]}
+            iconStyle={[PasswordSetStyles.ps_icon, {borderColor: themeColor}]}
           />
         </NewPasswordForm>
       </AccountPage>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  user: {paddingVertical: 10, marginBottom: 10},
-  avatar: {width: 50, height: 50, borderWidth: 1},
-});

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {AppButton} from '../../../core/look/AppButton';
 import {StyleConstants} from '../../../core/look/styleConstants';
@@ -7,6 +7,7 @@ import {t} from '../../../i18n';
 import {AccountPage} from '../AccountPage';
 import {FoundAccountRow} from './FoundAccountRow';
 import {RecoveryType} from './recoveryParams';
+import {UidChooseStyles} from './uidChooseStyles';
 
 const PASSWORD_TEXTS = {
   title: 'page.Login_Password_Reset',
@@ -56,11 +57,9 @@ export class UidChooseScreen extends BaseScreen<'uidChoose', object, {currentInd
           title={t(button)}
           type={this.selInfo ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
           onPress={this.goOn}
-          style={styles.button}
+          style={UidChooseStyles.button}
         />
       </AccountPage>
     );
   }
 }
-
-const styles = StyleSheet.create({button: {marginTop: 40, marginHorizontal: StyleConstants.designSpace_Big}});

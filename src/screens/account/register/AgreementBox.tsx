@@ -1,9 +1,7 @@
-import {StyleSheet} from 'react-native';
 import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
 import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
+import {RegisterStyles} from '../../../core/look/registerStyles';
 import {Text} from '../../../core/look/Text';
 import {t} from '../../../i18n';
 
@@ -16,10 +14,10 @@ export function AgreementBox({theme, onChange, onOpen}: AgreementBoxProps) {
       theme={theme}
       title={t('page.Common_Agree')}
       callback={onChange}
-      style={[styles.box, DeviceInfo.isPad ? styles.centred : styles.stacked]}
+      style={RegisterStyles.rg_agree}
       right={
-        <DebouncedTouchable role="link" hitSlop={6} onPress={onOpen} style={!DeviceInfo.isPad && styles.underTitle}>
-          <Text style={[styles.link, {color: THEME_PALETTES[theme].themeColor}]}>
+        <DebouncedTouchable role="link" hitSlop={6} onPress={onOpen} style={RegisterStyles.rg_agree_link}>
+          <Text style={[RegisterStyles.rg_agree_txt, {color: THEME_PALETTES[theme].themeColor}]}>
             {t('page.Common_Service_Agreement')}
           </Text>
         </DebouncedTouchable>
@@ -27,11 +25,3 @@ export function AgreementBox({theme, onChange, onOpen}: AgreementBoxProps) {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  box: {marginHorizontal: 20},
-  centred: {justifyContent: 'center'},
-  stacked: {flexDirection: 'column', flexWrap: 'nowrap', alignItems: 'flex-start'},
-  underTitle: {marginLeft: 30},
-  link: {fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal, lineHeight: 22, textDecorationLine: 'underline'},
-});

@@ -1,5 +1,5 @@
 import {useEffect, useState, type ReactNode} from 'react';
-import {Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {Keyboard, ScrollView, View} from 'react-native';
 import {NavBar} from '../../../components/navBar/NavBar';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {CommonStyles} from '../../../core/look/commonStyles';
@@ -8,6 +8,7 @@ import {DeviceInfo} from '../../../core/look/deviceInfo';
 import {ICONS} from '../../../core/look/icons';
 import {LoginStyles} from '../../../core/look/loginStyles';
 import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
+import {RegisterStyles} from '../../../core/look/registerStyles';
 import {SvgIcon} from '../../../core/look/SvgIcon';
 import {VersionLine} from '../../../core/start/VersionLine';
 import {t, type TextKey} from '../../../i18n';
@@ -63,7 +64,7 @@ export function RegisterFrame({theme, error, upper, lower}: RegisterFrameProps) 
         ref={(view) => scroller.attach(view)}
         keyboardShouldPersistTaps="handled"
         onContentSizeChange={decideOnMenu}
-        contentContainerStyle={{paddingBottom: 20 + spaceHeight}}
+        contentContainerStyle={{paddingBottom: RegisterStyles.rg_scroll_content.paddingBottom + spaceHeight}}
       >
         <View onLayout={scroller.measureUpper}>
           {!error && <NoticeBar theme={theme} detail={t('page.Register_Referrer_Info')} />}
@@ -75,24 +76,14 @@ export function RegisterFrame({theme, error, upper, lower}: RegisterFrameProps) 
         <VersionLine style={LoginStyles.lg_version(theme)} />
       </View>
       {hasMenu && (
-        <DebouncedTouchable aria-label={t('page.Common_More')} onPress={scroller.showEnd} style={styles.menu}>
+        <DebouncedTouchable
+          aria-label={t('page.Common_More')}
+          onPress={scroller.showEnd}
+          style={RegisterStyles.reg_menu}
+        >
           <SvgIcon name={ICONS.vq_scroll_bottom} size={26} color={THEME_PALETTES.normal.themeColor} />
         </DebouncedTouchable>
       )}
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  menu: {
-    position: 'absolute',
-    right: 15,
-    bottom: 10,
-    width: 60,
-    height: 60,
-    borderRadius: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: THEME_PALETTES.normal.secondaryColor,
-  },
-});

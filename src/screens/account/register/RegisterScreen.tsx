@@ -1,4 +1,4 @@
-import {Keyboard, StyleSheet} from 'react-native';
+import {Keyboard} from 'react-native';
 import {AGREEMENTS, showAgreement} from '../../../components/agreement/showAgreement';
 import {NoticeBar} from '../../../components/notice/NoticeBar';
 import {ChannelSwitch} from '../../../components/oneTimeCode/ChannelSwitch';
@@ -11,6 +11,7 @@ import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachi
 import {UserCard} from '../../../components/people/UserCard';
 import {FormCheck} from '../../../components/validation/formChecks';
 import {AppButton} from '../../../core/look/AppButton';
+import {RegisterStyles} from '../../../core/look/registerStyles';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import {pushRoute} from '../../../core/navigation/navActions';
 import {mainStack} from '../../../core/navigation/navUtil';
@@ -174,7 +175,7 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
           title={t('page.Common_Confirm')}
           type={isFilled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
           onPress={() => void this.handleRegister()}
-          style={styles.confirm}
+          style={RegisterStyles.rg_btn}
         />
         <CodePuzzle theme={theme} code={code} />
       </>
@@ -186,5 +187,3 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     return <RegisterFrame theme={this.props.theme} error={error} upper={this.renderAccount} lower={this.renderProof} />;
   }
 }
-
-const styles = StyleSheet.create({confirm: {marginTop: 20, marginHorizontal: 20}});
