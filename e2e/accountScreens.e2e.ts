@@ -1,48 +1,40 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
-import type {Locator, Page} from 'playwright-core';
+import type {Locator} from 'playwright-core';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
-import {codeField, readCode, sendButton, wrongCode} from './support/oneTimeCode';
-import {GALLERY, press, withBrowser} from './support/phone';
+import {button} from './support/find';
+import {centreOf, drag} from './support/gestures';
+import {codeField, phoneField, readCode, sendButton, wrongCode} from './support/oneTimeCode';
+import {GALLERY, withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
+import {choose, confirmAlert, isGone, sees} from './support/steps';
+import {isTold, press} from './support/watch';
 
-const button = (scope: Page | Locator, name: string) => scope.getByRole('button', {name, exact: true});
-const sees = (page: Page, text: string | RegExp) => page.getByText(text, {exact: true}).waitFor();
+const startPlatform = withBrowser(GALLERY);
 
-async function swipeLeft(row: Locator) {
-  await row.hover();
-  const {y = 0} = (await row.boundingBox()) ?? {};
-  const {mouse} = row.page();
-  await mouse.move(300, y + 40);
-  await mouse.down();
-  await mouse.move(150, y + 40, {steps: 5});
-  await mouse.up();
-}
+const swipeLeft = async (row: Locator) => drag(row.page(), {x: 300, y: (await centreOf(row)).y}, {dx: -150});
 
 describe('the device list and the account screens without a route', {concurrency: 3}, () => {
-  const startPlatform = withBrowser(GALLERY);
-
-  async function open(t: TestContext, screen: string) {
+  async function open(t: TestContext, name: string) {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=accountScreens'});
-    await press(button(page, screen));
-    return {
-      server,
-      page,
-      sent: (path: Parameters<typeof server.requestsTo>[0]) => server.requestsTo(path).map(({body}) => body),
-    };
+    await choose(page, name);
+    return {server, page};
   }
 
   test('a contact is proved ahead of a registration, by a code without a tag', async (t) => {
-    const {server, page, sent} = await open(t, 'registerVerify');
-    await page.getByRole('textbox', {name: 'Please enter mobile number'}).fill('198765432');
+    const {server, page} = await open(t, 'registerVerify');
+    await phoneField(page).fill('198765432');
     await press(sendButton(page));
     const {code} = await readCode(page, server);
     await codeField(page).fill(wrongCode(code));
-    await press(button(page, 'OK'));
-    await page.getByRole('alert').waitFor();
-    assert.deepEqual(sent('/Otp/SendSms'), [{AreaCode: '60', PhoneNo: '198765432', SendType: 1, UserId: '30002'}]);
-    assert.deepEqual(sent('/Register/RegisterCheckVaildCode'), [
+    await choose(page, 'OK');
+    await isTold(page, /./);
+    assert.deepEqual(sentTo(server, '/Otp/SendSms'), [
+      {AreaCode: '60', PhoneNo: '198765432', SendType: 1, UserId: '30002'},
+    ]);
+    assert.deepEqual(sentTo(server, '/Register/RegisterCheckVaildCode'), [
       {CheckMode: 1, PIN: wrongCode(code), PhoneNo: '60-198765432', Email: ''},
     ]);
   });
@@ -58,11 +50,11 @@ describe('the device list and the account screens without a route', {concurrency
     server.failNext('/Device/RemovePlayerDevice', 'E104');
     for (const result of ['Permission denied', 'Successful']) {
       await swipeLeft(old);
-      await press(button(old, 'Delete'));
-      await press(button(old, 'Confirm'));
-      await sees(page, result);
+      await choose(old, 'Delete');
+      await choose(old, 'Confirm');
+      await isTold(page, result);
     }
-    await page.getByText('Old phone').waitFor({state: 'detached'});
+    await isGone(page.getByText('Old phone'));
     assert.equal(signInRecordOf(server.world, ACCOUNTS.player).devices.length, 1);
   });
 
@@ -73,9 +65,9 @@ describe('the device list and the account screens without a route', {concurrency
     const tablets = Array.from({length: 49}, (_, index) => ({...old, Id: 100 + index, DeviceName: `Tablet ${index}`}));
     record.devices.unshift(...tablets);
     const page = await openPhone({path: '/?page=accountScreens'});
-    await press(button(page, 'devices'));
+    await choose(page, 'devices');
     await page.getByRole('group', {name: 'Tablet 0'}).hover();
-    const pagesAsked = () => server.requestsTo('/Device/GetPlayerDeviceList').map(({body}) => body.Row);
+    const pagesAsked = () => sentTo(server, '/Device/GetPlayerDeviceList').map((body) => body.Row);
     assert.deepEqual(pagesAsked(), [1]);
     await page.mouse.wheel(0, 5000);
     await sees(page, old.DeviceName);
@@ -83,46 +75,46 @@ describe('the device list and the account screens without a route', {concurrency
   });
 
   test('the credit area shows the device in hand alone, without asking', async (t) => {
-    const {page, sent} = await open(t, 'creditDevice');
+    const {server, page} = await open(t, 'creditDevice');
     await sees(page, 'Current');
     assert.equal(await page.getByRole('group').count(), 1);
-    assert.deepEqual(sent('/Device/GetPlayerDeviceList'), []);
+    assert.deepEqual(sentTo(server, '/Device/GetPlayerDeviceList'), []);
   });
 
   test('the old device screen waits four minutes after an e-mail too', async (t) => {
-    const {page, sent} = await open(t, 'deviceCodeByEmail');
-    await press(button(page, 'Send'));
+    const {server, page} = await open(t, 'deviceCodeByEmail');
+    await choose(page, 'Send');
     await sees(page, /^2\d\ds$/);
-    assert.deepEqual(sent('/Otp/SendEmailCode'), [{SendType: 2, Email: ACCOUNTS.player.Email}]);
+    assert.deepEqual(sentTo(server, '/Otp/SendEmailCode'), [{SendType: 2, Email: ACCOUNTS.player.Email}]);
   });
 
   test('a card is sent with a whole code only, and without the parameters that steer the screen', async (t) => {
-    const {server, page, sent} = await open(t, 'addCard');
+    const {server, page} = await open(t, 'addCard');
     server.failNext('/Bank/BindBankCard', 'E104');
     await page.getByRole('textbox').fill('12345');
-    await press(button(page, 'OK'));
-    await press(button(page.getByRole('alertdialog', {name: 'Please enter correct code'}), 'OK'));
+    await choose(page, 'OK');
+    await confirmAlert(page, 'Please enter correct code');
     await page.getByRole('textbox').fill('123456');
-    await press(button(page, 'OK'));
-    await sees(page, 'Permission denied');
-    assert.deepEqual(sent('/Bank/BindBankCard'), [
+    await choose(page, 'OK');
+    await isTold(page, 'Permission denied');
+    assert.deepEqual(sentTo(server, '/Bank/BindBankCard'), [
       {BankCode: 'MBB', AccountNo: '5140123456', ServicePassWord: '123456'},
     ]);
   });
 
   test('players are searched from six characters on', async (t) => {
-    const {server, page, sent} = await open(t, 'playerSearch');
+    const {server, page} = await open(t, 'playerSearch');
     server.answerNext('/PlayerInfo/SearchPlayers', {
       rows: [{UserId: '2', PlayerName: 'Wei', PhoneNo: '6012', AvatarId: 2}],
     });
     await page.getByRole('textbox').fill('playe');
-    await press(button(page, 'Search:playe'));
+    await choose(page, 'Search:playe');
     await sees(page, 'Please input more than 6 characters');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await page.getByRole('textbox').fill(' player ');
-    await press(button(page, 'Search:player'));
+    await choose(page, 'Search:player');
     await sees(page, 'Mobile number: 6012');
-    assert.deepEqual(sent('/PlayerInfo/SearchPlayers'), [{UserCode: 'player'}]);
+    assert.deepEqual(sentTo(server, '/PlayerInfo/SearchPlayers'), [{UserCode: 'player'}]);
   });
 
   test('the agreement can be accepted only at its end', async (t) => {

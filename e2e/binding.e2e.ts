@@ -1,33 +1,31 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
-import type {Page} from 'playwright-core';
 import {demandPuzzle} from '../simulator/api/puzzles';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
+import {button, field} from './support/find';
 import {
   codeField,
-  confirmAlert,
   distanceToGap,
   dragSlider,
   enterCode,
   freeSlider,
-  puzzleDialog,
   readCode,
   sendButton,
   solvePuzzle,
   wrongCode,
 } from './support/oneTimeCode';
-import {press, withBrowser} from './support/phone';
+import {withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
 import {loginForm, signIn, submitLogin} from './support/signIn';
+import {arrives, choose, confirmAlert, leaves} from './support/steps';
+import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 const {onNewDevice, withoutContact, creditMember} = ACCOUNTS;
 const SMS_PATH = '/OTP/LoginAUTSendSms';
 const REFRESH_PATH = '/RefreshGraphics/AuthenticationRefreshSmsVerifCode';
 const KEY_STEP = 5;
-
-const confirmButton = (page: Page) => page.getByRole('button', {name: 'OK', exact: true});
-const toast = (page: Page, text: string) => page.getByRole('alert').filter({hasText: text});
 
 describe('a new device', {concurrency: 3}, () => {
   test('is bound by a code behind the puzzle, which outlasts a miss and a lost connection', async (t) => {
@@ -39,30 +37,30 @@ describe('a new device', {concurrency: 3}, () => {
     demandPuzzle(server.world);
     await press(sendButton(page));
     await dragSlider(page, 20);
-    await puzzleDialog(page).getByText('validation error').waitFor();
+    await isTold(page, 'validation error');
     server.garbleNext(SMS_PATH);
     await solvePuzzle(page, server);
-    await toast(page, 'Network connect error').waitFor();
+    await isTold(page, 'Network connect error');
     await solvePuzzle(page, server);
     const {code, SendId} = await readCode(page, server);
     assert.deepEqual(
-      server.requestsTo(SMS_PATH).map(({body}) => body.SendId),
+      sentTo(server, SMS_PATH).map((body) => body.SendId),
       [SendId, SendId, SendId],
     );
 
     await codeField(page).fill(code.slice(1));
-    assert.ok(await confirmButton(page).isDisabled());
+    assert.ok(await button(page, 'OK').isDisabled());
     await codeField(page).fill(code);
-    await press(confirmButton(page));
-    await page.getByTestId('screen-bindDevice').waitFor({state: 'detached'});
-    await page.getByTestId('screen-games').waitFor();
+    await choose(page, 'OK');
+    await leaves(page, 'bindDevice');
+    await arrives(page, 'games');
 
     const [binding, ...repeats] = server.requestsTo('/Device/BindingDevice');
     assert.deepEqual(repeats, []);
     assert.equal(signInRecordOf(server.world, onNewDevice).devices[0]?.DeviceId, binding?.headers.userdeviceid);
     // The sign-in was stored, so the next start needs none.
     await page.reload();
-    await page.getByTestId('screen-games').waitFor();
+    await arrives(page, 'games');
   });
 
   test('too many misses bring another puzzle behind a lockout, which the keyboard then solves', async (t) => {
@@ -72,14 +70,14 @@ describe('a new device', {concurrency: 3}, () => {
     demandPuzzle(server.world, {ErrorCount: 1, RefreshesCount: 2, CountDown: 2});
     await press(sendButton(page));
     await dragSlider(page, 20);
-    await page.getByText(/^Too many errors, please try again later \(\d\)$/).waitFor();
+    await isTold(page, /^Too many errors, please try again later \(\d\)$/);
 
     const steps = Math.round((await distanceToGap(page, server)) / KEY_STEP);
     for (let step = 0; step < steps; step++) await freeSlider(page).press('ArrowRight');
     await page.keyboard.press('Enter');
     const {SendId} = await readCode(page, server);
     assert.deepEqual(
-      server.requestsTo(REFRESH_PATH).map(({body}) => body.SendId),
+      sentTo(server, REFRESH_PATH).map((body) => body.SendId),
       [SendId],
     );
   });
@@ -94,14 +92,7 @@ describe('a new device', {concurrency: 3}, () => {
     await page.keyboard.press('Escape');
     await press(sendButton(page));
 
-    const distance = await distanceToGap(page, server);
-    const {x, y} = (await freeSlider(page).boundingBox()) ?? assert.fail();
-    const screen = await page.context().newCDPSession(page);
-    const fingerAt = (travel: number) => [{x: x + 20 + travel, y: y + 20}];
-    await screen.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: fingerAt(0)});
-    await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints: fingerAt(distance / 2)});
-    await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints: fingerAt(distance)});
-    await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+    await solvePuzzle(page, server, 'finger');
     await readCode(page, server);
   });
 
@@ -118,10 +109,10 @@ describe('a new device', {concurrency: 3}, () => {
     const message = await enterCode(page, server);
     message.triesLeft = 1;
     await codeField(page).fill(wrongCode(message.code));
-    await press(confirmButton(page));
+    await choose(page, 'OK');
     await confirmAlert(page, 'Incorrect verification code');
     await codeField(page).fill(message.code);
-    await press(confirmButton(page));
+    await choose(page, 'OK');
     await confirmAlert(page, 'Email verification code is invalid, please re-send');
   });
 });
@@ -132,15 +123,14 @@ describe('an account without a contact', {concurrency: 2}, () => {
     const page = await openPhone();
     await submitLogin(page, withoutContact);
     await press(page.getByRole('tab', {name: 'Email OTP'}));
-    await page.getByRole('textbox', {name: 'Email', exact: true}).fill('siti@example.com');
+    await field(page, 'Email').fill('siti@example.com');
     const {code, SendId} = await enterCode(page, server);
-    await press(confirmButton(page));
-    await page.getByTestId('screen-bindContact').waitFor({state: 'detached'});
+    await choose(page, 'OK');
+    await leaves(page, 'bindContact');
 
-    assert.deepEqual(
-      server.requestsTo('/PlayerInfo/BindingPlayerEmail').map(({body}) => body),
-      [{AreaCode: '60', PhoneNo: '', SmsCode: code, Email: 'siti@example.com', OperationType: 0, SendId}],
-    );
+    assert.deepEqual(sentTo(server, '/PlayerInfo/BindingPlayerEmail'), [
+      {AreaCode: '60', PhoneNo: '', SmsCode: code, Email: 'siti@example.com', OperationType: 0, SendId},
+    ]);
     assert.equal(await loginForm(page).account.inputValue(), withoutContact.UID);
     await signIn(page, withoutContact);
   });
@@ -158,8 +148,8 @@ describe('an account without a contact', {concurrency: 2}, () => {
     await press(sendButton(page));
     await confirmAlert(page, 'Frequent operations, please try again later');
     await enterCode(page, server);
-    await press(confirmButton(page));
-    await toast(page, 'Successful').waitFor();
+    await choose(page, 'OK');
+    await isTold(page, 'Successful');
     assert.equal(server.world.findAccount(creditMember.UID)?.Mobile, '171234567');
   });
 });

@@ -7,6 +7,7 @@ import {chatServerOf} from '../simulator/chat/ChatServer';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
 import {GALLERY, withBrowser} from './support/phone';
+import {arrives, setInFront} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 
 const {player, secondPlayer, creditPlayer} = ACCOUNTS;
@@ -15,8 +16,8 @@ const CLUB = 'room501';
 
 const startPlatform = withBrowser(GALLERY);
 
-async function startChat(context: TestContext) {
-  const {server, openPhone} = await startPlatform(context);
+async function startChat(t: TestContext) {
+  const {server, openPhone} = await startPlatform(t);
   async function signIn(account: Account) {
     const page = await openPhone({...storedLogin(server, account), path: WHOLE_APP});
     const chat = chatOf(page);
@@ -39,11 +40,13 @@ describe('the chat connection', {concurrency: 2}, () => {
     await sender.send(CLUB, 'Hello all');
     await receiver.read(CLUB, 'Hello all');
 
+    chatServer.refusesConnections = true;
     chatServer.drop(secondPlayer);
     await receiver.connected(false);
     await sender.send(secondPlayer.CurrentAccount, 'Are you there?');
     await sender.send(CLUB, 'Missed one');
     await sender.send(CLUB, 'Missed two');
+    chatServer.refusesConnections = false;
     await receiver.connected();
 
     assert.deepEqual(await receiver.read(player.CurrentAccount, 'Are you there?'), {
@@ -64,12 +67,12 @@ describe('the chat connection', {concurrency: 2}, () => {
     const [owner, guest] = await Promise.all([signIn(player), signIn(creditPlayer)]);
 
     chatServer.refusesConnections = true;
-    await guest.setInFront(false);
+    await setInFront(guest.page, false);
     await guest.connected(false);
     await owner.invite(CLUB, [creditPlayer]);
     await owner.send(CLUB, 'Welcome');
     chatServer.refusesConnections = false;
-    await guest.setInFront(true);
+    await setInFront(guest.page, true);
 
     const {unread, texts} = await guest.read(CLUB, 'Welcome');
     assert.deepEqual([unread, texts.length, texts[1]], [1, 2, 'Welcome']);
@@ -84,7 +87,7 @@ describe('the chat connection', {concurrency: 2}, () => {
     await receiver.read(CLUB, 'Seen');
 
     chatServer.refusesConnections = true;
-    await receiver.setInFront(false);
+    await setInFront(receiver.page, false);
     await receiver.connected(false);
     await sender.send(CLUB, 'Missed');
     server.garbleNext('/PlayerInfo/GetPlayerAccountInfo');
@@ -103,10 +106,7 @@ describe('the chat connection', {concurrency: 2}, () => {
 
     // The app heeds notices only once its session has started in full.
     const pushing = setInterval(() => sendPush(server.world, player, {PushType: '7'}), 200);
-    await page
-      .getByTestId('screen-login')
-      .waitFor()
-      .finally(() => clearInterval(pushing));
+    await arrives(page, 'login').finally(() => clearInterval(pushing));
     await closed;
     assert.equal(chatServer.sockets.size, 0);
   });

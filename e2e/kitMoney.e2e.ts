@@ -1,17 +1,15 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
-import type {Locator, Page} from 'playwright-core';
+import type {Page} from 'playwright-core';
+import {boxOf, button} from './support/find';
+import {hasReported, specimen} from './support/gallery';
 import {GALLERY, SIZES, withBrowser} from './support/phone';
+import {isGone} from './support/steps';
 
 const startPlatform = withBrowser(GALLERY);
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', {name, exact: true});
-
-const hasReported = (within: Page | Locator, value: unknown) =>
-  within.getByRole('status', {name: 'Reported'}).getByText(JSON.stringify(value), {exact: true}).waitFor();
-
-function specimen(page: Page, name: string) {
-  const group = page.getByRole('group', {name, exact: true});
+function amountField(page: Page, name: string) {
+  const group = specimen(page, name);
   return {group, input: group.getByRole('textbox')};
 }
 
@@ -26,12 +24,12 @@ describe('the PIN keypad', {concurrency: 2}, () => {
     const boxes = sheet.getByRole('progressbar');
     assert.equal(await boxes.getAttribute('aria-valuetext'), '5/6');
     assert.doesNotMatch(await page.content(), /77048/);
-    const [row, firstKey] = [await boxes.boundingBox(), await button(sheet, '1').boundingBox()];
-    assert.ok(row && firstKey && row.y + row.height < firstKey.y);
+    const [row, firstKey] = [await boxOf(boxes), await boxOf(button(sheet, '1'))];
+    assert.ok(row.y + row.height < firstKey.y);
 
     await button(sheet, '2').tap();
     await hasReported(page, [['770482', 0]]);
-    await sheet.waitFor({state: 'detached'});
+    await isGone(sheet);
   });
 
   test('takes a hardware keyboard, and hands nothing over when it is cancelled', async (t) => {
@@ -48,7 +46,7 @@ describe('the PIN keypad', {concurrency: 2}, () => {
       await openAndType('Transfer', '12345');
       await cancel();
       await page.keyboard.type('6');
-      await sheet.waitFor({state: 'detached'});
+      await isGone(sheet);
     }
 
     await openAndType('First PIN', '135790135791');
@@ -64,7 +62,7 @@ describe('the amount field', {concurrency: 2}, () => {
   test('groups what is typed, keeps the caret, finishes the text and clears it', async (t) => {
     const {openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=money'});
-    const {group, input} = specimen(page, 'Plain');
+    const {group, input} = amountField(page, 'Plain');
 
     await input.pressSequentially('12x34');
     await hasReported(group, '1,234');
@@ -82,7 +80,7 @@ describe('the amount field', {concurrency: 2}, () => {
     await page.keyboard.press('Enter');
     await hasReported(group, '0.56');
 
-    const disabled = specimen(page, 'Disabled').input;
+    const disabled = amountField(page, 'Disabled').input;
     await disabled.pressSequentially('5');
     assert.equal(await disabled.inputValue(), '1,234.00');
   });
@@ -90,7 +88,7 @@ describe('the amount field', {concurrency: 2}, () => {
   test("follows its screen's echo, ceiling and currency", async (t) => {
     const {openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=money'});
-    const {group, input} = specimen(page, 'Steered');
+    const {group, input} = amountField(page, 'Steered');
 
     await input.pressSequentially('0.5');
     await input.press('Backspace');
@@ -113,7 +111,7 @@ describe('the amount field', {concurrency: 2}, () => {
   test('shows every digit of the longest amount on the smallest phone', async (t) => {
     const {openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=money', viewport: SIZES.small});
-    const {group, input} = specimen(page, 'Longest');
+    const {group, input} = amountField(page, 'Longest');
     await input.click();
     await button(group, 'Delete').waitFor();
     await page.waitForFunction(() => document.activeElement?.scrollWidth === document.activeElement?.clientWidth);

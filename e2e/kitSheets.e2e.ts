@@ -8,8 +8,11 @@ import type {Locator, Page} from 'playwright-core';
 import type {Area} from '../simulator/area';
 import {AREAS} from '../simulator/areas';
 import {ACCOUNTS} from '../simulator/world';
-import {GALLERY, press, SIZES, withBrowser} from './support/phone';
-import {turnWheel} from './support/wheel';
+import {reported} from './support/gallery';
+import {centreOf, drag, touch, turnWheel} from './support/gestures';
+import {GALLERY, SIZES, withBrowser} from './support/phone';
+import {choose, isGone} from './support/steps';
+import {isTold} from './support/watch';
 
 /** A page of the platform that sends its visitor on. */
 const leavingArea: Area = {
@@ -18,34 +21,16 @@ const leavingArea: Area = {
 
 const startPlatform = withBrowser({...GALLERY, areas: [...AREAS, leavingArea]});
 
-type Finger = {x: number; y: number};
+/** Fingers rest this long before they lift, so that nothing is flung. */
+const GENTLY = {restMs: 200};
 
-const choose = (page: Page, name: string) => press(page.getByRole('button', {name, exact: true}));
-const closed = (page: Page) => page.getByRole('dialog').waitFor({state: 'detached'});
-const reported = (page: Page) => page.getByRole('status', {name: 'Reported'}).textContent();
+const closed = (page: Page) => isGone(page.getByRole('dialog'));
 const standsOn = (wheel: Locator, entry: string) =>
   wheel.and(wheel.page().locator(`[aria-valuetext="${entry}"]`)).waitFor();
 
-/** Waits until the element has stopped sliding. */
-async function centreOf(target: Locator): Promise<Finger> {
-  await target.hover();
-  const box = await target.boundingBox();
-  assert.ok(box);
-  return {x: box.x + box.width / 2, y: box.y + box.height / 2};
-}
-
-/** Puts fingers down, moves them, rests so that nothing is flung, and lifts them. */
-async function touch(page: Page, from: Finger[], to: Finger[]) {
-  const screen = await page.context().newCDPSession(page);
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: from});
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchMove', touchPoints: to});
-  await page.waitForTimeout(200);
-  await screen.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
-}
-
 describe('sheets', {concurrency: 3}, () => {
-  test('an action sheet reports a row or its bottom row, and no other way out', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=sheets'});
+  test('an action sheet reports a row or its bottom row, and no other way out', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=sheets'});
     const waysOut = [
       () => choose(page, 'OK'),
       () => page.mouse.click(100, 100),
@@ -82,8 +67,8 @@ describe('sheets', {concurrency: 3}, () => {
     }
   });
 
-  test('a wheel turns by finger, tap, mouse, mouse wheel and keys', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=sheets', hasTouch: true});
+  test('a wheel turns by finger, tap, mouse, mouse wheel and keys', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=sheets', hasTouch: true});
     await choose(page, 'Area codes');
     const wheel = page.getByRole('slider');
     const {x, y} = await centreOf(wheel);
@@ -94,7 +79,7 @@ describe('sheets', {concurrency: 3}, () => {
     };
     await restsOn('+60');
 
-    await touch(page, [{x, y: y + 60}], [{x, y: y - 70}]);
+    await touch(page, [{x, y: y + 60}], [{x, y: y - 70}], GENTLY);
     await restsOn('+63');
     await page.touchscreen.tap(x, y - 84);
     await restsOn('+61');
@@ -104,10 +89,7 @@ describe('sheets', {concurrency: 3}, () => {
     await restsOn('+67');
     // The browser follows a tap with mouse events, so the mouse is not heard for a second after one.
     await page.waitForTimeout(1000);
-    await page.mouse.down();
-    await page.mouse.move(x, y + 45, {steps: 3});
-    await page.waitForTimeout(200);
-    await page.mouse.up();
+    await drag(page, {x, y}, {dy: 45, steps: 3, ...GENTLY});
     await restsOn('+66');
 
     await choose(page, 'OK');
@@ -115,8 +97,8 @@ describe('sheets', {concurrency: 3}, () => {
     assert.equal(await reported(page), '["+66",65]');
   });
 
-  test('the days follow month and year, and a cancelled date is forgotten', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=sheets', viewport: SIZES.small});
+  test('the days follow month and year, and a cancelled date is forgotten', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=sheets', viewport: SIZES.small});
     const wheel = (place: number) => page.getByRole('slider', {name: `Date ${place}/3`});
     await choose(page, 'Full date');
     await turnWheel(wheel(1), '2011');
@@ -132,8 +114,8 @@ describe('sheets', {concurrency: 3}, () => {
     assert.equal(await reported(page), '[["2023","2","28"]]');
   });
 
-  test('only its button closes a message, which keeps that button on a small screen', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=sheets', viewport: SIZES.small});
+  test('only its button closes a message, which keeps that button on a small screen', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=sheets', viewport: SIZES.small});
     await choose(page, 'Long message');
     const {y} = await centreOf(page.getByRole('button', {name: 'OK'}));
     assert.ok(y < SIZES.small.height * 0.8);
@@ -145,8 +127,8 @@ describe('sheets', {concurrency: 3}, () => {
 });
 
 describe('image viewer', {concurrency: 3}, () => {
-  test('a pinch and the keys zoom, a drag moves, and only a tap closes', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=imageViewer', hasTouch: true});
+  test('a pinch and the keys zoom, a drag moves, and only a tap closes', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=imageViewer', hasTouch: true});
     await choose(page, 'Web address');
     const view = page.getByRole('img', {name: 'View'});
     const {x, y} = await centreOf(view);
@@ -161,9 +143,9 @@ describe('image viewer', {concurrency: 3}, () => {
       );
     const apart = (half: number) => [-half, half].map((offset) => ({x: x + offset, y}));
 
-    await touch(page, apart(40), apart(80));
+    await touch(page, apart(40), apart(80), GENTLY);
     await lies(-195, 780);
-    await touch(page, [{x, y}], [{x: x + 50, y}]);
+    await touch(page, [{x, y}], [{x: x + 50, y}], GENTLY);
     await lies(-145, 780);
     await view.press('-');
     await view.press('-');
@@ -172,8 +154,8 @@ describe('image viewer', {concurrency: 3}, () => {
     await closed(page);
   });
 
-  test('Save hands over the picture of an address and of a file', async (context) => {
-    const page = await (await startPlatform(context)).openPhone({path: '/?page=imageViewer'});
+  test('Save hands over the picture of an address and of a file', async (t) => {
+    const page = await (await startPlatform(t)).openPhone({path: '/?page=imageViewer'});
     const original = await readFile('assets/img/icon/vq_upload_fail.png');
     for (const opener of ['Web address', 'File']) {
       const fetched = page.waitForEvent('requestfinished', (request) => request.resourceType() === 'fetch');
@@ -181,7 +163,7 @@ describe('image viewer', {concurrency: 3}, () => {
       const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Save')]);
       assert.match(download.suggestedFilename(), /^\d{14}modal\.png$/);
       assert.deepEqual(await readFile(await download.path()), original);
-      await page.getByText('Successful').waitFor();
+      await isTold(page, 'Successful');
       await choose(page, 'Close');
       await closed(page);
     }
@@ -195,13 +177,13 @@ const FOREIGN_PAGE = `<!doctype html><h1>Foreign page</h1><script>
   for (const Status of ['E103', 'E126']) parent.postMessage(JSON.stringify({Status}), '*');
 </script>`;
 
-async function startWebPages(context: TestContext) {
+async function startWebPages(t: TestContext) {
   const foreign = createServer((_, response) => response.setHeader('content-type', 'text/html').end(FOREIGN_PAGE));
   await once(foreign.listen(0, '127.0.0.1'), 'listening');
-  context.after(() => void foreign.close().closeAllConnections());
+  t.after(() => void foreign.close().closeAllConnections());
   const foreignUrl = `http://localhost:${(foreign.address() as AddressInfo).port}`;
 
-  const {server, openPhone} = await startPlatform(context);
+  const {server, openPhone} = await startPlatform(t);
   const {token} = server.world.signIn(ACCOUNTS.player);
   const page = await openPhone({path: `/?page=webPages&token=${token}`, otherServers: [foreignUrl]});
   async function open(type: string, url: string) {
@@ -212,8 +194,8 @@ async function startWebPages(context: TestContext) {
 }
 
 describe('web pages', {concurrency: 3}, () => {
-  test("the platform's page gets the session, and the arrow steps back in it before it closes", async (context) => {
-    const {server, page, open, inside} = await startWebPages(context);
+  test("the platform's page gets the session, and the arrow steps back in it before it closes", async (t) => {
+    const {server, page, open, inside} = await startWebPages(t);
     await open('ACTIVITY', `${server.url}/pages/activities`);
     await inside.getByText('Signed in as Aisyah (en)').waitFor();
     await inside.getByRole('link', {name: 'Welcome bonus'}).click();
@@ -226,24 +208,24 @@ describe('web pages', {concurrency: 3}, () => {
     await inside.getByRole('link', {name: 'All activities'}).click();
     await page.getByRole('heading', {name: 'Events'}).waitFor();
     await choose(page, 'Back');
-    await page.locator('iframe').waitFor({state: 'detached'});
+    await isGone(page.locator('iframe'));
 
     // The steps of the closed page must not lie in the way of the browser's Back button.
     await choose(page, 'Customer service');
     await inside.getByText('Visitor: guest').waitFor();
     await page.evaluate(() => history.back());
-    await page.locator('iframe').waitFor({state: 'detached'});
+    await isGone(page.locator('iframe'));
   });
 
-  test("the platform's page can tell that the session has ended", async (context) => {
-    const {server, token, page, open} = await startWebPages(context);
+  test("the platform's page can tell that the session has ended", async (t) => {
+    const {server, token, page, open} = await startWebPages(t);
     server.world.signOut(token);
     await open('REPORT', `${server.url}/pages/player-report`);
     await page.getByText('{"Status":"E103"}').waitFor();
   });
 
-  test('a foreign page gets no token and is not obeyed, however it is reached', async (context) => {
-    const {server, page, open, foreignUrl, inside} = await startWebPages(context);
+  test('a foreign page gets no token and is not obeyed, however it is reached', async (t) => {
+    const {server, page, open, foreignUrl, inside} = await startWebPages(t);
     await page.route('**/pages/moved*', (route) => route.fulfill({status: 302, headers: {location: foreignUrl}}));
     for (const [type, url] of [
       ['DETAIL', foreignUrl],
@@ -253,7 +235,7 @@ describe('web pages', {concurrency: 3}, () => {
     ] as const) {
       await open(type, url);
       await inside.getByText('Foreign page').waitFor();
-      await page.getByRole('progressbar').waitFor({state: 'detached'});
+      await isGone(page.getByRole('progressbar'));
 
       // Messages keep their order: once this one is there, any that the app sent has arrived too.
       const frame = page.frames().find((each) => each.url().startsWith(foreignUrl));
@@ -262,15 +244,15 @@ describe('web pages', {concurrency: 3}, () => {
       assert.deepEqual(await frame?.evaluate('heard'), ['last'], `${type} ${url}`);
       assert.equal(await reported(page), '');
       await choose(page, 'Back');
-      await page.locator('iframe').waitFor({state: 'detached'});
+      await isGone(page.locator('iframe'));
     }
   });
 
-  test('customer service opens inside the app', async (context) => {
-    const {page, inside} = await startWebPages(context);
+  test('customer service opens inside the app', async (t) => {
+    const {page, inside} = await startWebPages(t);
     await choose(page, 'Customer service');
     await inside.getByText('Visitor: guest').waitFor();
     await choose(page, 'Back');
-    await page.locator('iframe').waitFor({state: 'detached'});
+    await isGone(page.locator('iframe'));
   });
 });

@@ -1,14 +1,18 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
-import type {Locator, Page} from 'playwright-core';
+import type {Page} from 'playwright-core';
 import {historyOf} from '../simulator/api/past';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {TransactionType} from '../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {press, SIZES, withBrowser} from './support/phone';
+import {shownScreen} from './support/find';
+import {SIZES, withBrowser} from './support/phone';
+import {asked} from './support/requests';
+import {arrives, isGone, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
-import {asked, shownScreen, tab} from './support/tabBar';
+import {tab} from './support/tabBar';
+import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 
@@ -17,8 +21,8 @@ const {player, member, agent, subAgent, indonesianPlayer} = ACCOUNTS;
 
 type Start = {account?: Account; before?: (server: Simulator) => void; viewport?: typeof SIZES.small};
 
-async function openMyTab(context: TestContext, {account = player, before, ...device}: Start = {}) {
-  const {server, openPhone} = await startPlatform(context);
+async function openMyTab(t: TestContext, {account = player, before, ...device}: Start = {}) {
+  const {server, openPhone} = await startPlatform(t);
   // The tab lists this month's transactions, and on its first day the ready-made ones are last month's.
   historyOf(server.world, account).book(TransactionType.Recharge, 30, {Currency: 'USD'});
   const page = await openPhone({...storedLogin(server, account), ...device});
@@ -26,7 +30,7 @@ async function openMyTab(context: TestContext, {account = player, before, ...dev
   if (account !== agent) await asked(server, TOKEN);
   before?.(server);
   await press(tab(page, 'Me'));
-  await shownScreen(page, 'my').waitFor();
+  await arrives(page, 'my');
   return {server, page};
 }
 
@@ -41,21 +45,13 @@ const eye = (page: Page) => page.getByRole('switch', {name: 'Total Assets'});
 const dollarOrder = (page: Page) => row(page, 'Withdraw, USD -25.00, In review');
 const dollarTopUp = (page: Page) => row(page, 'Top up, USD 30.00, Cash');
 
-async function visit(page: Page, target: Locator, route: string, meanwhile?: () => void) {
-  await press(target);
-  await shownScreen(page, route).waitFor();
-  meanwhile?.();
-  await press(page.getByRole('button', {name: 'Back', exact: true}));
-  await shownScreen(page, 'my').waitFor();
-}
-
 const MONEY_TOOLS = ['Helpdesk', 'Bank account', 'Top up', 'Withdraw'];
 const SIX_TOOLS = [...MONEY_TOOLS, 'Ang Pao', 'Settings'];
 const SEVEN_TOOLS = [...MONEY_TOOLS, 'Game Records', 'Ang Pao', 'Settings'];
 const BOTH_TABS = ['Order', 'Transaction'];
 const FULL_MENU = ['Edit profile', 'Identity Verify', 'Settings'];
 
-void describe('the my tab', {concurrency: 3}, () => {
+describe('the my tab', {concurrency: 3}, () => {
   for (const [who, account, uidLine, turnover, toolNames, tabNames, menu] of [
     ['a player', player, 'UID：PL***001', '4,820.50', SEVEN_TOOLS, BOTH_TABS, FULL_MENU],
     ['a member', member, 'UID：ME***001', '58.21K', SIX_TOOLS, BOTH_TABS, FULL_MENU],
@@ -70,8 +66,8 @@ void describe('the my tab', {concurrency: 3}, () => {
       ['Edit profile', 'Settings'],
     ],
   ] as const) {
-    void test(`${who} has their own report, tools, records and menu`, async (context) => {
-      const {page} = await openMyTab(context, {account});
+    test(`${who} has their own report, tools, records and menu`, async (t) => {
+      const {page} = await openMyTab(t, {account});
       await page.getByText(uidLine).waitFor();
       await page.getByText(turnover).waitFor();
       await (account === agent ? dollarTopUp : dollarOrder)(page).waitFor();
@@ -83,61 +79,66 @@ void describe('the my tab', {concurrency: 3}, () => {
     });
   }
 
-  void test('amounts are hidden until the eye is pressed, and fresh after a visit to the wallet', async (context) => {
-    const {server, page} = await openMyTab(context, {account: indonesianPlayer});
+  test('amounts are hidden until the eye is pressed, and fresh after a visit to the wallet', async (t) => {
+    const {server, page} = await openMyTab(t, {account: indonesianPlayer});
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
     await press(eye(page));
     await wallet(page).getByText('5,312,000', {exact: true}).waitFor();
     await wallet(page).getByText('USD 457.00').waitFor();
 
     const win = () => historyOf(server.world, indonesianPlayer).book(TransactionType.PlatformTransferOut, 16_000_000);
-    await visit(page, wallet(page), 'walletCurrency', win);
+    await visit('my', wallet(page), 'walletCurrency', win);
     await wallet(page).getByText('21,312,000', {exact: true}).waitFor();
     await press(eye(page));
     await wallet(page).getByText('USD ******').waitFor();
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
   });
 
-  void test('a huge balance and the longest tab label stay whole on a small phone', async (context) => {
+  test('a huge balance and the longest tab label stay whole on a small phone', async (t) => {
     const before = (server: Simulator) =>
       server.changeNext(API_PATHS.API_GET_USER_SUMMARY, (usual) => ({...usual, CashBalance: '123456789012345678.99'}));
-    const {page} = await openMyTab(context, {before, viewport: SIZES.small});
+    const {page} = await openMyTab(t, {before, viewport: SIZES.small});
     await press(eye(page));
     const amount = wallet(page).getByText('123,456,789,012,345,678.99');
     for (const whole of [amount, tab(page, 'Transaction').getByText('Transaction')])
       assert.ok(await whole.evaluate((text) => text.scrollWidth <= text.clientWidth));
   });
 
-  void test('records open their screens, and the chosen list is read again on the way back', async (context) => {
-    const {server, page} = await openMyTab(context);
-    await visit(page, dollarOrder(page), 'transferOutStatus');
+  test('records open their screens, and the chosen list is read again on the way back', async (t) => {
+    const {server, page} = await openMyTab(t);
+    await visit('my', dollarOrder(page), 'transferOutStatus');
     await press(recordTab(page, 'Transaction'));
-    await visit(page, dollarTopUp(page), 'transferRecordDetail', () => server.answerNext(TRANSACTIONS, {rows: []}));
+    await visit('my', dollarTopUp(page), 'transferRecordDetail', () => server.answerNext(TRANSACTIONS, {rows: []}));
     await records(page).getByText('No data', {exact: true}).waitFor();
-    await visit(page, records(page).getByRole('button', {name: 'More'}), 'transferRecord');
+    await visit('my', records(page).getByRole('button', {name: 'More'}), 'transferRecord');
     await dollarTopUp(page).waitFor();
   });
 
-  void test('the helpdesk opens its chat for this user', async (context) => {
-    const {page} = await openMyTab(context);
+  test('the helpdesk opens its chat for this user', async (t) => {
+    const {page} = await openMyTab(t);
     const [chat] = await Promise.all([page.waitForEvent('popup'), press(tools(page).getByText('Helpdesk'))]);
     await chat.getByRole('heading', {name: 'Customer service chat'}).waitFor();
     await chat.getByText(/7001.*MYR/).waitFor();
   });
 
-  void test('a stale order token is renewed unnoticed, for the list and for an order', async (context) => {
-    const {server, page} = await openMyTab(context, {before: (platform) => platform.failNext(ORDERS, 'R100')});
+  test('a stale order token is renewed unnoticed, for the list and for an order', async (t) => {
+    const {server, page} = await openMyTab(t, {before: (platform) => platform.failNext(ORDERS, 'R100')});
     await dollarOrder(page).waitFor();
     assert.equal(await page.getByRole('alert').count(), 0);
     server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
-    await visit(page, dollarOrder(page), 'transferOutStatus');
+    await visit('my', dollarOrder(page), 'transferOutStatus');
     assert.equal(server.requestsTo(TOKEN).length, 3);
   });
 
   for (const [trouble, toast, readings, before] of [
     ['a refusal', 'Record not found', 1, (server) => server.failNext(ORDERS, 'E106')],
     ['a broken answer', 'Network connect error', 1, (server) => server.garbleNext(ORDERS)],
-    ['a new token that is refused too', 'R100', 2, (server) => [1, 2].forEach(() => server.failNext(ORDERS, 'R100'))],
+    [
+      'a new token that is refused too',
+      'Request failed (R100)',
+      2,
+      (server) => [1, 2].forEach(() => server.failNext(ORDERS, 'R100')),
+    ],
     [
       'a token that cannot be had',
       'Record not found',
@@ -148,26 +149,26 @@ void describe('the my tab', {concurrency: 3}, () => {
       },
     ],
   ] satisfies [string, string, number, Start['before']][]) {
-    void test(`${trouble} shows its toast and the link that reads the orders again`, async (context) => {
-      const {server, page} = await openMyTab(context, {before});
-      await page.getByRole('alert').getByText(toast).waitFor();
+    test(`${trouble} shows its toast and the link that reads the orders again`, async (t) => {
+      const {server, page} = await openMyTab(t, {before});
+      await isTold(page, toast);
       await retryLink(page).waitFor();
       assert.equal(server.requestsTo(ORDERS).length, readings);
 
       const release = server.hangNext(ORDERS);
       await press(retryLink(page));
-      await records(page).getByText('No data').waitFor({state: 'detached'});
+      await isGone(records(page).getByText('No data'));
       release();
       await dollarOrder(page).waitFor();
     });
   }
 
-  void test('transactions that cannot be read again stay on the screen', async (context) => {
-    const {server, page} = await openMyTab(context, {account: agent});
+  test('transactions that cannot be read again stay on the screen', async (t) => {
+    const {server, page} = await openMyTab(t, {account: agent});
     await dollarTopUp(page).waitFor();
     server.failNext(TRANSACTIONS, 'E106');
     await press(recordTab(page, 'Transaction'));
-    await page.getByText('Record not found').waitFor();
+    await isTold(page, 'Record not found');
     await dollarTopUp(page).waitFor();
   });
 });

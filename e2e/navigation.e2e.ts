@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
 import {test} from 'node:test';
 import type {Page} from 'playwright-core';
-import {GALLERY, press, withBrowser} from './support/phone';
+import {screen} from './support/find';
+import {GALLERY, withBrowser} from './support/phone';
+import {choose, isGone} from './support/steps';
+import {press} from './support/watch';
 
 const startPlatform = withBrowser(GALLERY);
-
-const choose = (page: Page, name: string) => press(page.getByRole('button', {name}));
 
 /** Waits for the screen, and sees that no other one is left for the eye or for a screen reader. */
 async function shows(page: Page, name: string) {
@@ -14,8 +15,8 @@ async function shows(page: Page, name: string) {
   assert.equal(await page.getByText('Push a screen').filter({visible: true}).count(), 1);
 }
 
-test('covered screens and tabs are hidden and keep what was typed, until a reset', async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=navigation'});
+test('covered screens and tabs are hidden and keep what was typed, until a reset', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=navigation'});
   const note = page.getByRole('textbox', {name: 'Note'});
   await choose(page, 'Reset to the cash tabs');
   await shows(page, 'games');
@@ -38,8 +39,8 @@ test('covered screens and tabs are hidden and keep what was typed, until a reset
   assert.equal(await note.inputValue(), '');
 });
 
-test("the browser's Back button and the Escape key close one thing each, the newest first", async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=navigation'});
+test("the browser's Back button and the Escape key close one thing each, the newest first", async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=navigation'});
   async function pressBrowserBack() {
     await page.waitForFunction(() => history.state === 'in the app');
     await page.goBack();
@@ -51,12 +52,12 @@ test("the browser's Back button and the Escape key close one thing each, the new
   await page.getByRole('alertdialog').waitFor();
 
   await pressBrowserBack();
-  await page.getByRole('alertdialog').waitFor({state: 'detached'});
+  await isGone(page.getByRole('alertdialog'));
   await shows(page, 'game');
   await pressBrowserBack();
   await shows(page, 'wallet');
   await page.getByRole('textbox', {name: 'Note'}).press('Escape');
-  await page.getByTestId('screen-wallet').nth(1).waitFor({state: 'detached'});
+  await isGone(screen(page, 'wallet').nth(1));
   await shows(page, 'wallet');
   await pressBrowserBack();
   await shows(page, 'splash');

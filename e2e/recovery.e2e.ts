@@ -4,27 +4,26 @@ import type {Page} from 'playwright-core';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import type {VerifyConfig} from '../src/core/store/serverConfig';
-import {codeField, confirmAlert, enterCode, sendButton, wrongCode} from './support/oneTimeCode';
-import {press, withBrowser} from './support/phone';
+import {button, field, screen, text} from './support/find';
+import {codeField, enterCode, phoneField, sendButton, wrongCode} from './support/oneTimeCode';
+import {withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
 import {loginForm, signIn} from './support/signIn';
+import {choose, confirmAlert, isGone, leaves} from './support/steps';
+import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 const {player, secondPlayer, thaiPlayer} = ACCOUNTS;
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
-const field = (page: Page, name: string) => page.getByRole('textbox', {name, exact: true});
-const phoneField = (page: Page) => field(page, 'Please enter mobile number');
-const notice = (page: Page, text: string) => page.getByRole('alert').filter({hasText: text});
-
 async function openRecovery(page: Page, what: 'Reset Password' | 'Forgot UID') {
-  await press(button(page, 'Forgot UID / Password?'));
-  await press(button(page, what));
+  await choose(page, 'Forgot UID / Password?');
+  await choose(page, what);
 }
 
 async function submitPassword(page: Page, password: string, repetition = password) {
   await field(page, 'New password').fill(password);
   await field(page, 'Confirm password').fill(repetition);
-  await press(button(page, 'OK'));
+  await choose(page, 'OK');
 }
 
 function shareEmail({world}: Simulator) {
@@ -35,7 +34,7 @@ async function proveEmail(page: Page, server: Simulator) {
   await press(page.getByRole('tab', {name: 'Email OTP'}));
   await field(page, 'Email').fill(player.Email);
   const message = await enterCode(page, server);
-  await press(button(page, 'Next'));
+  await choose(page, 'Next');
   return message;
 }
 
@@ -47,31 +46,31 @@ describe('recovery', {concurrency: 3}, () => {
 
     await phoneField(page).fill('12345');
     await press(sendButton(page));
-    await notice(page, 'Please enter correct mobile No').waitFor();
+    await isTold(page, 'Please enter correct mobile No');
     await phoneField(page).fill(thaiPlayer.Mobile);
-    await notice(page, 'Please enter correct mobile No').waitFor({state: 'detached'});
-    await press(button(page, '+60'));
+    await isGone(text(page, 'Please enter correct mobile No'));
+    await choose(page, '+60');
     await page.getByRole('slider').press('ArrowDown');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await button(page, '+66').waitFor();
 
     const {code, SendId} = await enterCode(page, server);
     assert.equal(server.requestsTo('/OTP/ForgetPwSendSms').length, 1);
     assert.ok(await page.getByRole('tab', {name: 'Email OTP'}).isDisabled());
     await codeField(page).fill(wrongCode(code));
-    await press(button(page, 'Next'));
+    await choose(page, 'Next');
     await confirmAlert(page, 'SMS verification code error, you can try again 4 times');
     await codeField(page).fill(code);
-    await press(button(page, 'Next'));
+    await choose(page, 'Next');
 
     await page.getByText(`UID：${thaiPlayer.UID}`).waitFor();
     await submitPassword(page, 'fresh123', 'fresh124');
-    await notice(page, 'inconsistent').waitFor();
+    await isTold(page, /inconsistent/);
     server.garbleNext('/Login/ForgetPassword');
     await submitPassword(page, 'fresh 123');
-    await notice(page, 'Network connect error').waitFor();
-    await press(button(page, 'OK'));
-    await notice(page, 'Successful').waitFor();
+    await isTold(page, 'Network connect error');
+    await choose(page, 'OK');
+    await isTold(page, 'Successful');
 
     const [, {body, headers} = assert.fail()] = server.requestsTo('/Login/ForgetPassword');
     assert.deepEqual(body, {
@@ -86,7 +85,7 @@ describe('recovery', {concurrency: 3}, () => {
       SendId,
     });
     assert.equal(await loginForm(page).account.inputValue(), thaiPlayer.UID);
-    await notice(page, 'Successful').waitFor({state: 'detached'});
+    await isGone(text(page, 'Successful'));
     await signIn(page, {UID: thaiPlayer.UID, Password: 'fresh123'});
   });
 
@@ -99,13 +98,12 @@ describe('recovery', {concurrency: 3}, () => {
 
     await page.getByRole('radio', {name: 'PLAYER001 (Aisyah)', checked: true}).waitFor();
     await press(page.getByRole('radio', {name: 'PLAYER002 (Wei Ming)'}));
-    await press(button(page, 'Next'));
-    await page.getByTestId('screen-uidFind').waitFor({state: 'detached'});
+    await choose(page, 'Next');
+    await leaves(page, 'uidFind');
     assert.equal(await loginForm(page).account.inputValue(), secondPlayer.UID);
-    assert.deepEqual(
-      server.requestsTo('/Login/ForgetUID').map(({body}) => body),
-      [{PhoneNo: '60-', Code: code, Email: player.Email, ForgetMode: 2, SendId}],
-    );
+    assert.deepEqual(sentTo(server, '/Login/ForgetUID'), [
+      {PhoneNo: '60-', Code: code, Email: player.Email, ForgetMode: 2, SendId},
+    ]);
   });
 
   test('a code that runs out over the new password leads back to a screen that can ask for another', async (t) => {
@@ -115,7 +113,7 @@ describe('recovery', {concurrency: 3}, () => {
     await openRecovery(page, 'Reset Password');
     const message = await proveEmail(page, server);
     await press(page.getByRole('radio', {name: 'PLAYER002'}));
-    await press(button(page, 'Reset Password'));
+    await choose(page, 'Reset Password');
 
     message.expiresAt = Date.now();
     await submitPassword(page, 'fresh123');
@@ -132,17 +130,17 @@ describe('recovery', {concurrency: 3}, () => {
     await phoneField(page).fill(player.Mobile);
     await enterCode(page, server);
     server.answerNext('/Login/ForgetUID', null);
-    await press(button(page, 'Next'));
-    await notice(page, 'User not found').waitFor();
+    await choose(page, 'Next');
+    await isTold(page, 'User not found');
 
     const release = server.hangNext('/Login/ForgetUID');
-    await press(button(page, 'Next'));
+    await choose(page, 'Next');
     await page.getByRole('progressbar').waitFor();
     await page.keyboard.press('Escape');
-    await page.getByTestId('screen-uidFind').waitFor({state: 'detached'});
+    await leaves(page, 'uidFind');
     release();
     await button(page, 'Forgot UID').waitFor();
-    assert.equal(await page.getByTestId('screen-uidChoose').count(), 0);
+    assert.equal(await screen(page, 'uidChoose').count(), 0);
   });
 
   test('the platform can switch a recovery off, or hold it to one channel', async (t) => {
@@ -152,7 +150,7 @@ describe('recovery', {concurrency: 3}, () => {
     const page = await openPhone();
     await openRecovery(page, 'Reset Password');
     await confirmAlert(page, 'Failed, please contact customer service');
-    await press(button(page, 'Forgot UID'));
+    await choose(page, 'Forgot UID');
     await field(page, 'Email').waitFor();
     assert.ok(await page.getByRole('tab', {name: 'SMS OTP'}).isDisabled());
   });

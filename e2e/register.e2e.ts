@@ -8,9 +8,13 @@ import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import {translations} from '../src/i18n/translations';
 import {cameraIsOff, chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA, WITHOUT_CAMERA} from './support/camera';
-import {codeField, confirmAlert, enterCode, readCode, sendButton, solvePuzzle, wrongCode} from './support/oneTimeCode';
-import {press, withBrowser} from './support/phone';
+import {button, field} from './support/find';
+import {codeField, enterCode, phoneField, readCode, sendButton, solvePuzzle, wrongCode} from './support/oneTimeCode';
+import {withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
 import {loginForm, signIn} from './support/signIn';
+import {arrives, choose, confirmAlert, enter, isGone, leaves} from './support/steps';
+import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 const {agent, member, player, creditPlayer} = ACCOUNTS;
@@ -21,24 +25,16 @@ const STATISTICS = '/Login/LoginStatistics';
 const UID_CHECK = '/Register/VerifyUID';
 const PACKET_TEXT = `https://share.example/p/${WAITING_PACKET_CODE}?${btoa('codeType=redEnvelope')}`;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
-const field = (page: Page, name: string) => page.getByLabel(name, {exact: true});
-const notice = (page: Page, text: string) => page.getByRole('alert').filter({hasText: text}).waitFor();
-const screen = (page: Page, route: string) => page.getByTestId(`screen-${route}`);
 const uidField = (page: Page) => field(page, 'Please enter UID');
-const phoneField = (page: Page) => page.getByRole('textbox', {name: /phone|mobile/i});
-const submit = (page: Page) => press(button(page, 'OK'));
 
 async function typeReferrer(page: Page, name: string) {
-  // Unlike `fill`, a click waits until no toast covers the field.
-  await page.getByRole('textbox', {name: 'Referrer'}).click();
-  await page.getByRole('textbox', {name: 'Referrer'}).fill(name);
-  await press(button(page, 'Next'));
+  await enter(field(page, 'Referrer'), name);
+  await choose(page, 'Next');
 }
 
 async function openForm(page: Page) {
-  await press(button(page, 'Register'));
-  await press(button(page, 'Enter referrer manual'));
+  await choose(page, 'Register');
+  await choose(page, 'Enter referrer manual');
   await typeReferrer(page, agent.UID);
   await page.getByText(`UID：${agent.UID}`).waitFor();
 }
@@ -58,26 +54,26 @@ async function fillForm(page: Page, server: Simulator) {
 
 async function finish(page: Page) {
   await page.getByText(`New Account (${NEWCOMER.UID}) registered`).waitFor();
-  await press(button(page, 'Done'));
-  await screen(page, 'games').waitFor();
+  await choose(page, 'Done');
+  await arrives(page, 'games');
 }
 
 describe('registration', {concurrency: 3}, () => {
   test('by phone, without a camera and behind the puzzle, makes an account that stays signed in', async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(WITHOUT_CAMERA);
-    await press(button(page, 'Register'));
+    await choose(page, 'Register');
     await confirmAlert(page, 'Register should use your camera permission');
-    await press(button(page, 'Enter referrer manual'));
+    await choose(page, 'Enter referrer manual');
     assert.ok(await button(page, 'Next').isDisabled());
     await typeReferrer(page, 'nobody1');
-    await notice(page, 'User not found');
+    await isTold(page, 'User not found');
     await typeReferrer(page, agent.Email);
     await page.getByText(agent.NickName).waitFor();
 
     await press(page.getByRole('link', {name: 'User agreement'}));
     await page.getByText('the English version prevails').waitFor();
-    await submit(page);
+    await choose(page, 'OK');
     await fillAccount(page);
     await phoneField(page).fill(PHONE);
     demandPuzzle(server.world);
@@ -87,7 +83,7 @@ describe('registration', {concurrency: 3}, () => {
     assert.ok(await page.getByRole('tab', {name: 'Email'}).isDisabled());
     assert.ok(await button(page, 'OK').isDisabled());
     await codeField(page).fill(code);
-    await submit(page);
+    await choose(page, 'OK');
     await finish(page);
 
     const [registration, ...repeats] = server.requestsTo(REGISTER);
@@ -113,22 +109,19 @@ describe('registration', {concurrency: 3}, () => {
       AngPaoCode: '',
       SendId,
     });
-    assert.deepEqual(
-      server.requestsTo(STATISTICS).map(({body}) => body),
-      [{DeviceModel, OSType: 1, DeviceUId}],
-    );
+    assert.deepEqual(sentTo(server, STATISTICS), [{DeviceModel, OSType: 1, DeviceUId}]);
     await page.reload();
-    await screen(page, 'games').waitFor();
+    await arrives(page, 'games');
   });
 
   test('by e-mail, under a scanned referrer, after codes that lead nowhere', async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(WITH_CAMERA);
-    await press(button(page, 'Register'));
+    await choose(page, 'Register');
     await pointCameraAt(page, 'javascript:fetch("http://elsewhere.example")');
-    await notice(page, 'Fail!');
+    await isTold(page, 'Fail!');
     await pointCameraAt(page, promoteUrl(server.url, creditPlayer));
-    await notice(page, 'Invalid user');
+    await isTold(page, 'Invalid user');
     await pointCameraAt(page, promoteUrl(server.url, player));
     await page.getByText(`UID：${player.UID}`).waitFor();
     await page.getByText(player.NickName).waitFor();
@@ -140,14 +133,11 @@ describe('registration', {concurrency: 3}, () => {
     await phoneField(page).fill(PHONE);
     await press(page.getByRole('tab', {name: 'Email'}));
     await codeField(page).fill('123456');
-    await submit(page);
-    await page
-      .getByRole('alert')
-      .filter({hasText: /e-?mail/i})
-      .waitFor();
-    await page.getByRole('textbox', {name: 'Email', exact: true}).fill('new@example.com');
+    await choose(page, 'OK');
+    await isTold(page, /e-?mail/i);
+    await field(page, 'Email').fill('new@example.com');
     await enterCode(page, server);
-    await submit(page);
+    await choose(page, 'OK');
     await finish(page);
     assert.deepEqual(
       server.requestsTo(REGISTER).map(({body}) => [body.CheckMode, body.PhoneNo, body.Email, body.Recommender]),
@@ -158,9 +148,9 @@ describe('registration', {concurrency: 3}, () => {
   test('under the issuer of a red packet from the album, which waits for the new account', async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(WITH_CAMERA);
-    await press(button(page, 'Register'));
+    await choose(page, 'Register');
     await chooseFromAlbum(page, Buffer.from('no picture'));
-    await notice(page, 'Fail!');
+    await isTold(page, 'Fail!');
     server.answerNext('/Record/QueryAngPaoInfo', {UserData: null});
     await chooseFromAlbum(page, await qrPicture(PACKET_TEXT));
     await confirmAlert(page, 'Fail!');
@@ -168,21 +158,21 @@ describe('registration', {concurrency: 3}, () => {
     await page.getByText(`UID：${member.UID}`).waitFor();
 
     await fillForm(page, server);
-    await submit(page);
-    await press(button(page, 'Done'));
-    await screen(page, 'redReceive').waitFor();
+    await choose(page, 'OK');
+    await choose(page, 'Done');
+    await arrives(page, 'redReceive');
     assert.equal(server.requestsTo(REGISTER)[0]?.body.AngPaoCode, WAITING_PACKET_CODE);
   });
 
   test("from a red packet's link, under its sender and without a camera", async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({...WITHOUT_CAMERA, path: `/?apcode=${WAITING_PACKET_CODE}`});
-    await press(button(page, 'Register'));
+    await choose(page, 'Register');
     await page.getByText(`UID：${member.UID}`).waitFor();
     await fillForm(page, server);
-    await submit(page);
-    await press(button(page, 'Done'));
-    await screen(page, 'redReceive').waitFor();
+    await choose(page, 'OK');
+    await choose(page, 'Done');
+    await arrives(page, 'redReceive');
     assert.deepEqual(
       server.requestsTo(REGISTER).map(({body}) => [body.Recommender, body.AngPaoCode]),
       [[member.Code, WAITING_PACKET_CODE]],
@@ -196,18 +186,18 @@ describe('registration', {concurrency: 3}, () => {
     async function check(uid: string) {
       while (!(await button(page, 'Check').isVisible())) await page.clock.runFor(1000);
       await uidField(page).fill(uid);
-      await page.getByRole('img', {name: /^UID/}).waitFor({state: 'detached'});
-      await press(button(page, 'Check'));
+      await isGone(page.getByRole('img', {name: /^UID/}));
+      await choose(page, 'Check');
     }
 
     await check('1abcde');
-    await notice(page, 'UID first character must be letter');
+    await isTold(page, 'UID first character must be letter');
     assert.deepEqual(server.requestsTo(UID_CHECK), []);
     await check(player.UID.toLowerCase());
-    await notice(page, 'UID already exists');
+    await isTold(page, 'UID already exists');
     assert.ok(await button(page, /^\d+s$/).isDisabled());
     await check('admin123');
-    await notice(page, 'UID contains sensitive words "admin"');
+    await isTold(page, 'UID contains sensitive words "admin", please use another UID');
     await page.getByRole('img', {name: 'UID ✗'}).waitFor();
     await page.getByText('Referrer information').waitFor();
     await check(NEWCOMER.UID);
@@ -216,8 +206,8 @@ describe('registration', {concurrency: 3}, () => {
     // Somebody else is quicker.
     await fillForm(page, server);
     server.failNext(REGISTER, 'E148');
-    await submit(page);
-    await notice(page, 'UID already exists');
+    await choose(page, 'OK');
+    await isTold(page, 'UID already exists');
     await page.getByRole('img', {name: 'UID ✗'}).waitFor();
   });
 
@@ -227,27 +217,24 @@ describe('registration', {concurrency: 3}, () => {
     await openForm(page);
     await phoneField(page).fill('12345');
     await press(sendButton(page));
-    await page
-      .getByRole('alert')
-      .filter({hasText: /phone|mobile/i})
-      .waitFor();
+    await isTold(page, /phone|mobile/i);
     assert.deepEqual(server.requestsTo('/OTP/RegisterSendSms'), []);
     const {code} = await fillForm(page, server);
 
     await codeField(page).fill(wrongCode(code));
-    await submit(page);
+    await choose(page, 'OK');
     await confirmAlert(page, 'you can try again 4 times');
     await codeField(page).fill(code);
     server.garbleNext(REGISTER);
-    await submit(page);
-    await notice(page, 'Network connect error');
+    await choose(page, 'OK');
+    await isTold(page, 'Network connect error');
 
     const release = server.hangNext(REGISTER);
     const sent = page.waitForRequest((request) => request.url().endsWith(REGISTER));
-    await submit(page);
+    await choose(page, 'OK');
     await sent;
     await page.keyboard.press('Escape');
-    await screen(page, 'register').waitFor({state: 'detached'});
+    await leaves(page, 'register');
     release();
     await finish(page);
     assert.equal(server.requestsTo(REGISTER).length, 3);
@@ -257,21 +244,20 @@ describe('registration', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({...WITH_CAMERA, path: `/?apcode=${WAITING_PACKET_CODE}`});
     server.answerNext('/Record/QueryAngPaoInfo', {UserData: null});
-    await press(button(page, 'Register'));
-    await press(button(page, 'Scan QR code'));
-    await press(button(page, 'Enter referrer manual'));
+    await choose(page, 'Register');
+    await choose(page, 'Scan QR code');
+    await choose(page, 'Enter referrer manual');
     await cameraIsOff(page);
     await typeReferrer(page, agent.UID);
-    await press(button(page, 'Check'));
-    await notice(page, 'UID length must be 6-15 characters');
-    assert.deepEqual(
-      server.requestsTo('/Register/VerifyRecommender').map(({body}) => body),
-      [{Recommender: agent.UID, AngPaoCode: WAITING_PACKET_CODE}],
-    );
+    await choose(page, 'Check');
+    await isTold(page, 'UID length must be 6-15 characters');
+    assert.deepEqual(sentTo(server, '/Register/VerifyRecommender'), [
+      {Recommender: agent.UID, AngPaoCode: WAITING_PACKET_CODE},
+    ]);
 
-    await press(button(page, /^Language/));
+    await choose(page, /^Language/);
     await press(page.getByText('Malay', {exact: true}));
-    await notice(page, translations.ms.page.UID_Error_Length);
+    await isTold(page, translations.ms.page.UID_Error_Length);
     await press(page.getByRole('link', {name: translations.ms.page.Common_Service_Agreement}));
     await page.getByText(translations.ms.page.Common_Agreement.slice(0, 40)).waitFor();
   });
@@ -284,20 +270,20 @@ describe('registration', {concurrency: 3}, () => {
     await phoneField(page).fill(PHONE);
     await codeField(page).fill('123456');
     server.failNext(REGISTER, 'E100');
-    await submit(page);
+    await choose(page, 'OK');
     await page.getByText('Fail to register').waitFor();
-    await press(button(page, 'Done'));
-    await screen(page, 'registerStatus').waitFor({state: 'detached'});
+    await choose(page, 'Done');
+    await leaves(page, 'registerStatus');
     assert.equal(await loginForm(page).account.inputValue(), '');
 
     await openForm(page);
     await fillForm(page, server);
-    await submit(page);
+    await choose(page, 'OK');
     server.garbleNext(STATISTICS);
-    await press(button(page, 'Done'));
-    await screen(page, 'registerStatus').waitFor({state: 'detached'});
+    await choose(page, 'Done');
+    await leaves(page, 'registerStatus');
     assert.equal(await loginForm(page).account.inputValue(), NEWCOMER.UID);
     await signIn(page, NEWCOMER);
-    await screen(page, 'games').waitFor();
+    await arrives(page, 'games');
   });
 });

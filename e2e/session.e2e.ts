@@ -4,10 +4,14 @@ import type {Page} from 'playwright-core';
 import {WAITING_PACKET_CODE} from '../simulator/api/redPackets';
 import {countNotice} from '../simulator/api/session';
 import {ACCOUNTS} from '../simulator/world';
-import {press, withBrowser} from './support/phone';
+import {shownScreen} from './support/find';
+import {withBrowser} from './support/phone';
+import {asked, sentTo} from './support/requests';
 import {signIn} from './support/signIn';
+import {arrives, isGone, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
-import {asked, centreMenu, openCentreMenu, shownScreen, tab, type TabLabel} from './support/tabBar';
+import {centreMenu, dotOf, openCentreMenu, tab, type TabLabel} from './support/tabBar';
+import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 
@@ -21,12 +25,11 @@ const TAB_SCREENS: [TabLabel, string][] = [
   ['Games', 'games'],
 ];
 
-const dotOf = (page: Page, name: TabLabel) => tab(page, name).getByTestId('dot');
 const shortcut = (page: Page, name: string) => centreMenu(page).getByRole('button', {name});
 
 async function shortcutNames(page: Page) {
   const buttons = await centreMenu(page).getByRole('button').all();
-  const names = await Promise.all(buttons.map((button) => button.getAttribute('aria-label')));
+  const names = await Promise.all(buttons.map((each) => each.getAttribute('aria-label')));
   return names.filter((name) => name !== 'Close');
 }
 
@@ -36,14 +39,14 @@ describe('the session', {concurrency: 3}, () => {
     ['a credit player', creditPlayer, ['Events', 'Game Records']],
     ['a credit member', creditMember, ['Events']],
   ] as const) {
-    test(`${who} starts on the games, reaches every tab and has their own shortcuts`, async (context) => {
-      const {server, openPhone} = await startPlatform(context);
+    test(`${who} starts on the games, reaches every tab and has their own shortcuts`, async (t) => {
+      const {server, openPhone} = await startPlatform(t);
       const page = await openPhone(storedLogin(server, account));
       await tab(page, 'Games', true).waitFor();
-      await shownScreen(page, 'games').waitFor();
+      await arrives(page, 'games');
       for (const [name, route] of TAB_SCREENS) {
         await press(tab(page, name));
-        await shownScreen(page, route).waitFor();
+        await arrives(page, route);
         await tab(page, name, true).waitFor();
       }
       await openCentreMenu(page);
@@ -51,53 +54,52 @@ describe('the session', {concurrency: 3}, () => {
     });
   }
 
-  test('the my tab stays shut while the balances cannot be read', async (context) => {
-    const {server, openPhone} = await startPlatform(context);
+  test('the my tab stays shut while the balances cannot be read', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(storedLogin(server, agent));
     server.failNext('/Account/GetUserAccountSummary', 'E106');
     await press(tab(page, 'Me'));
-    await page.getByText('Record not found').waitFor();
+    await isTold(page, 'Record not found');
     await tab(page, 'Games', true).waitFor();
     assert.equal(await shownScreen(page, 'my').count(), 0);
   });
 
-  test('dots tell of what came while the app was closed, and last until their tab is opened', async (context) => {
-    const {server, openPhone} = await startPlatform(context);
+  test('dots tell of what came while the app was closed, and last until their tab is opened', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
     countNotice(server.world, thaiPlayer, 5, 2);
     const page = await openPhone(storedLogin(server, thaiPlayer));
     await dotOf(page, 'Contacts').waitFor();
     await press(tab(page, 'Contacts'));
-    await dotOf(page, 'Contacts').waitFor({state: 'detached'});
+    await isGone(dotOf(page, 'Contacts'));
     await dotOf(page, 'System').waitFor();
 
     await page.reload();
     await dotOf(page, 'System').waitFor();
     await press(tab(page, 'System'));
-    await dotOf(page, 'System').waitFor({state: 'detached'});
+    await isGone(dotOf(page, 'System'));
   });
 
-  test('the centre menu opens its screens, and marks activities until they are seen', async (context) => {
-    const {server, openPhone} = await startPlatform(context);
+  test('the centre menu opens its screens, and marks activities until they are seen', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(storedLogin(server, player));
     await openCentreMenu(page);
     await page.mouse.click(30, 200);
-    await centreMenu(page).waitFor({state: 'detached'});
+    await isGone(centreMenu(page));
 
-    async function visit(name: string, route: string, hasNews: boolean) {
+    async function follow(name: string, route: string, hasNews: boolean) {
       await openCentreMenu(page);
       assert.equal(await shortcut(page, 'Events').getByTestId('dot').count(), Number(hasNews));
-      await press(shortcut(page, name));
-      await press(shownScreen(page, route).getByRole('button', {name: 'Back'}));
+      await visit('games', shortcut(page, name), route);
     }
-    await visit('QR Code', 'qrcode', true);
-    await visit('Events', 'commonWeb', true);
-    await visit('Order', 'orderRecord', false);
+    await follow('QR Code', 'qrcode', true);
+    await follow('Events', 'commonWeb', true);
+    await follow('Order', 'orderRecord', false);
     server.failNext('/Message/GetMessage', 'E100');
-    await visit('Game Records', 'gameRecord', false);
+    await follow('Game Records', 'gameRecord', false);
   });
 
-  test("a link's red packet waits for the sign-in, and a later link opens at once", async (context) => {
-    const {server, openPhone} = await startPlatform(context);
+  test("a link's red packet waits for the sign-in, and a later link opens at once", async (t) => {
+    const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({path: `/?apcode=${WAITING_PACKET_CODE}`});
     await signIn(page, player);
     await press(shownScreen(page, 'redReceive').getByRole('button', {name: 'Back'}));
@@ -109,12 +111,12 @@ describe('the session', {concurrency: 3}, () => {
       location.hash = 'apcode=ANOTHER1';
     });
     await page.getByRole('alertdialog', {name: 'Not supported for collection'}).waitFor();
-    const codes = server.requestsTo('/Receive/QueryAngPao').map(({body}) => body.Code);
+    const codes = sentTo(server, '/Receive/QueryAngPao').map((body) => body.Code);
     assert.deepEqual(codes, [WAITING_PACKET_CODE, 'ANOTHER1']);
   });
 
-  test('a sign-in elsewhere ends the session, and the next user gets nothing of it', async (context) => {
-    const {server, openPhone} = await startPlatform(context);
+  test('a sign-in elsewhere ends the session, and the next user gets nothing of it', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(storedLogin(server, player));
     await dotOf(page, 'System').waitFor();
     server.world.signIn(player, {id: 'B'.repeat(32), name: 'Other phone'});

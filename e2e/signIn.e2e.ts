@@ -4,18 +4,17 @@ import type {Page} from 'playwright-core';
 import {signInRecordOf} from '../simulator/api/signIn';
 import {ACCOUNTS} from '../simulator/world';
 import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
-import {press, withBrowser} from './support/phone';
+import {button} from './support/find';
+import {withBrowser} from './support/phone';
 import {loginForm, signIn, submitLogin} from './support/signIn';
+import {arrives, choose, confirmAlert, enter, isGone, leaves} from './support/steps';
+import {isTold, press} from './support/watch';
+
+const startPlatform = withBrowser();
 
 const LOGIN = '/Login/LoginIn';
 const CHANGE_PASSWORD = '/PlayerInfo/ChangePassWord';
 const {player, member} = ACCOUNTS;
-
-const sees = (page: Page, text: string) => page.getByText(text, {exact: true}).waitFor();
-const arrives = (page: Page, route: string) => page.getByTestId(`screen-${route}`).waitFor();
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
-const confirm = (page: Page, title: string) =>
-  press(page.getByRole('alertdialog', {name: title}).getByRole('button', {name: 'OK'}));
 
 async function typed(page: Page) {
   const {account, password} = loginForm(page);
@@ -38,8 +37,6 @@ async function restartSignedOut(page: Page) {
 }
 
 describe('signing in', {concurrency: 3}, () => {
-  const startPlatform = withBrowser();
-
   for (const [name, tabSet, theme] of [
     ['player', 'tab', 'kestov'],
     ['member', 'tab', 'agent'],
@@ -90,21 +87,21 @@ describe('signing in', {concurrency: 3}, () => {
     await byEmail.waitFor();
     assert.deepEqual(await rows.allInnerTexts(), ['ME***@EXAMPLE.COM', 'PL***001']);
     await form.account.fill('play');
-    await byEmail.waitFor({state: 'detached'});
+    await isGone(byEmail);
     assert.equal(await rows.count(), 1);
     await page.mouse.click(20, 20);
-    await rows.waitFor({state: 'detached'});
+    await isGone(rows);
 
     await form.account.click();
     await press(byEmail);
     assert.deepEqual(await typed(page), ['ME***@EXAMPLE.COM', member.Password]);
     await form.account.click();
-    await press(button(page, 'Delete ME***@EXAMPLE.COM'));
-    await confirm(page, 'Are you sure to clear?');
-    await page.getByText('ME***@EXAMPLE.COM').waitFor({state: 'detached'});
+    await choose(page, 'Delete ME***@EXAMPLE.COM');
+    await confirmAlert(page, 'Are you sure to clear?');
+    await isGone(page.getByText('ME***@EXAMPLE.COM'));
     assert.deepEqual(await typed(page), ['', '']);
 
-    await press(button(page, 'PL***001'));
+    await choose(page, 'PL***001');
     await press(form.submit);
     await arrives(page, 'tab');
   });
@@ -113,21 +110,20 @@ describe('signing in', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone();
     const account = ACCOUNTS.withOldPassword;
-    const choose = async (password: string, repetition = password) => {
-      await page.getByLabel('New password').click();
-      await page.getByLabel('New password').fill(password);
+    const submitPassword = async (password: string, repetition = password) => {
+      await enter(page.getByLabel('New password'), password);
       await page.getByLabel('Confirm password').fill(repetition);
-      await press(button(page, 'OK'));
+      await choose(page, 'OK');
     };
     await submitLogin(page, account);
-    await confirm(page, 'Please reset login password');
+    await confirmAlert(page, 'Please reset login password');
 
-    await choose('fresh123', 'fresh124');
-    await sees(page, 'Two login passwords are inconsistent');
-    await choose(account.Password);
-    await page.getByText(/^You are not allowed to re-use/).waitFor();
-    await choose('fresh= 123');
-    await sees(page, 'Successful');
+    await submitPassword('fresh123', 'fresh124');
+    await isTold(page, 'Two login passwords are inconsistent');
+    await submitPassword(account.Password);
+    await isTold(page, /^You are not allowed to re-use/);
+    await submitPassword('fresh= 123');
+    await isTold(page, 'Successful');
     // The back button must not leave the user with the old password in the form.
     await page.keyboard.press('Escape');
     await page.waitForFunction(
@@ -142,16 +138,16 @@ describe('signing in', {concurrency: 3}, () => {
     const page = await openPhone();
     const record = signInRecordOf(server.world, player);
     await submitLogin(page, {UID: '', Password: 'x'});
-    await sees(page, 'Please enter the correct UID / email');
+    await isTold(page, 'Please enter the correct UID / email');
     await submitLogin(page, {...player, Password: ''});
-    await sees(page, 'Please enter correct password');
+    await isTold(page, 'Please enter correct password');
     assert.equal(server.requestsTo(LOGIN).length, 0);
 
     record.wrongPasswords = 4;
     await submitLogin(page, {...player, Password: 'wrong123'});
-    await confirm(page, 'User or password is incorrect');
+    await confirmAlert(page, 'User or password is incorrect');
     await submitLogin(page, player);
-    await sees(page, 'Login attempts are too frequent, please try again later');
+    await isTold(page, 'Login attempts are too frequent, please try again later');
     record.lockedUntil = 0;
     await press(loginForm(page).submit);
     await arrives(page, 'tab');
@@ -167,12 +163,12 @@ describe('signing in', {concurrency: 3}, () => {
     await page.clock.fastForward(2000);
     await password.dispatchEvent('keydown', {key: 'Enter'});
     await page.clock.fastForward(60_000);
-    await sees(page, 'Connection timeout');
+    await isTold(page, 'Connection timeout');
     assert.equal(server.requestsTo(LOGIN).length, 1);
 
     await page.route(`**${LOGIN}`, (route) => route.abort(), {times: 1});
     await press(submit);
-    await sees(page, 'Network connect error');
+    await isTold(page, 'Network connect error');
     await press(submit);
     await arrives(page, 'tab');
   });
@@ -186,18 +182,18 @@ describe('signing in', {concurrency: 3}, () => {
       await submitLogin(page, account, {remember: true});
       await arrives(page, route);
       await page.keyboard.press('Escape');
-      await page.getByTestId(`screen-${route}`).waitFor({state: 'detached'});
+      await leaves(page, route);
       assert.deepEqual(await typed(page), [account.UID, account.Password]);
       await page.reload();
     }
     await submitLogin(page, ACCOUNTS.inBarredArea);
-    await confirm(page, 'Login is not allowed in this area');
+    await confirmAlert(page, 'Login is not allowed in this area');
   });
 
   test('the chosen language outlasts a reload and goes to the platform', async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone();
-    await press(button(page, 'Language: English'));
+    await choose(page, 'Language: English');
     await press(page.getByRole('dialog').getByText('Malay'));
     await page.getByRole('button', {name: /: Malay$/}).waitFor();
     await page.reload();
@@ -218,10 +214,10 @@ describe('signing in', {concurrency: 3}, () => {
     server.answerNext(QUERY, {});
     server.failNext(QUERY, 'E106');
     for (const route of ['register', 'referrerNo', 'registerScan']) {
-      await press(button(page, 'Register'));
+      await choose(page, 'Register');
       await arrives(page, route);
       await page.keyboard.press('Escape');
-      await page.getByTestId(`screen-${route}`).waitFor({state: 'detached'});
+      await leaves(page, route);
     }
     assert.deepEqual(server.requestsTo(QUERY)[0]?.body, {Code: 'ABC123'});
   });

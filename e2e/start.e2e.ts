@@ -7,17 +7,19 @@ import {decrypt} from '../simulator/cipher';
 import {resourceInfo} from '../simulator/packs';
 import {ACCOUNTS} from '../simulator/world';
 import type {LoginRecord} from '../src/core/storage/appStorage';
-import {GALLERY, press, withBrowser} from './support/phone';
+import {boxOf} from './support/find';
+import {drag} from './support/gestures';
+import {GALLERY, withBrowser} from './support/phone';
+import {asked} from './support/requests';
 import {loginForm} from './support/signIn';
+import {arrives, choose, isGone, sees, setInFront} from './support/steps';
 import {storedLogin} from './support/storedLogin';
-import {asked, shownScreen, tab} from './support/tabBar';
+import {tab} from './support/tabBar';
+import {isTold, press} from './support/watch';
 
 const VERSION = '/Home/GetAppVersion';
 const SILENT_LOGIN = '/Login/SilentLogin';
 
-const sees = (page: Page, text: string) => page.getByText(text, {exact: true}).waitFor();
-const arrives = (page: Page, route: string) => page.getByTestId(`screen-${route}`).waitFor();
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 const isClosed = (page: Page) => page.getByText('The app is closed.').waitFor();
 
 async function loginRecord(page: Page) {
@@ -25,14 +27,9 @@ async function loginRecord(page: Page) {
 }
 
 async function leaveFor(page: Page, minutes: number) {
-  const becomes = (state: string) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', {value, configurable: true});
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  await becomes('hidden');
+  await setInFront(page, false);
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60000);
-  await becomes('visible');
+  await setInFront(page, true);
 }
 
 describe('the start of the app', {concurrency: 3}, () => {
@@ -54,7 +51,7 @@ describe('the start of the app', {concurrency: 3}, () => {
 
     const downloads: string[] = [];
     page.on('request', (request) => void (request.url().endsWith('.zip') && downloads.push(request.url())));
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await arrives(page, 'login');
     await page.reload();
     await arrives(page, 'login');
@@ -81,15 +78,15 @@ describe('the start of the app', {concurrency: 3}, () => {
     server.garbleNext('/Home/Index');
     server.failNext('/Home/GetAreaPhoneCode', 'E106');
     const page = await openPhone({prepare: (phone) => phone.clock.install()});
-    while (server.requestsTo(VERSION).length === 0) await page.waitForTimeout(50);
+    await asked(server, VERSION);
     await page.clock.fastForward(60000);
 
     await sees(page, 'Connection timeout');
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await sees(page, 'Network connect error');
     await page.keyboard.press('Escape');
     await sees(page, 'Record not found');
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await arrives(page, 'login');
   });
 
@@ -115,10 +112,10 @@ describe('the start of the app', {concurrency: 3}, () => {
       };
       return state;
     });
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await page.waitForFunction(({hasCome}) => hasCome, refusal);
     await sees(page, 'Download failed. Please try again');
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await arrives(page, 'login');
   });
 
@@ -128,10 +125,10 @@ describe('the start of the app', {concurrency: 3}, () => {
     const page = await openPhone();
     await sees(page, 'New APP found, download & update? Recommended using WIFI');
     await page.keyboard.press('Escape');
-    const [download] = await Promise.all([page.waitForEvent('download'), press(button(page, 'Download'))]);
+    const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Download')]);
     assert.match(download.suggestedFilename(), /^\S+\.apk$/);
     await sees(page, 'Download completed, Please proceed to install new version');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await isClosed(page);
     assert.deepEqual(server.requestsTo('/Home/Index'), []);
   });
@@ -140,9 +137,9 @@ describe('the start of the app', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     releasesOf(server.world).hotUpdate = {label: 'v2', description: '9.9.9'};
     const page = await openPhone();
-    await press(button(page, 'Update'));
+    await choose(page, 'Update');
     await sees(page, 'Update completed, Please restart to use new version');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await isClosed(page);
     assert.deepEqual(server.requests, []);
     await page.reload();
@@ -154,9 +151,9 @@ describe('the start of the app', {concurrency: 3}, () => {
     server.failNext(VERSION, 'E188', {Date: '2030-01-02 06:00', CustomerServiceUrl: `${server.url}/service/plain`});
     const page = await openPhone();
     await sees(page, '2030-01-02 06:00');
-    const [service] = await Promise.all([page.waitForEvent('popup'), press(button(page, 'Helpdesk7x24h'))]);
+    const [service] = await Promise.all([page.waitForEvent('popup'), choose(page, 'Helpdesk7x24h')]);
     await sees(service, 'Visitor: guest');
-    await press(button(page, 'Quit'));
+    await choose(page, 'Quit');
     await isClosed(page);
   });
 
@@ -170,14 +167,14 @@ describe('the start of the app', {concurrency: 3}, () => {
     await leaveFor(page, 6);
     await page.getByTestId('splash-art').waitFor();
     answerVersion();
-    await page.getByTestId('splash-art').waitFor({state: 'detached'});
+    await isGone(page.getByTestId('splash-art'));
     assert.equal(server.requestsTo(VERSION).length, 2);
 
     server.failNext(VERSION, 'E145', {Message: 'Other phone'});
     server.garbleNext('/Login/PlayerLogout');
     await leaveFor(page, 6);
     await sees(page, 'User logged in at Other phone');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await arrives(page, 'login');
     assert.equal(await page.getByTestId('splash-art').count(), 0);
 
@@ -193,9 +190,9 @@ describe('the start of the app', {concurrency: 3}, () => {
     await account.fill('TYPED1');
     server.garbleNext('/Home/Index');
     await leaveFor(page, 6);
-    await press(button(page, 'Retry'));
+    await choose(page, 'Retry');
     await asked(server, VERSION, 3);
-    await page.getByTestId('splash-art').waitFor({state: 'detached'});
+    await isGone(page.getByTestId('splash-art'));
     assert.equal(await account.inputValue(), 'TYPED1');
     assert.equal(server.requestsTo('/Home/GetAreaPhoneCode').length, 1);
   });
@@ -206,14 +203,14 @@ describe('the start of the app', {concurrency: 3}, () => {
     const menu = page.getByRole('menu', {includeHidden: true});
     async function openMenu() {
       await press(tab(page, 'System'));
-      await press(button(page, 'More'));
+      await choose(page, 'More');
       await menu.waitFor();
     }
     await asked(server, '/PlayerInfo/ChangeRegisterId');
 
     await openMenu();
     assert.ok(sendPush(server.world, ACCOUNTS.player, {PushType: '1'}, 'opened'));
-    await shownScreen(page, 'friendNew').waitFor();
+    await arrives(page, 'friendNew');
     assert.equal(await menu.count(), 0);
     await press(page.getByTestId('home-button'));
     await tab(page, 'Games', true).waitFor();
@@ -225,7 +222,7 @@ describe('the start of the app', {concurrency: 3}, () => {
     await sees(page, 'Session timeout or access denied. Please sign in');
     assert.equal(await menu.count(), 0);
     await page.keyboard.press('Escape');
-    await press(button(page, 'OK'));
+    await choose(page, 'OK');
     await arrives(page, 'login');
   });
 
@@ -241,7 +238,7 @@ describe('the start of the app', {concurrency: 3}, () => {
 
     await page.clock.setFixedTime(Date.now());
     await page.keyboard.press('Escape');
-    await sees(page, 'Press again to quit application');
+    await isTold(page, 'Press again to quit application');
     await page.keyboard.press('Escape');
     await isClosed(page);
   });
@@ -254,23 +251,20 @@ describe('the home button', () => {
     const {openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=start'});
     const home = page.getByTestId('home-button');
-    async function drag(dx: number, dy: number) {
-      const {x, y} = (await home.boundingBox()) ?? assert.fail('It does not show');
-      await page.mouse.move(x + 20, y + 27);
-      await page.mouse.down();
-      await page.mouse.move(x + 20 + dx, y + 27 + dy, {steps: 40});
-      await page.mouse.up();
+    async function move(dx: number, dy: number) {
+      const {x, y} = await boxOf(home);
+      await drag(page, {x: x + 20, y: y + 27}, {dx, dy, steps: 40});
     }
 
     assert.deepEqual(await home.boundingBox(), {x: 30, y: 689, width: 55, height: 55});
-    await drag(338, 126);
+    await move(338, 126);
     const corner = {x: 335, y: 789, width: 55, height: 55};
     assert.deepEqual(await home.boundingBox(), corner);
     assert.equal(await page.getByText('"home"').count(), 0);
 
     await page.reload();
     assert.deepEqual(await home.boundingBox(), corner);
-    await drag(10, 0);
+    await move(10, 0);
     await sees(page, '"home"');
   });
 });

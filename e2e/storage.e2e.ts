@@ -20,12 +20,16 @@ before(async () => {
     loader: {'.wasm': 'dataurl'},
     plugins: [
       {
-        // The build settings come from Expo, which only the app's own bundler can load.
-        name: 'no-settings',
-        setup: (bundler) =>
+        // These two come from Expo, which only the app's own bundler can load.
+        name: 'no-expo',
+        setup(bundler) {
           bundler.onLoad({filter: /platform.appRecord(\.web)?\.ts$/}, () => ({
             contents: 'export const appRecord = {}, settings = {};',
-          })),
+          }));
+          bundler.onLoad({filter: /platform.pictureCache\.ts$/}, () => ({
+            contents: 'export const clearPictureCache = async () => {};',
+          }));
+        },
       },
     ],
   });
@@ -35,9 +39,9 @@ before(async () => {
 after(() => browser.close());
 
 /** A new phone. Each call of the result opens a tab on it. */
-async function startPhone(context: TestContext, served: Record<string, Uint8Array> = {}) {
+async function startPhone(t: TestContext, served: Record<string, Uint8Array> = {}) {
   const phone = await newPhone(browser);
-  context.after(() => phone.close());
+  t.after(() => phone.close());
   const bodies: Record<string, string | Uint8Array> = {'/': PAGE, '/page.js': script, ...served};
   await phone.route(`${ORIGIN}/**`, (route) => {
     const body = bodies[new URL(route.request().url()).pathname];
@@ -74,8 +78,8 @@ async function friendsAfterRestart(page: Page) {
   return countFriends(page);
 }
 
-test('the database outlasts restarts, before and after its log is folded', async (context) => {
-  const page = await (await startPhone(context))();
+test('the database outlasts restarts, before and after its log is folded', async (t) => {
+  const page = await (await startPhone(t))();
   await addFriends(page, 0, 3);
   assert.equal(await friendsAfterRestart(page), 3);
   await addFriends(page, 3, 2500);
@@ -85,8 +89,8 @@ test('the database outlasts restarts, before and after its log is folded', async
 });
 
 for (const damage of ['file', 'log'])
-  test(`a database with a damaged ${damage} is kept aside, and a new one works`, async (context) => {
-    const page = await (await startPhone(context))();
+  test(`a database with a damaged ${damage} is kept aside, and a new one works`, async (t) => {
+    const page = await (await startPhone(t))();
     await addFriends(page, 0, 3);
     await page.evaluate(async (damage) => {
       const entry = damage === 'file' ? new Uint8Array(4096).fill(7) : [['INSERT INTO Nowhere VALUES (1)', []]];
@@ -102,8 +106,8 @@ for (const damage of ['file', 'log'])
     );
   });
 
-test('a second tab is told to wait, and takes the data over when the first closes', async (context) => {
-  const openTab = await startPhone(context);
+test('a second tab is told to wait, and takes the data over when the first closes', async (t) => {
+  const openTab = await startPhone(t);
   const [first, second] = [await openTab(), await openTab()];
   await addFriends(first, 0, 1);
   await second.evaluate(() => new Promise<void>((told) => void window.storage.openLocalDb(told)));
@@ -112,9 +116,9 @@ test('a second tab is told to wait, and takes the data over when the first close
   assert.equal(await countFriends(second), 2);
 });
 
-test('the files of a pack have their addresses at once after a restart', async (context) => {
+test('the files of a pack have their addresses at once after a restart', async (t) => {
   const zip = zipSync({'bank/a@2x.png': strToU8('A'), 'bank/old/b.png': strToU8('B'), 'banks.png': strToU8('C')});
-  const page = await (await startPhone(context, {'/bank.zip': zip}))();
+  const page = await (await startPhone(t, {'/bank.zip': zip}))();
   const outcomes = await page.evaluate(async () => {
     const {AssetManager, files} = window.storage;
     const pack = {ResourceType: 'bank', HashValue: '1', Url: `${location.origin}/bank.zip`};

@@ -1,13 +1,14 @@
 import assert from 'node:assert/strict';
 import {test} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {GALLERY, press, withBrowser} from './support/phone';
+import {button} from './support/find';
+import {reported, specimen} from './support/gallery';
+import {GALLERY, withBrowser} from './support/phone';
+import {choose, isGone} from './support/steps';
 
 const startPlatform = withBrowser(GALLERY);
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 const hasFocus = (target: Locator) => target.evaluate((element) => element === document.activeElement);
-const reported = (page: Page) => page.getByRole('status', {name: 'Reported'}).textContent();
 
 /** Stops the page's clock, so that what goes by itself stays until the test lets time pass. */
 async function stopClock(page: Page) {
@@ -15,9 +16,9 @@ async function stopClock(page: Page) {
   await page.clock.pauseAt(Date.now() + 60000);
 }
 
-test('a sheet keeps the keyboard to itself, keeps the cursor, and hands the focus back', async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=overlays'});
-  await press(button(page, 'Sheet'));
+test('a sheet keeps the keyboard to itself, keeps the cursor, and hands the focus back', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=overlays'});
+  await choose(page, 'Sheet');
   const note = page.getByRole('textbox', {name: 'Note'});
   await note.waitFor();
   assert.equal(await button(page, 'Menu').count(), 0);
@@ -29,7 +30,7 @@ test('a sheet keeps the keyboard to itself, keeps the cursor, and hands the focu
   await note.pressSequentially('ad');
   await page.keyboard.press('ArrowLeft');
   await page.keyboard.type('bc');
-  await press(button(page, 'Ask'));
+  await choose(page, 'Ask');
   await page.getByRole('alertdialog', {name: 'abcd'}).waitFor();
 
   await page.keyboard.press('Escape');
@@ -39,8 +40,8 @@ test('a sheet keeps the keyboard to itself, keeps the cursor, and hands the focu
   assert.ok(await hasFocus(button(page, 'Sheet')));
 });
 
-test('under the loading overlay typing goes on, but no key presses a button', async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=overlays'});
+test('under the loading overlay typing goes on, but no key presses a button', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=overlays'});
   const code = page.getByRole('textbox', {name: 'Code'});
   await code.waitFor();
   await stopClock(page);
@@ -54,24 +55,24 @@ test('under the loading overlay typing goes on, but no key presses a button', as
   await page.keyboard.press('Enter');
   await page.keyboard.press('Space');
   await page.clock.runFor(1100);
-  await page.getByRole('progressbar').waitFor({state: 'detached'});
+  await isGone(page.getByRole('progressbar'));
 });
 
-test('a tap on a disabled button counts for the press filter', async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=buttons'});
-  const specimen = (name: string) => page.getByRole('group', {name, exact: true}).getByRole('button');
-  await specimen('Disabled').waitFor();
+test('a tap on a disabled button counts for the press filter', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=buttons'});
+  const buttonOf = (name: string) => specimen(page, name).getByRole('button');
+  await buttonOf('Disabled').waitFor();
   await stopClock(page);
-  await specimen('Disabled').click({force: true});
+  await buttonOf('Disabled').click({force: true});
   await page.clock.runFor(200);
-  await specimen('Active').click();
+  await buttonOf('Active').click();
   await page.clock.runFor(200);
-  await specimen('Alert').click();
+  await buttonOf('Alert').click();
   assert.equal(await reported(page), '["Alert"]');
 });
 
-test('the clear button leaves the focus in its field, and the space bar ticks a box', async (context) => {
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=form'});
+test('the clear button leaves the focus in its field, and the space bar ticks a box', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=form'});
   const uid = page.getByRole('textbox', {name: 'UID'});
   await uid.pressSequentially('a-b');
   assert.equal(await reported(page), '"ab"');
@@ -83,9 +84,9 @@ test('the clear button leaves the focus in its field, and the space bar ticks a 
   assert.equal(await reported(page), 'true');
 });
 
-test('a desktop window shows the app, overlays included, as a phone in its middle', async (context) => {
+test('a desktop window shows the app, overlays included, as a phone in its middle', async (t) => {
   const viewport = {width: 1280, height: 720};
-  const page = await (await startPlatform(context)).openPhone({path: '/?page=overlays', viewport});
-  await press(button(page, 'Two buttons'));
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=overlays', viewport});
+  await choose(page, 'Two buttons');
   assert.deepEqual(await page.getByRole('alertdialog').boundingBox(), {x: 445, y: 0, width: 390, height: 720});
 });

@@ -1,6 +1,6 @@
 import type {BrowserContext, Page} from 'playwright-core';
 import {toBuffer, toDataURL} from 'qrcode';
-import {press} from './phone';
+import {press} from './watch';
 
 declare global {
   interface Window {

@@ -61,14 +61,4 @@ export const chatOf = (page: Page) => ({
       return {unread: row?.unReadNum, texts};
     }, chatId);
   },
-
-  /** Puts the app into the background, or brings it back. */
-  setInFront: (isInFront: boolean) =>
-    page.evaluate(
-      (value) => {
-        Object.defineProperty(document, 'visibilityState', {value, configurable: true});
-        document.dispatchEvent(new Event('visibilitychange'));
-      },
-      isInFront ? 'visible' : 'hidden',
-    ),
 });

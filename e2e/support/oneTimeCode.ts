@@ -3,13 +3,16 @@ import type {Page} from 'playwright-core';
 import {sentCodesOf} from '../../simulator/api/codes';
 import {puzzlesOf} from '../../simulator/api/puzzles';
 import type {Simulator} from '../../simulator/server';
-import {press} from './phone';
+import {button} from './find';
+import {centreOf, drag, type Pointer} from './gestures';
+import {press} from './watch';
 
 const PICTURE_WIDTH = 290;
 /** How far the piece lies from the left edge of the slider's button. */
 const PIECE_MARGIN = 8;
 
-export const sendButton = (page: Page) => page.getByRole('button', {name: 'Send', exact: true});
+export const sendButton = (page: Page) => button(page, 'Send');
+export const phoneField = (page: Page) => page.getByRole('textbox', {name: 'Please enter mobile number'});
 export const codeField = (page: Page) => page.getByRole('textbox', {name: 'Please enter OTP'});
 export const puzzleDialog = (page: Page) => page.getByRole('dialog', {name: 'Please complete security below'});
 export const freeSlider = (page: Page) => puzzleDialog(page).getByRole('slider', {disabled: false});
@@ -39,22 +42,12 @@ export async function distanceToGap(page: Page, server: Simulator) {
   return (puzzle.gap * track.width) / PICTURE_WIDTH - PIECE_MARGIN;
 }
 
-export async function dragSlider(page: Page, distance: number) {
-  await freeSlider(page).hover();
-  const button = await freeSlider(page).boundingBox();
-  assert.ok(button);
-  await page.mouse.down();
-  await page.mouse.move(button.x + button.width / 2 + distance, button.y + button.height / 2, {steps: 4});
-  await page.mouse.up();
+export async function dragSlider(page: Page, distance: number, pointer?: Pointer) {
+  await drag(page, await centreOf(freeSlider(page)), {dx: distance, steps: 4, pointer});
 }
 
-export const solvePuzzle = async (page: Page, server: Simulator) => dragSlider(page, await distanceToGap(page, server));
-
-/** Reads the alert with this text and confirms it. */
-export async function confirmAlert(page: Page, text: string) {
-  const alert = page.getByRole('alertdialog').filter({hasText: text});
-  await press(alert.getByRole('button', {name: 'OK'}));
-}
+export const solvePuzzle = async (page: Page, server: Simulator, pointer?: Pointer) =>
+  dragSlider(page, await distanceToGap(page, server), pointer);
 
 /** Another six digits. */
 export const wrongCode = (code: string) => code.slice(0, -1) + ((Number(code.at(-1)) + 1) % 10);

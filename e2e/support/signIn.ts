@@ -1,6 +1,8 @@
 import type {Page} from 'playwright-core';
 import type {Account} from '../../simulator/world';
-import {press} from './phone';
+import {button} from './find';
+import {enter, leaves} from './steps';
+import {press} from './watch';
 
 type Login = Pick<Account, 'UID' | 'Password'>;
 
@@ -9,15 +11,13 @@ export const loginForm = (page: Page) => ({
   account: page.getByLabel('Please enter UID / email'),
   password: page.getByLabel('Please enter password', {exact: true}),
   remember: page.getByRole('checkbox', {name: 'Remember'}),
-  submit: page.getByRole('button', {name: 'Sign in', exact: true}),
+  submit: button(page, 'Sign in'),
 });
 
 /** Fills in the sign-in screen and presses its button, whatever comes of it. */
 export async function submitLogin(page: Page, {UID, Password}: Login, {remember = false} = {}) {
   const form = loginForm(page);
-  // Unlike `fill`, a click waits until no toast or sheet covers the field.
-  await form.account.click();
-  await form.account.fill(UID);
+  await enter(form.account, UID);
   await form.password.fill(Password);
   if (remember !== (await form.remember.isChecked())) await press(form.remember);
   await press(form.submit);
@@ -26,5 +26,5 @@ export async function submitLogin(page: Page, {UID, Password}: Login, {remember 
 /** Signs in by hand and waits for the tab set. A test that is not about signing in is quicker with `storedLogin`. */
 export async function signIn(page: Page, account: Login, options?: {remember?: boolean}) {
   await submitLogin(page, account, options);
-  await page.getByTestId('screen-login').waitFor({state: 'detached'});
+  await leaves(page, 'login');
 }

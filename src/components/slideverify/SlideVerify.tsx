@@ -94,7 +94,7 @@ export function SlideVerify(props: SlideVerifyProps) {
         <View style={[StyleSheet.absoluteFill, styles.veil]}>
           {lockout !== undefined && (
             <View style={[styles.lockout, {height}]}>
-              <Text style={styles.lockoutText}>{`${t('page.Code_Errors_Out')} (${lockout})`}</Text>
+              <Text role="timer" style={styles.lockoutText}>{`${t('page.Code_Errors_Out')} (${lockout})`}</Text>
             </View>
           )}
         </View>
