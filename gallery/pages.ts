@@ -1,9 +1,11 @@
 import type {ComponentType} from 'react';
 import type {ThemeKey} from '../src/core/look/palettes';
 import {IconsPage, PicturesPage} from './pages/ArtPages';
+import {BankFormPage} from './pages/BankFormPage';
 import {BankPage} from './pages/BankPage';
 import {AccountScreensPage} from './pages/AccountScreensPage';
 import {ButtonsPage} from './pages/ButtonsPage';
+import {ClosedSkinsPage} from './pages/ClosedSkinsPage';
 import {HomeRowsPage, HomeScreensPage} from './pages/HomePages';
 import {FormPage} from './pages/FormPage';
 import {MoneyPage} from './pages/MoneyPage';
@@ -43,7 +45,9 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   rows: RowsPage,
   transactions: TransactionsPage,
   bank: BankPage,
+  bankForm: BankFormPage,
   redPacket: RedPacketPage,
+  closedSkins: ClosedSkinsPage,
   contacts: ContactsPage,
   pagedList: PagedListPage,
   longList: LongListPage,

@@ -1,6 +1,5 @@
 import {useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {BASE_PREFIXES} from '../../simulator/bases';
 import {SearchBar} from '../../src/components/form/SearchBar';
 import {ChatSections} from '../../src/components/lists/chatSections';
 import {GroupedListView} from '../../src/components/lists/GroupedListView';
@@ -14,6 +13,7 @@ import {Text} from '../../src/core/look/Text';
 import {Touchable} from '../../src/core/look/Touchable';
 import {API_PATHS} from '../../src/core/network/apiPaths';
 import {usePacks} from '../usePacks';
+import {useSignIn} from '../useSignIn';
 import type {PageProps} from '../pages';
 import {Reported} from '../Specimen';
 
@@ -108,19 +108,21 @@ export function ContactsPage({theme}: PageProps) {
   );
 }
 
-/** Nobody is signed in here, so the rows come only from a test that answers in the server's place. */
+/** The first player's messages, by their dates. A test that answers in the server's place gives its rows titles. */
 export function PagedListPage({theme}: PageProps) {
   const [Currency, setCurrency] = useState('MYR');
+  const isSignedIn = useSignIn();
+  if (!isSignedIn) return null;
   return (
     <>
       <Controls actions={{MYR: () => setCurrency('MYR'), THB: () => setCurrency('THB')}} />
-      <PagedList<{Id: number; Title: string}>
+      <PagedList<{Id: number; Title?: string; MessageDate: string}>
         id="gallery"
-        api={location.origin + BASE_PREFIXES.SourceApi + API_PATHS.API_SYSTEM_INFO}
+        api={API_PATHS.API_SYSTEM_INFO}
         query={{Currency}}
         PageSize={20}
         autoLoad
-        renderItem={({item}) => <InfoCell theme={theme} title={item.Title} detail={Currency} />}
+        renderItem={({item}) => <InfoCell theme={theme} title={item.Title ?? item.MessageDate} detail={Currency} />}
       />
     </>
   );
