@@ -7,7 +7,7 @@ import {RESULT_CODES} from './resultCodes';
 const MAX_RENEWALS = 2;
 
 /** Stores a new order token and goes on. A failure shows its toast, tells `failOut` and goes no further. */
-export const doOrderTokenGet =
+export const fetchOrderToken =
   (then?: () => void, failOut?: (failure: Failure) => void): AppThunk =>
   (dispatch, getState) => {
     const {Token} = getState().user;
@@ -50,7 +50,7 @@ export const withOrderToken =
       const isStale = failureCode(failure) === RESULT_CODES.ORDER_TOKEN_EXPIRE;
       if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token) return fail(failure);
       renewals++;
-      dispatch(doOrderTokenGet(() => step(renewOr), onTokenFailure));
+      dispatch(fetchOrderToken(() => step(renewOr), onTokenFailure));
     };
     step(renewOr);
   };

@@ -6,7 +6,7 @@ import {jumpToTab, navigateTo, popToTop} from '../../../core/navigation/navActio
 import {TABS} from '../../../core/navigation/routeKinds';
 import {ScreenTimers} from '../../../core/navigation/screenTimers';
 import type {Failure} from '../../../core/network/callApi';
-import {doOrderTokenGet} from '../../../core/network/orderToken';
+import {fetchOrderToken} from '../../../core/network/orderToken';
 import {showFailure} from '../../../core/network/showFailure';
 import {ACTION_TYPES} from '../../../core/store/actionTypes';
 import type {PushCounters} from '../../../core/store/appSlice';
@@ -65,7 +65,7 @@ export class Session {
     const {dispatch, getState} = this.store;
     const {UserType} = getState().user;
     const goOn = ({ParentLevel}: AccountRecord) => {
-      if (hasOrders({UserType, ParentLevel})) dispatch(doOrderTokenGet());
+      if (hasOrders({UserType, ParentLevel})) dispatch(fetchOrderToken());
       this.startChat();
     };
     retrying(this.timers, (again, isFirst) =>
