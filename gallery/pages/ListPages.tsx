@@ -8,6 +8,7 @@ import {PagedList} from '../../src/components/lists/PagedList';
 import {ContactCell} from '../../src/components/people/ContactCell';
 import {ContactListStyles} from '../../src/components/people/contactListStyles';
 import {InfoCell} from '../../src/components/rows/InfoCell';
+import {DateUtil} from '../../src/core/look/dateUtil';
 import {IMAGES} from '../../src/core/look/images';
 import {Text} from '../../src/core/look/Text';
 import {Touchable} from '../../src/core/look/Touchable';
@@ -122,7 +123,13 @@ export function PagedListPage({theme}: PageProps) {
         query={{Currency}}
         PageSize={20}
         autoLoad
-        renderItem={({item}) => <InfoCell theme={theme} title={item.Title ?? item.MessageDate} detail={Currency} />}
+        renderItem={({item}) => (
+          <InfoCell
+            theme={theme}
+            title={item.Title ?? DateUtil.dateFormat(item.MessageDate, 'yyyy/MM/dd hh:mm')}
+            detail={Currency}
+          />
+        )}
       />
     </>
   );

@@ -27,7 +27,8 @@ function failNextInsert() {
 
 beforeEach(async () => {
   db = await openForTests();
-  jest.useFakeTimers();
+  // Far from a change to or from summer time, around which a zone's distance from UTC is not one figure.
+  jest.useFakeTimers({now: new Date('2025-06-15T12:00:00Z')});
   jest.clearAllMocks();
   store = new ChatArchive(device);
   ensureAccount(db, 'U1');

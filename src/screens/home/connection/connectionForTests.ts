@@ -113,7 +113,8 @@ beforeEach(async () => {
   jest.useRealTimers();
   db = await openForTests();
   ensureAccount(db, 'U1');
-  jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask']});
+  // The Date header tells whole seconds, so the outcome must not hang on the millisecond at which a test starts.
+  jest.useFakeTimers({now: new Date('2025-06-15T12:00:00.250Z'), doNotFake: ['nextTick', 'queueMicrotask']});
   jest.clearAllMocks();
   Object.assign(globalThis, {WebSocket: TestSocket});
   sockets = [];
