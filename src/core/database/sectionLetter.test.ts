@@ -1,3 +1,4 @@
+import {pinyin} from 'pinyin-pro';
 import {sectionLetter} from './sectionLetter';
 
 test.each([
@@ -14,3 +15,14 @@ test.each([
   ['', '#'],
   [null, '#'],
 ])('%p is listed under %s', (name, letter) => expect(sectionLetter(name)).toBe(letter));
+
+test('every Chinese character, the rare ones too, is listed under the initial that the dictionary gives', () => {
+  const characters = Array.from({length: 0x323b0}, (_, code) => String.fromCodePoint(code));
+  const misplaced = characters
+    .filter((character) => /\p{Ideographic}/u.test(character))
+    .filter((character) => {
+      const initial = pinyin(character, {pattern: 'first', toneType: 'none'}).toUpperCase();
+      return sectionLetter(character) !== (/^[A-Z]$/.test(initial) ? initial : '#');
+    });
+  expect(misplaced).toEqual([]);
+});
