@@ -1,4 +1,4 @@
-import {memo, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
+import {memo, useDeferredValue, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, useWindowDimensions, View, type ScrollView, type ScrollViewProps} from 'react-native';
 import {OrderedView} from '../../platform/OrderedView';
 import {ListScroller} from './ListScroller';
@@ -56,8 +56,11 @@ function RowsInSight({ref, rows, renderRow}: RowsProps) {
   const [steps, setSteps] = useState(0);
   useImperativeHandle(ref, () => ({scrollTo: (y) => setSteps(Math.floor(y / STEP))}), []);
   const {height} = useWindowDimensions();
-  const count = useMemo(() => mostRowsIn(rows, height + 2 * MARGIN), [rows, height]);
-  return slotsFrom(rows, steps * STEP - MARGIN, count).map((index, slot) => (
+  // A list that has just got its rows shows those in sight first, and draws the rest after that.
+  const isShown = useDeferredValue(rows.length > 0, false);
+  const margin = isShown || steps > 0 ? MARGIN : 0;
+  const count = useMemo(() => mostRowsIn(rows, height + 2 * margin), [rows, height, margin]);
+  return slotsFrom(rows, steps * STEP - margin, count).map((index, slot) => (
     <Slot key={slot} index={index} rows={rows} renderRow={renderRow} />
   ));
 }

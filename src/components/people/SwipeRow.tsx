@@ -87,7 +87,7 @@ export function SwipeRow(props: SwipeRowProps) {
   const showsBoth = left && opening?.side === 'all';
   const restingX = opening?.side === 'left' ? btnWidth : -rightWidth - (showsBoth ? btnWidth : 0);
   const offsetX = distance ?? (opening ? restingX : 0);
-  const shift = {transform: [{translateX: offsetX}]};
+  const shift = offsetX !== 0 && {transform: [{translateX: offsetX}]};
 
   const rightTitle = isCurrency ? 'page.Wallet_Currency_Set' : 'page.Common_Delete';
   const transferButton = left && offsetX !== 0 && (

@@ -1,4 +1,4 @@
-import {useRef} from 'react';
+import {memo, useRef} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import {LanguageSheet, type LanguageSheetHandle} from '../../components/sheets/LanguageSheet';
 import {setLocale} from '../../core/language/i18nSlice';
@@ -14,7 +14,7 @@ import {t} from '../../i18n';
 import {reportError} from '../../platform/crashReports';
 
 /** The flag of the app's language. It opens the sheet in which another is chosen, and applies and stores that. */
-export function LanguageButton({theme, isInBar}: {theme: ThemeKey; isInBar?: boolean}) {
+export const LanguageButton = memo(function LanguageButton({theme, isInBar}: {theme: ThemeKey; isInBar?: boolean}) {
   const dispatch = useAppDispatch();
   const language = LanguageList.getDefaultLanConfigWithKey(useAppSelector((state) => state.i18n.locale));
   const sheet = useRef<LanguageSheetHandle>(null);
@@ -42,6 +42,6 @@ export function LanguageButton({theme, isInBar}: {theme: ThemeKey; isInBar?: boo
       <LanguageSheet ref={sheet} theme={theme} callback={choose} />
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({button: {alignSelf: 'stretch', alignItems: 'center'}, inBar: {paddingRight: 15}});

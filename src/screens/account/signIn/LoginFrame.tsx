@@ -1,6 +1,7 @@
 import {Image} from 'expo-image';
-import {useState, type PropsWithChildren} from 'react';
+import {memo, useState, type PropsWithChildren} from 'react';
 import {Keyboard, KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View} from 'react-native';
+import {useLocale} from '../../../core/language/useLocale';
 import {BrandAssets} from '../../../core/look/brandAssets';
 import {CommonStyles} from '../../../core/look/commonStyles';
 import {DeviceInfo} from '../../../core/look/deviceInfo';
@@ -25,8 +26,6 @@ type LoginFrameProps = PropsWithChildren<{
 
 /** The logo above the sign-in form and the foot below it. The logo makes room for the keyboard and on low screens. */
 export function LoginFrame({theme, onIdleTouch, children}: LoginFrameProps) {
-  const ContactService = useAppSelector((state) => state.app.ContactService);
-  const CustomerServiceUrl = useAppSelector((state) => state.app.CustomerServiceUrl);
   const [height, setHeight] = useState(DeviceInfo.deviceHeight);
   const room = (height - FORM_HEIGHT) / (lg_top_icon.height + lg_top.marginBottom);
   const scale = Math.min(1, Math.max(SMALLEST_LOGO_SCALE, room));
@@ -53,27 +52,44 @@ export function LoginFrame({theme, onIdleTouch, children}: LoginFrameProps) {
       >
         <View style={styles.fill} onStartShouldSetResponder={noteTouch}>
           <View style={LoginStyles.lg_main}>
-            <View style={[lg_top, {marginBottom: lg_top.marginBottom * scale * scale}]}>
-              <Image
-                source={BrandAssets.getBrandLogoLocal(appRecord.name)}
-                accessibilityLabel={appRecord.subName}
-                contentFit="contain"
-                style={[lg_top_icon, {height: lg_top_icon.height * scale}]}
-              />
-            </View>
+            <Logo scale={scale} />
             {children}
           </View>
-          <View style={LoginStyles.lg_bottom}>
-            <ServiceContactButton
-              theme={theme}
-              callback={() => void ServiceLauncher.openUrl({ContactService, SystemId: '', CustomerServiceUrl})}
-            />
-            <VersionLine style={LoginStyles.lg_version(theme)} />
-          </View>
+          <Foot theme={theme} />
         </View>
       </ScrollView>
     </KeyboardAvoidingView>
   );
 }
+
+// The frame is drawn again with every keystroke in the form; these two are not.
+
+const Logo = memo(function Logo({scale}: {scale: number}) {
+  return (
+    <View style={[lg_top, {marginBottom: lg_top.marginBottom * scale * scale}]}>
+      <Image
+        source={BrandAssets.getBrandLogoLocal(appRecord.name)}
+        accessibilityLabel={appRecord.subName}
+        contentFit="contain"
+        style={[lg_top_icon, {height: lg_top_icon.height * scale}]}
+      />
+    </View>
+  );
+});
+
+const Foot = memo(function Foot({theme}: {theme: ThemeKey}) {
+  useLocale();
+  const ContactService = useAppSelector((state) => state.app.ContactService);
+  const CustomerServiceUrl = useAppSelector((state) => state.app.CustomerServiceUrl);
+  return (
+    <View style={LoginStyles.lg_bottom}>
+      <ServiceContactButton
+        theme={theme}
+        callback={() => void ServiceLauncher.openUrl({ContactService, SystemId: '', CustomerServiceUrl})}
+      />
+      <VersionLine style={LoginStyles.lg_version(theme)} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({fill: {flexGrow: 1}});

@@ -1,20 +1,15 @@
 import {Keyboard, View} from 'react-native';
 import {InputField} from '../../../components/form/InputField';
-import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
 import {formatEmail} from '../../../components/money/masks';
 import {withCamera} from '../../../components/permissions/permissionGate';
 import {doAngPaoSendInfoGet, type PacketSender} from '../../../components/referrer/referrerCalls';
 import {Validator} from '../../../components/validation/validator';
 import {INPUT_PATTERNS} from '../../../core/config/patterns';
 import {LocalDbService} from '../../../core/database/localDbService';
-import {AppButton} from '../../../core/look/AppButton';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
 import {DeviceInfo} from '../../../core/look/deviceInfo';
 import {ICONS} from '../../../core/look/icons';
 import {LoginStyles} from '../../../core/look/loginStyles';
-import {THEME_PALETTES} from '../../../core/look/palettes';
 import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import type {AlertOptions} from '../../../core/overlay/AlertDialog';
 import {Toast} from '../../../core/overlay/Toast';
@@ -29,6 +24,7 @@ import {reportError} from '../../../platform/crashReports';
 import {completeSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
 import {LanguageButton} from '../LanguageButton';
+import {LoginButtons} from './LoginButtons';
 import {LoginFrame} from './LoginFrame';
 import {SavedAccountList} from './SavedAccountList';
 import {SavedAccountSearch} from './savedAccountSearch';
@@ -114,6 +110,10 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     AppStorage.updateLoginStatus({IsRemember: isRemember}).catch(reportError);
   };
 
+  private openRecovery = () => this.navPush('passwordForget', {fromPage: 'other'});
+
+  private signIn = () => void this.handleLogin();
+
   private async handleLogin() {
     if (this.isSigningIn) return;
     const {account, password, isRemember} = this.state;
@@ -179,7 +179,6 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
   render() {
     const {theme} = this.props;
     const {account, password, isRemember, isHidden, selAccounts} = this.state;
-    const signIn = () => void this.handleLogin();
     const field = {theme, hasLeftLine: true, isRealName: true, fixReg: INPUT_PATTERNS.space, inputStyle};
     return (
       <LoginFrame theme={theme} onIdleTouch={this.closeAccounts}>
@@ -213,32 +212,16 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
               defaultValue={password}
               onFocus={this.closeAccounts}
               onChangeText={(text) => this.setState({password: text})}
-              onSubmitEditing={signIn}
+              onSubmitEditing={this.signIn}
             />
           </View>
-          <View style={LoginStyles.lg_main_row}>
-            <TitledCheckBox
-              theme={theme}
-              title={t('page.Login_Account_Remember')}
-              isSel={isRemember}
-              callback={this.changeRemember}
-            />
-            <DebouncedTouchable
-              hitSlop={8}
-              onPress={() => this.navPush('passwordForget', {fromPage: 'other'})}
-              style={LoginStyles.lg_forget}
-            >
-              <Text style={LoginStyles.lg_forgetTitle(theme)}>{`${t('page.Login_Password_Forget')}?`}</Text>
-            </DebouncedTouchable>
-          </View>
-          <AppButton theme={theme} title={t('page.Login')} onPress={signIn} style={LoginStyles.lg_login} />
-          <AppButton
+          <LoginButtons
             theme={theme}
-            title={t('page.Login_Register')}
-            color={THEME_PALETTES[theme].bgColor_01}
-            onPress={this.handleRegisterPre}
-            style={LoginStyles.lg_register(theme)}
-            titleStyle={LoginStyles.lg_register_title(theme)}
+            isRemember={isRemember}
+            onRemember={this.changeRemember}
+            onForgot={this.openRecovery}
+            onSignIn={this.signIn}
+            onRegister={this.handleRegisterPre}
           />
         </View>
       </LoginFrame>

@@ -1,6 +1,7 @@
-import {useEffect, useState} from 'react';
-import {Animated, Easing, Platform, ScrollView, StyleSheet, type StyleProp, type TextStyle} from 'react-native';
+import {useState} from 'react';
+import {ScrollView, StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 import {Text} from '../../../core/look/Text';
+import {Conveyor} from '../../../platform/Conveyor';
 
 export type Scrolling = {
   text: string;
@@ -21,28 +22,8 @@ const MS_PER_POINT = 25;
 export function ScrollingText({text, mode, delay, duration, isPaused, style}: ScrollingTextProps) {
   const [frameWidth, setFrameWidth] = useState(0);
   const [textWidth, setTextWidth] = useState(0);
-  const [shift] = useState(() => new Animated.Value(0));
   const round = textWidth + GAP;
   const runs = !isPaused && textWidth > 0 && (mode === 'continuous' || textWidth > frameWidth);
-
-  useEffect(() => {
-    if (!runs) return;
-    const rounds = Animated.loop(
-      Animated.timing(shift, {
-        toValue: -round,
-        duration: duration ?? round * MS_PER_POINT,
-        easing: mode === 'continuous' ? Easing.linear : Easing.inOut(Easing.ease),
-        isInteraction: false,
-        useNativeDriver: Platform.OS !== 'web',
-      }),
-    );
-    const start = setTimeout(() => rounds.start(), delay);
-    return () => {
-      clearTimeout(start);
-      rounds.stop();
-      shift.setValue(0);
-    };
-  }, [runs, round, mode, delay, duration, shift]);
 
   // On a phone a line break would cut off all that follows it.
   const line = text.replace(/[\r\n]+/g, ' ');
@@ -58,7 +39,14 @@ export function ScrollingText({text, mode, delay, duration, isPaused, style}: Sc
       onLayout={({nativeEvent}) => setFrameWidth(nativeEvent.layout.width)}
       style={styles.frame}
     >
-      <Animated.View style={[styles.line, {transform: [{translateX: shift}]}]}>
+      <Conveyor
+        isRunning={runs}
+        distance={round}
+        duration={duration ?? round * MS_PER_POINT}
+        delay={delay}
+        isEased={mode === 'auto'}
+        style={styles.line}
+      >
         <Text numberOfLines={1} onLayout={({nativeEvent}) => setTextWidth(nativeEvent.layout.width)} style={style}>
           {line}
         </Text>
@@ -67,7 +55,7 @@ export function ScrollingText({text, mode, delay, duration, isPaused, style}: Sc
             {line}
           </Text>
         ))}
-      </Animated.View>
+      </Conveyor>
     </ScrollView>
   );
 }

@@ -1,13 +1,16 @@
+import {memo} from 'react';
 import {StyleSheet} from 'react-native';
+import {shallowEqual} from 'react-redux';
 import {PagedList, type PagedListProps} from '../../../components/lists/PagedList';
 import {InfoDialog} from '../../../components/sheets/InfoDialog';
+import {useLocale} from '../../../core/language/useLocale';
 import {BaseScreen} from '../../../core/navigation/BaseScreen';
 import {API_PATHS} from '../../../core/network/apiPaths';
 import {openOrder} from '../orderRouting';
 import {openRealName} from '../realNameCheck';
 import {readTransaction} from './messageCalls';
 import {kindOf, parseMessage, textOf, type ExtendedData, type MessageKind, type SystemMessage} from './systemMessage';
-import {SystemMessageCell} from './SystemMessageCell';
+import {SystemMessageCell, type SystemMessageCellProps} from './SystemMessageCell';
 
 /** What a press on each kind of message does. `onNotice` is true for the lower part of a reward's card. */
 export type MessageActions = Partial<Record<MessageKind, (extras: ExtendedData, onNotice?: true) => void>>;
@@ -18,6 +21,19 @@ const PAGE_SIZE = 25;
 
 // Messages have no id.
 const keyByPlace = (_: SystemMessage, index: number) => String(index);
+
+type MessageRowProps = Omit<SystemMessageCellProps, 'callback'> & {
+  onOpen: (message: SystemMessage, onNotice?: true) => void;
+};
+
+/** The list is read again at every return to it, and mostly brings the same messages: their cards stay as they are. */
+const MessageRow = memo(
+  function MessageRow({onOpen, ...cell}: MessageRowProps) {
+    useLocale();
+    return <SystemMessageCell {...cell} callback={(onNotice) => onOpen(cell.data, onNotice)} />;
+  },
+  ({data: before, ...others}, {data, ...now}) => shallowEqual(before, data) && shallowEqual(others, now),
+);
 
 /** What the home tabs and the system list share: the paged messages, and the screens that they lead to. */
 export abstract class MessageListScreen<
@@ -62,16 +78,11 @@ export abstract class MessageListScreen<
     openRealName(this, true);
   }
 
-  private openMessage(message: SystemMessage, onNotice?: true) {
+  private readonly openMessage = (message: SystemMessage, onNotice?: true) => {
     const {type, extras} = parseMessage(message);
     const kind = kindOf(type, extras.PushType);
     if (kind) this.messageActions()[kind]?.(extras, onNotice);
-  }
-
-  private renderCell(message: SystemMessage, userType?: number) {
-    const open = (onNotice?: true) => this.openMessage(message, onNotice);
-    return <SystemMessageCell theme={this.props.theme} data={message} userType={userType} callback={open} />;
-  }
+  };
 
   protected renderMessages({userType, ...source}: ListOptions) {
     return (
@@ -82,7 +93,9 @@ export abstract class MessageListScreen<
         PageSize={PAGE_SIZE}
         autoLoad
         keyExtractor={keyByPlace}
-        renderItem={({item}) => this.renderCell(item, userType)}
+        renderItem={({item}) => (
+          <MessageRow theme={this.props.theme} data={item} userType={userType} onOpen={this.openMessage} />
+        )}
         contentStyle={styles.list}
       />
     );
