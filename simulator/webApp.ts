@@ -20,6 +20,8 @@ const CONTENT_TYPES: Record<string, string> = {
   '.ttf': 'font/ttf',
 };
 const WORTH_COMPRESSING = ['.js', '.wasm'];
+/** The build puts a hash of the content into the names of scripts and assets, so a browser may keep them. */
+const HASHED_NAME = /[.-][\da-f]{32}[.@]/;
 
 /** The script is large and asked for by every test, so it is compressed once for each build. */
 const compressed = new Map<string, {changedAt: number; body: Promise<Buffer>}>();
@@ -37,15 +39,16 @@ export async function webAppFile(
   root: string,
   name: string,
   takesGzip: boolean,
-): Promise<(PlainFile & {encoding?: string}) | undefined> {
+): Promise<(PlainFile & {encoding?: string; isLasting?: boolean}) | undefined> {
   const folder = path.resolve(root);
   const file = path.join(folder, path.extname(name) ? name : 'index.html');
   const found = file.startsWith(folder + path.sep) ? await stat(file).catch(() => undefined) : undefined;
   if (!found?.isFile()) return undefined;
   const ending = path.extname(file);
   const type = CONTENT_TYPES[ending] ?? 'application/octet-stream';
+  const isLasting = HASHED_NAME.test(name);
   if (takesGzip && WORTH_COMPRESSING.includes(ending)) {
-    return {type, encoding: 'gzip', body: await compress(file, found.mtimeMs)};
+    return {type, isLasting, encoding: 'gzip', body: await compress(file, found.mtimeMs)};
   }
-  return {type, body: await readFile(file)};
+  return {type, isLasting, body: await readFile(file)};
 }

@@ -49,15 +49,13 @@ export class StartUp {
   }
 
   async run() {
-    await Promise.all([
-      this.store.dispatch(applyStoredLanguage()),
-      files.open(),
-      openLocalDb(() => this.setWaitingForOtherTab(true)),
-    ]);
+    // A check that fails is told in the user's language.
+    const hotUpdateCheck = this.store.dispatch(applyStoredLanguage()).then(isHotUpdateOffered);
+    await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
     this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
 
-    if (await isHotUpdateOffered()) this.updater.offer(UpdateType.HOT_UPDATE);
+    if (await hotUpdateCheck) this.updater.offer(UpdateType.HOT_UPDATE);
     else await this.handleInitConfig();
   }
 
