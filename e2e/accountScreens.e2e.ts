@@ -30,7 +30,7 @@ describe('the device list and the account screens without a route', {concurrency
     const {code} = await readCode(page, server);
     await codeField(page).fill(wrongCode(code));
     await choose(page, 'OK');
-    await isTold(page, /./);
+    await isTold(page, 'Incorrect verification code');
     assert.deepEqual(sentTo(server, '/Otp/SendSms'), [
       {AreaCode: '60', PhoneNo: '198765432', SendType: 1, UserId: '30002'},
     ]);

@@ -40,7 +40,7 @@ describe('lists', {concurrency: 3}, () => {
     const page = await openPhone({path: '/?page=pagedList'});
     await sees(page, 'Row 1');
     await scrollUntil(page, () => server.requestsTo(PATH).length > 1);
-    await isTold(page, /./);
+    await isTold(page, 'Fail!');
     await isGone(page.getByRole('alert'));
     assert.equal(await text(page, 'No More').count(), 0);
 

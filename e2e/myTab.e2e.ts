@@ -9,7 +9,7 @@ import {API_PATHS} from '../src/core/network/apiPaths';
 import {shownScreen} from './support/find';
 import {SIZES, withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, isGone, visit} from './support/steps';
+import {arrives, isGone, sees, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -83,12 +83,12 @@ describe('the my tab', {concurrency: 3}, () => {
     const {server, page} = await openMyTab(t, {account: indonesianPlayer});
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
     await press(eye(page));
-    await wallet(page).getByText('5,312,000', {exact: true}).waitFor();
+    await sees(wallet(page), '5,312,000');
     await wallet(page).getByText('USD 457.00').waitFor();
 
     const win = () => historyOf(server.world, indonesianPlayer).book(TransactionType.PlatformTransferOut, 16_000_000);
     await visit('my', wallet(page), 'walletCurrency', win);
-    await wallet(page).getByText('21,312,000', {exact: true}).waitFor();
+    await sees(wallet(page), '21,312,000');
     await press(eye(page));
     await wallet(page).getByText('USD ******').waitFor();
     assert.doesNotMatch(await wallet(page).innerText(), /\d/);
@@ -109,7 +109,7 @@ describe('the my tab', {concurrency: 3}, () => {
     await visit('my', dollarOrder(page), 'transferOutStatus');
     await press(recordTab(page, 'Transaction'));
     await visit('my', dollarTopUp(page), 'transferRecordDetail', () => server.answerNext(TRANSACTIONS, {rows: []}));
-    await records(page).getByText('No data', {exact: true}).waitFor();
+    await sees(records(page), 'No data');
     await visit('my', records(page).getByRole('button', {name: 'More'}), 'transferRecord');
     await dollarTopUp(page).waitFor();
   });

@@ -8,7 +8,7 @@ import {button, field, screen, text} from './support/find';
 import {codeField, enterCode, phoneField, sendButton, wrongCode} from './support/oneTimeCode';
 import {withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
-import {loginForm, signIn} from './support/signIn';
+import {loginForm, signIn, submitPassword} from './support/signIn';
 import {choose, confirmAlert, isGone, leaves} from './support/steps';
 import {isTold, press} from './support/watch';
 
@@ -18,12 +18,6 @@ const {player, secondPlayer, thaiPlayer} = ACCOUNTS;
 async function openRecovery(page: Page, what: 'Reset Password' | 'Forgot UID') {
   await choose(page, 'Forgot UID / Password?');
   await choose(page, what);
-}
-
-async function submitPassword(page: Page, password: string, repetition = password) {
-  await field(page, 'New password').fill(password);
-  await field(page, 'Confirm password').fill(repetition);
-  await choose(page, 'OK');
 }
 
 function shareEmail({world}: Simulator) {

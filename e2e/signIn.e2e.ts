@@ -6,8 +6,9 @@ import {ACCOUNTS} from '../simulator/world';
 import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
 import {button} from './support/find';
 import {withBrowser} from './support/phone';
-import {loginForm, signIn, submitLogin} from './support/signIn';
-import {arrives, choose, confirmAlert, enter, isGone, leaves} from './support/steps';
+import {asked} from './support/requests';
+import {loginForm, signIn, submitLogin, submitPassword} from './support/signIn';
+import {arrives, choose, confirmAlert, isGone, leaves} from './support/steps';
 import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
@@ -110,19 +111,14 @@ describe('signing in', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone();
     const account = ACCOUNTS.withOldPassword;
-    const submitPassword = async (password: string, repetition = password) => {
-      await enter(page.getByLabel('New password'), password);
-      await page.getByLabel('Confirm password').fill(repetition);
-      await choose(page, 'OK');
-    };
     await submitLogin(page, account);
     await confirmAlert(page, 'Please reset login password');
 
-    await submitPassword('fresh123', 'fresh124');
+    await submitPassword(page, 'fresh123', 'fresh124');
     await isTold(page, 'Two login passwords are inconsistent');
-    await submitPassword(account.Password);
+    await submitPassword(page, account.Password);
     await isTold(page, /^You are not allowed to re-use/);
-    await submitPassword('fresh= 123');
+    await submitPassword(page, 'fresh= 123');
     await isTold(page, 'Successful');
     // The back button must not leave the user with the old password in the form.
     await page.keyboard.press('Escape');
@@ -160,6 +156,7 @@ describe('signing in', {concurrency: 3}, () => {
     server.hangNext(LOGIN);
     await submitLogin(page, player);
     await page.getByRole('progressbar').waitFor();
+    await asked(server, LOGIN);
     await page.clock.fastForward(2000);
     await password.dispatchEvent('keydown', {key: 'Enter'});
     await page.clock.fastForward(60_000);

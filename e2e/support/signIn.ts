@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 import type {Account} from '../../simulator/world';
-import {button} from './find';
-import {enter, leaves} from './steps';
+import {button, field} from './find';
+import {choose, enter, leaves} from './steps';
 import {press} from './watch';
 
 type Login = Pick<Account, 'UID' | 'Password'>;
@@ -27,4 +27,11 @@ export async function submitLogin(page: Page, {UID, Password}: Login, {remember 
 export async function signIn(page: Page, account: Login, options?: {remember?: boolean}) {
   await submitLogin(page, account, options);
   await leaves(page, 'login');
+}
+
+/** Fills in either of the screens that set a new password, and presses its button. */
+export async function submitPassword(page: Page, password: string, repetition = password) {
+  await enter(field(page, 'New password'), password);
+  await field(page, 'Confirm password').fill(repetition);
+  await choose(page, 'OK');
 }

@@ -5,7 +5,7 @@ declare global {
   interface Window {
     /** What happens too quickly to be asked about from outside, noted in the page itself. */
     watch: {
-      /** The texts of the toasts and other notices that came since the test last found one. */
+      /** The texts of the toasts and other notices that came since the last touch, or since the test last found one. */
       notices: string[];
       shownNotices(): string[];
       /** Milliseconds since the last press, change of screen or new alert. */
@@ -39,6 +39,7 @@ export const installWatch = (phone: BrowserContext) =>
       },
     });
 
+    window.addEventListener('pointerdown', () => (watch.notices = []), true);
     window.addEventListener('click', () => watch.stir(), true);
     window.addEventListener('keyup', ({key}) => ['Enter', ' '].includes(key) && watch.stir(), true);
     new MutationObserver(() => {
