@@ -8,6 +8,7 @@ export type SmallTwins = [
   Twins<typeof import('./KeepFocus'), typeof import('./KeepFocus.web')>,
   Twins<typeof import('./appPackage'), typeof import('./appPackage.web')>,
   Twins<typeof import('./backButton'), typeof import('./backButton.web')>,
+  Twins<typeof import('./deviceLanguages'), typeof import('./deviceLanguages.web')>,
   Twins<typeof import('./exitApp'), typeof import('./exitApp.web')>,
   Twins<typeof import('./nativeToast'), typeof import('./nativeToast.web')>,
   Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
