@@ -1,25 +1,22 @@
 // Long lists in the built gallery, with the processor slowed four times. Others use the machine too: the best run counts.
 import type {Browser, Page} from 'playwright-core';
-import {GALLERY, newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {startServer} from '../../simulator/server';
+import {BUILT, printSlowed, slowDown} from './slowPhone';
 
 const RUNS = 5;
-const SLOWDOWN = 4;
 /** Points a second: a brisk flick. */
 const SPEED = 1500;
 const DISTANCE = 4500;
 /** At 60 frames a second, a frame that took longer than this has missed its turn. */
 const LATE_MS = 25;
 
-const print = (label: string, figure: string) => process.stdout.write(`${label}, CPU ${SLOWDOWN}× slower: ${figure}\n`);
-
 async function openSlowed(browser: Browser, address: string) {
   const page = await (await newPhone(browser)).newPage();
   await page.goto(address);
   await page.getByText('Aisyah 0', {exact: true}).waitFor();
   await page.waitForLoadState('networkidle');
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
+  await slowDown(page);
   return page;
 }
 
@@ -87,13 +84,13 @@ function describeBest(runs: number[][]) {
 }
 
 function printScrolling(label: string, runs: Scrolling[]) {
-  print(`${label}, frames on the screen`, describeBest(runs.map(({shown}) => shown)));
-  print(`${label}, frames of the script`, describeBest(runs.map(({turns}) => turns)));
-  print(`${label}, frames with rows missing`, String(Math.min(...runs.map(({blanks}) => blanks))));
+  printSlowed(`${label}, frames on the screen`, describeBest(runs.map(({shown}) => shown)));
+  printSlowed(`${label}, frames of the script`, describeBest(runs.map(({turns}) => turns)));
+  printSlowed(`${label}, frames with rows missing`, String(Math.min(...runs.map(({blanks}) => blanks))));
 }
 
 async function main() {
-  const server = await startServer(GALLERY);
+  const server = await startServer({root: BUILT.gallery});
   const browser = await openBrowser();
   try {
     const openings: number[] = [];
@@ -108,7 +105,7 @@ async function main() {
       records.push(await timeScrolling(browser, plain));
       await plain.context().close();
     }
-    print('Opening 5,000 contacts', `${Math.min(...openings).toFixed(0)} ms`);
+    printSlowed('Opening 5,000 contacts', `${Math.min(...openings).toFixed(0)} ms`);
     printScrolling('Scrolling 5,000 contacts', contacts);
     printScrolling('Scrolling 5,000 records', records);
   } finally {

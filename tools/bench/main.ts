@@ -1,17 +1,20 @@
 // `npm run bench`: builds what is measured, then prints one line a figure. `npm run bench -- chat` runs one file only.
 import {execFileSync} from 'node:child_process';
 import {expo} from '../checks/exportScript';
+import {BUILT} from './slowPhone';
 
 const build = (folder: string, ...options: string[]) =>
   expo(['export', '--platform', 'web', '--output-dir', folder, ...options]);
-const buildApp = () => build('dist/bench/app', '--platform', 'android');
+const buildApp = () => build(BUILT.app, '--platform', 'android');
+const buildGallery = () => build(BUILT.gallery, '--entry=gallery');
 
 /** Each file of this folder, with what it needs built. */
 const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
-  startUp: [buildApp, () => build('dist/bench/empty', '--platform', 'android', '--entry=empty')],
+  startUp: [buildApp, () => build(BUILT.empty, '--platform', 'android', '--entry=empty')],
+  presses: [buildApp, buildGallery],
   chat: [],
   contacts: [],
-  lists: [() => build('dist/gallery', '--entry=gallery')],
+  lists: [buildGallery],
 };
 
 async function main(chosen: string[]) {

@@ -1,58 +1,79 @@
-// Size and start-up time of the app beside an empty app on the same stack. `main.ts` has built both.
+// Size and start-up time of the app beside an empty app on the same stack.
 import {readdirSync, readFileSync} from 'node:fs';
 import {gzipSync} from 'node:zlib';
 import type {Browser, BrowserContext} from 'playwright-core';
 import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {storedLogin} from '../../e2e/support/storedLogin';
 import {startServer} from '../../simulator/server';
+import {ACCOUNTS} from '../../simulator/world';
+import {BUILT, median, slowDown, SLOWDOWN} from './slowPhone';
 
 const RUNS = 5;
-const APPS = [
-  {name: 'app', folder: 'dist/bench/app', ready: '[data-testid="screen-login"] input'},
-  {name: 'empty app', folder: 'dist/bench/empty', ready: '#root [dir]'},
+const STARTS = [
+  {name: 'Starting the empty app', root: BUILT.empty, ready: '#root [dir]'},
+  {name: 'Starting to the sign-in form', root: BUILT.app, ready: '[data-testid="screen-login"] input'},
+  {name: 'Starting to the tabs', root: BUILT.app, ready: '[role="tab"]', account: ACCOUNTS.player},
 ];
 
 const kilobytes = (bytes: Uint8Array) => `${Math.round(bytes.length / 1000)} kB`;
-const median = (times: number[]) => Math.round(times.sort((a, b) => a - b)[times.length >> 1] ?? NaN);
 
-function script(folder: string, platform: string) {
-  const scripts = `${folder}/_expo/static/js/${platform}`;
-  return Buffer.concat(readdirSync(scripts).map((file) => readFileSync(`${scripts}/${file}`)));
+/** The script that a start needs, without those that are fetched on demand. */
+function script(root: string, platform: string) {
+  const folder = `${root}/_expo/static/js/${platform}`;
+  const scripts = readdirSync(folder).map((file) => readFileSync(`${folder}/${file}`));
+  return scripts.reduce((largest, each) => (each.length > largest.length ? each : largest));
+}
+
+function printSize(name: string, root: string) {
+  const web = script(root, 'web');
+  const android = kilobytes(script(root, 'android'));
+  console.log(`${name}: web script ${kilobytes(web)} (${kilobytes(gzipSync(web))} zipped), Android ${android}`);
 }
 
 /** Milliseconds from asking for the page to the first frame that holds `ready`. */
 async function timeStart(phone: BrowserContext, url: string, ready: string, slowdown: number) {
   const page = await phone.newPage();
-  await (await phone.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', {rate: slowdown});
-  await page.goto(url, {waitUntil: 'commit'});
-  const time = await page.waitForFunction((wanted) => document.querySelector(wanted) && performance.now(), ready);
-  const ms = Number(await time.jsonValue());
+  await slowDown(page, slowdown);
+  await page.addInitScript(`(function watch() {
+    if (document.querySelector(${JSON.stringify(ready)})) console.info('ready', performance.now());
+    else requestAnimationFrame(watch);
+  })()`);
+  const [told] = await Promise.all([
+    page.waitForEvent('console', (message) => message.text().startsWith('ready')),
+    page.goto(url),
+  ]);
+  await page.waitForLoadState('networkidle');
   await page.close();
-  return ms;
+  return Number(told.text().split(' ')[1]);
 }
 
-async function measure(browser: Browser, {name, folder, ready}: (typeof APPS)[number]) {
-  const web = script(folder, 'web');
-  const android = kilobytes(script(folder, 'android'));
-  console.log(
-    `${name}: web script ${kilobytes(web)} (${kilobytes(gzipSync(web))} zipped), Android bytecode ${android}`,
-  );
-
-  const server = await startServer({root: folder});
-  for (const slowdown of [1, 4]) {
-    const first = [];
-    const later = [];
+/** A cold start is the first after installing: it downloads and unpacks the asset packs too. */
+async function measure(browser: Browser, {name, root, ready, account}: (typeof STARTS)[number]) {
+  const server = await startServer({root});
+  for (const slowdown of [1, SLOWDOWN]) {
+    const cold = [];
+    const warm = [];
     for (let run = 0; run < RUNS; run++) {
-      const phone = await newPhone(browser);
-      first.push(await timeStart(phone, server.url, ready, slowdown));
-      later.push(await timeStart(phone, server.url, ready, slowdown));
+      const phone = await newPhone(browser, account && storedLogin(server, account));
+      cold.push(await timeStart(phone, server.url, ready, slowdown));
+      warm.push(await timeStart(phone, server.url, ready, slowdown));
       await phone.close();
     }
-    console.log(`${name}, processor slowed ${slowdown}×: cold start ${median(first)} ms, warm ${median(later)} ms`);
+    const pace = slowdown === 1 ? 'full speed' : `CPU ${slowdown}× slower`;
+    console.log(`${name}, ${pace}: cold ${median(cold)} ms, warm ${median(warm)} ms`);
   }
   await server.close();
 }
 
-void openBrowser().then(async (browser) => {
-  for (const app of APPS) await measure(browser, app);
-  await browser.close();
-});
+async function main() {
+  printSize('The empty app', BUILT.empty);
+  printSize('The app', BUILT.app);
+  const browser = await openBrowser();
+  try {
+    for (const start of STARTS) await measure(browser, start);
+  } finally {
+    await browser.close();
+  }
+}
+
+void main();
