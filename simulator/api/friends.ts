@@ -1,31 +1,23 @@
 import {signedIn, type Area, type SignedInCall} from '../area';
-import {ACCOUNTS, areaState, type Account, type World} from '../world';
+import {ACCOUNTS} from '../world';
 
 type Pair = readonly [string, string];
 
 const {player, secondPlayer, thaiPlayer, indonesianPlayer, member, agent, subAgent} = ACCOUNTS;
 
-/** Each entry makes two accounts friends, or ends that. Its place, counted from 1, is its sync id. */
-const changesOf = areaState((): Pair[] => [
+/** Each entry makes two accounts friends. Its place, counted from 1, is its sync id. */
+const FRIENDSHIPS: Pair[] = [
   ...[secondPlayer, thaiPlayer, indonesianPlayer, member].map(({Code}) => [player.Code, Code] as const),
   [secondPlayer.Code, member.Code],
   [member.Code, subAgent.Code],
   [subAgent.Code, agent.Code],
-]);
+];
 
-/** Makes the two friends, or ends their friendship. */
-export function switchFriendship(world: World, one: Pick<Account, 'Code'>, other: Pick<Account, 'Code'>) {
-  changesOf(world).push([one.Code, other.Code]);
-}
-
-/** Those who have become friends or ceased to be after the sync id: from 0, all friends. */
+/** Those who have become friends after the sync id: from 0, all friends. */
 function friendList({world, account, body, headers}: SignedInCall<{Id: number}>) {
-  const changes = changesOf(world);
-  const own = changes.slice(body.Id).filter((pair) => pair.includes(account.Code));
-  const changed = world.accounts.filter(
-    ({Code}) => Code !== account.Code && own.filter((pair) => pair.includes(Code)).length % 2 === 1,
-  );
-  const List = changed.map(({Code, UserType, AvatarId, AvatarImg, NickName, Currency}) => ({
+  const own = FRIENDSHIPS.slice(body.Id).filter((pair) => pair.includes(account.Code));
+  const friends = world.accounts.filter(({Code}) => Code !== account.Code && own.some((pair) => pair.includes(Code)));
+  const List = friends.map(({Code, UserType, AvatarId, AvatarImg, NickName, Currency}) => ({
     FriendUserId: Code,
     FriendUserType: UserType,
     AvatarId,
@@ -35,7 +27,7 @@ function friendList({world, account, body, headers}: SignedInCall<{Id: number}>)
     AccessCode: headers.accesscode,
     Currency,
   }));
-  return {List, MaxId: changes.length};
+  return {List, MaxId: FRIENDSHIPS.length};
 }
 
 export const friendsArea: Area = {api: {ChatApi: {'/Friend/GetPlayerFriendList': signedIn(friendList)}}};

@@ -84,5 +84,3 @@ export const registerType = {
   REFERRER: 'REFERRER',
   BINDPHONE: 'BINDPHONE',
 } as const;
-
-export type RegisterType = keyof typeof registerType;

@@ -254,5 +254,3 @@ export const ICONS = {
   vq_side: plain(textIndent),
   vq_side_stow: plain(textOutdent),
 };
-
-export type IconName = keyof typeof ICONS;
