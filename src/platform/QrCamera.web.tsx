@@ -26,16 +26,16 @@ export function QrCamera({onRead, isPaused}: QrCameraProps) {
     return () => void opening.then((stream) => stream && stop(stream));
   }, []);
 
-  const read = useEffectEvent(() => {
+  const read = useEffectEvent(async () => {
     const picture = video.current;
     if (!picture?.videoWidth || document.hidden) return;
-    const text = readQrPixels(picture, picture.videoWidth, picture.videoHeight);
-    if (text) onRead(text);
+    const text = await readQrPixels(picture, picture.videoWidth, picture.videoHeight);
+    if (text && video.current) onRead(text);
   });
 
   useEffect(() => {
     if (isPaused) return video.current?.pause();
-    const timer = setInterval(() => read(), READ_EVERY_MS);
+    const timer = setInterval(() => void read(), READ_EVERY_MS);
     return () => clearInterval(timer);
   }, [isPaused]);
 

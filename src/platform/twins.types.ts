@@ -5,6 +5,7 @@ type Twins<Phone, Browser extends Phone> = [Phone, Browser];
 
 export type SmallTwins = [
   Twins<typeof import('./AppFrame'), typeof import('./AppFrame.web')>,
+  Twins<typeof import('./CardStack'), typeof import('./CardStack.web')>,
   Twins<typeof import('./KeepFocus'), typeof import('./KeepFocus.web')>,
   Twins<typeof import('./appPackage'), typeof import('./appPackage.web')>,
   Twins<typeof import('./backButton'), typeof import('./backButton.web')>,

@@ -34,6 +34,7 @@ export class StartUp {
   readonly updater = new AppUpdater();
   private dialog: AlertHandle | null = null;
   private packs: AssetPack[] = [];
+  private opening: Promise<void> | undefined;
   private isDownloading = false;
   private showTime: number | undefined;
   private wasLocked = false;
@@ -51,12 +52,17 @@ export class StartUp {
   async run() {
     // A check that fails is told in the user's language.
     const hotUpdateCheck = this.store.dispatch(applyStoredLanguage()).then(isHotUpdateOffered);
-    await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
-    this.setWaitingForOtherTab(false);
-    wipeDataOfUnknownDevice().catch(reportError);
+    // The server is asked meanwhile: only the asset packs and what follows them need the stores.
+    this.opening = this.openStores();
 
     if (await hotUpdateCheck) this.updater.offer(UpdateType.HOT_UPDATE);
     else await this.handleInitConfig();
+  }
+
+  private async openStores() {
+    await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
+    this.setWaitingForOtherTab(false);
+    wipeDataOfUnknownDevice().catch(reportError);
   }
 
   /** What the update dialog's button does. */
@@ -116,6 +122,7 @@ export class StartUp {
   }
 
   private async handleAppAssetsVersionManage() {
+    await this.opening;
     const installed = await AppStorage.getAssetsVersion().catch(reportError);
     const changed = this.packs.filter(
       ({ResourceType, HashValue}) => !installed || installed[ResourceType] !== HashValue,

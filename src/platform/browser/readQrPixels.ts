@@ -1,10 +1,9 @@
-import jsQR from 'jsqr';
-
 /** A photo at its full size would hold the page up for seconds. */
 const LONGEST_SIDE = 1280;
 
 /** For the browser, which has no reader of its own everywhere. The empty text when the picture holds no code. */
-export function readQrPixels(picture: CanvasImageSource, fullWidth: number, fullHeight: number): string {
+export async function readQrPixels(picture: CanvasImageSource, fullWidth: number, fullHeight: number) {
+  const {default: jsQR} = await import('jsqr');
   const scale = Math.min(1, LONGEST_SIDE / Math.max(fullWidth, fullHeight));
   const width = Math.ceil(fullWidth * scale);
   const height = Math.ceil(fullHeight * scale);
