@@ -1,12 +1,12 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Provider} from 'react-redux';
-import {setLocale} from '../src/core/language/i18nSlice';
-import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
-import {Text} from '../src/core/look/Text';
-import {OverlayHost} from '../src/core/overlay/OverlayHost';
-import {ACTION_TYPES} from '../src/core/store/actionTypes';
-import {AppFrame} from '../src/platform/AppFrame';
-import {configureStore} from '../src/root/store';
+import {setLocale} from '@/core/language/i18nSlice';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {AppFrame} from '@/platform/views/AppFrame';
+import {configureStore} from '@/root/store';
 import {PAGES} from './pages';
 
 const LANGUAGES = ['en', 'zh', 'ms', 'th', 'id', 'vi'];

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {Text} from '../src/core/look/Text';
+import {Text} from '@/core/look/Text';
 
 /** A scrolling page of specimens. */
 export function Sheet({children}: {children: ReactNode}) {

@@ -1,4 +1,4 @@
-import '../src/platform/globals';
+import '@/platform/globals';
 import {registerRootComponent} from 'expo';
 import {Gallery} from './Gallery';
 import {wholeApp} from './wholeApp';

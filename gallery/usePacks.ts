@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
-import {PACK_FOLDERS, type PackName} from '../src/core/look/packImages';
-import {AssetManager} from '../src/core/start/assetPacks';
+import {PACK_FOLDERS, type PackName} from '@/core/look/packImages';
+import {AssetManager} from '@/core/start/assetPacks';
 
 function packRecord(folder: string) {
   const [name = ''] = folder.split('/');

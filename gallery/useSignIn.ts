@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
-import {doVersionManage} from '../src/core/start/doVersionManage';
-import {ACTION_TYPES} from '../src/core/store/actionTypes';
-import {useAppDispatch} from '../src/core/store/hooks';
-import type {AppThunk} from '../src/core/store/state';
-import {doLogin} from '../src/screens/account/signIn/signInCalls';
+import {doVersionManage} from '@/core/start/doVersionManage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {useAppDispatch} from '@/core/store/hooks';
+import type {AppThunk} from '@/core/store/state';
+import {doLogin} from '@/screens/account/signIn/signInCalls';
 
 const signIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(doVersionManage());

@@ -1,8 +1,8 @@
-import {ChatStore} from '../src/core/chat/chatStore';
-import {XmppClient} from '../src/core/chat/xmppClient';
-import {DataCipher} from '../src/core/network/dataCipher';
-import {startCrashReports} from '../src/platform/crashReports';
-import {AppRoot, store} from '../src/root/AppRoot';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {startCrashReports} from '@/platform/services/crashReports';
+import {AppRoot, store} from '@/root/AppRoot';
 
 const insides = {store, ChatStore, XmppClient, DataCipher};
 

@@ -4,7 +4,7 @@ import {GameAssets} from '../src/core/look/gameAssets';
 import {doubleDensity, type ImageAddress, packImage} from '../src/core/look/packImages';
 import {AssetManager} from '../src/core/start/assetPacks';
 import {BRAND_KEYS} from '../src/platform/appRecord.types';
-import {files} from '../src/platform/files';
+import {files} from '../src/platform/storage/files';
 import {packsArea, resourceInfo} from './packs';
 import {startServer} from './server';
 

@@ -1,7 +1,7 @@
 import {contacts} from '../../src/core/database/contacts';
 import {openLocalDb} from '../../src/core/database/openLocalDb';
 import {AssetManager} from '../../src/core/start/assetPacks';
-import {files} from '../../src/platform/files';
+import {files} from '../../src/platform/storage/files';
 import {openIndexedStore} from '../../src/platform/browser/indexedStore';
 
 /** The browser's storage without the app around it, for `storage.e2e.ts`. */

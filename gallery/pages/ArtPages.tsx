@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {ICONS} from '../../src/core/look/icons';
-import {IMAGES} from '../../src/core/look/images';
-import {THEME_PALETTES} from '../../src/core/look/palettes';
-import {SvgIcon} from '../../src/core/look/SvgIcon';
-import {Text} from '../../src/core/look/Text';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
 import type {PageProps} from '../pages';
 import {Sheet} from '../Specimen';
 

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {Image, View} from 'react-native';
-import {BankAddStyles} from '../../src/components/bank/bankAddStyles';
-import {AppButton} from '../../src/core/look/AppButton';
-import {IMAGES} from '../../src/core/look/images';
-import {Text} from '../../src/core/look/Text';
+import {BankAddStyles} from '@/components/bank/bankAddStyles';
+import {AppButton} from '@/core/look/AppButton';
+import {IMAGES} from '@/core/look/images';
+import {Text} from '@/core/look/Text';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

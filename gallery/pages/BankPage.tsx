@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
-import {BankCardCell} from '../../src/components/bank/BankCardCell';
-import {bankHelper} from '../../src/components/bank/bankHelper';
-import {BankPickerSheet, type BankPickerSheetHandle} from '../../src/components/bank/BankPickerSheet';
-import type {BankRecord} from '../../src/components/bank/bankRecord';
-import {t} from '../../src/i18n';
+import {BankCardCell} from '@/components/bank/BankCardCell';
+import {bankHelper} from '@/components/bank/bankHelper';
+import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
+import type {BankRecord} from '@/components/bank/bankRecord';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 import {usePacks} from '../usePacks';

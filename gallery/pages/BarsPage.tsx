@@ -1,13 +1,13 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {TabSelector} from '../../src/components/form/TabSelector';
-import {ImageWithPlaceholder} from '../../src/components/images/ImageWithPlaceholder';
-import {NavBar} from '../../src/components/navBar/NavBar';
-import {ICONS} from '../../src/core/look/icons';
-import {IMAGES} from '../../src/core/look/images';
-import {SvgIcon} from '../../src/core/look/SvgIcon';
-import {Text} from '../../src/core/look/Text';
-import {t} from '../../src/i18n';
+import {TabSelector} from '@/components/form/TabSelector';
+import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {NavBar} from '@/components/navBar/NavBar';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

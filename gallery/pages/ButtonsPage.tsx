@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {AppButton, type AppButtonProps} from '../../src/core/look/AppButton';
-import {ICONS} from '../../src/core/look/icons';
-import {THEME_PALETTES} from '../../src/core/look/palettes';
-import {t} from '../../src/i18n';
+import {AppButton, type AppButtonProps} from '@/core/look/AppButton';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

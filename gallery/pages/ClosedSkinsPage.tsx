@@ -1,8 +1,8 @@
 import {Image, ImageBackground, StyleSheet, View} from 'react-native';
-import {RedPacketUtil} from '../../src/components/redPacket/redPacketUtil';
-import {SkinStyles} from '../../src/components/redPacket/skinStyles';
-import {Text} from '../../src/core/look/Text';
-import {shownLanguage} from '../../src/i18n';
+import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {SkinStyles} from '@/components/redPacket/skinStyles';
+import {Text} from '@/core/look/Text';
+import {shownLanguage} from '@/i18n';
 import {Sheet, Specimen} from '../Specimen';
 import {usePacks} from '../usePacks';
 

@@ -1,15 +1,15 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {InputField, type InputFieldProps} from '../../src/components/form/InputField';
-import {SearchBar} from '../../src/components/form/SearchBar';
-import {SegmentSwitch} from '../../src/components/form/SegmentSwitch';
-import {TabSwitch} from '../../src/components/form/TabSwitch';
-import {TitledCheckBox} from '../../src/components/form/TitledCheckBox';
-import {INPUT_PATTERNS} from '../../src/core/config/patterns';
-import {ICONS} from '../../src/core/look/icons';
-import {THEME_PALETTES} from '../../src/core/look/palettes';
-import {Text} from '../../src/core/look/Text';
-import {t} from '../../src/i18n';
+import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {SearchBar} from '@/components/form/SearchBar';
+import {SegmentSwitch} from '@/components/form/SegmentSwitch';
+import {TabSwitch} from '@/components/form/TabSwitch';
+import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

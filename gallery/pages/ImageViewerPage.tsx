@@ -1,9 +1,9 @@
 import {Asset} from 'expo-asset';
 import {useState} from 'react';
-import {ImageViewer} from '../../src/components/images/ImageViewer';
-import {SettingRow} from '../../src/components/rows/SettingRow';
-import {IMAGES} from '../../src/core/look/images';
-import {files} from '../../src/platform/files';
+import {ImageViewer} from '@/components/images/ImageViewer';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {IMAGES} from '@/core/look/images';
+import {files} from '@/platform/storage/files';
 import type {PageProps} from '../pages';
 import {Sheet} from '../Specimen';
 

@@ -1,22 +1,22 @@
 import {useMemo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SearchBar} from '../../src/components/form/SearchBar';
-import {ChatSections} from '../../src/components/lists/chatSections';
-import {GroupedListView} from '../../src/components/lists/GroupedListView';
-import {IndexedList, type IndexedListHandle} from '../../src/components/lists/IndexedList';
-import {PagedList} from '../../src/components/lists/PagedList';
-import {ContactCell} from '../../src/components/people/ContactCell';
-import {ContactListStyles} from '../../src/components/people/contactListStyles';
-import {InfoCell} from '../../src/components/rows/InfoCell';
-import {DateUtil} from '../../src/core/look/dateUtil';
-import {IMAGES} from '../../src/core/look/images';
-import {Text} from '../../src/core/look/Text';
-import {Touchable} from '../../src/core/look/Touchable';
-import {API_PATHS} from '../../src/core/network/apiPaths';
-import {usePacks} from '../usePacks';
-import {useSignIn} from '../useSignIn';
+import {SearchBar} from '@/components/form/SearchBar';
+import {ChatSections} from '@/components/lists/chatSections';
+import {GroupedListView} from '@/components/lists/GroupedListView';
+import {IndexedList, type IndexedListHandle} from '@/components/lists/IndexedList';
+import {PagedList} from '@/components/lists/PagedList';
+import {ContactCell} from '@/components/people/ContactCell';
+import {ContactListStyles} from '@/components/people/contactListStyles';
+import {InfoCell} from '@/components/rows/InfoCell';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {IMAGES} from '@/core/look/images';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {API_PATHS} from '@/core/network/apiPaths';
 import type {PageProps} from '../pages';
 import {Reported} from '../Specimen';
+import {usePacks} from '../usePacks';
+import {useSignIn} from '../useSignIn';
 
 const NAMES = [
   'Aisyah',

@@ -1,7 +1,7 @@
-import {EmptyList} from '../../src/components/lists/EmptyList';
-import {ListFooter} from '../../src/components/lists/ListFooter';
-import {FOOTER} from '../../src/components/lists/pageState';
-import {RefreshHead} from '../../src/components/lists/RefreshHead';
+import {EmptyList} from '@/components/lists/EmptyList';
+import {ListFooter} from '@/components/lists/ListFooter';
+import {FOOTER} from '@/components/lists/pageState';
+import {RefreshHead} from '@/components/lists/RefreshHead';
 import type {PageProps} from '../pages';
 import {Sheet, Specimen} from '../Specimen';
 

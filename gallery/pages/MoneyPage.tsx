@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {plainAmount} from '../../src/components/money/amount';
-import {MoneyInput, type MoneyInputProps} from '../../src/components/money/MoneyInput';
-import {Text} from '../../src/core/look/Text';
-import {Touchable} from '../../src/core/look/Touchable';
-import {fillText, t} from '../../src/i18n';
+import {plainAmount} from '@/components/money/amount';
+import {MoneyInput, type MoneyInputProps} from '@/components/money/MoneyInput';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {fillText, t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

@@ -1,18 +1,18 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {NavBar} from '../../src/components/navBar/NavBar';
-import {SettingRow} from '../../src/components/rows/SettingRow';
-import {DebouncedTouchable} from '../../src/core/look/DebouncedTouchable';
-import {Text} from '../../src/core/look/Text';
-import {TextInput} from '../../src/core/look/TextInput';
-import {BaseScreen} from '../../src/core/navigation/BaseScreen';
-import {BaseTabBar} from '../../src/core/navigation/BaseTabBar';
-import {HigherAppContainer} from '../../src/core/navigation/HigherAppContainer';
-import {goBack} from '../../src/core/navigation/navActions';
-import {TABS} from '../../src/core/navigation/routeKinds';
-import type {RouteTable} from '../../src/core/navigation/routeTable';
-import {useAppDispatch} from '../../src/core/store/hooks';
-import {onBackButton} from '../../src/platform/backButton';
+import {NavBar} from '@/components/navBar/NavBar';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {Text} from '@/core/look/Text';
+import {TextInput} from '@/core/look/TextInput';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {BaseTabBar} from '@/core/navigation/BaseTabBar';
+import {HigherAppContainer} from '@/core/navigation/HigherAppContainer';
+import {goBack} from '@/core/navigation/navActions';
+import {TABS} from '@/core/navigation/routeKinds';
+import type {RouteTable} from '@/core/navigation/routeTable';
+import {useAppDispatch} from '@/core/store/hooks';
+import {onBackButton} from '@/platform/device/backButton';
 
 class SampleScreen extends BaseScreen<'splash'> {
   render() {

@@ -1,6 +1,6 @@
 import {useState} from 'react';
-import {NoticeBar, type NoticeBarProps} from '../../src/components/notice/NoticeBar';
-import {t} from '../../src/i18n';
+import {NoticeBar, type NoticeBarProps} from '@/components/notice/NoticeBar';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

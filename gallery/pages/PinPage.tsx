@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {Payment} from '../../src/components/pin/PaymentLines';
-import {PinBoxes} from '../../src/components/pin/PinBoxes';
-import {PIN_MODES, type PinMode} from '../../src/components/pin/pinEntry';
-import {PinKeypadSheet, type PinKeypadSheetHandle} from '../../src/components/pin/PinKeypadSheet';
-import {PinKeypadStyles} from '../../src/components/pin/pinKeypadStyles';
-import {Text} from '../../src/core/look/Text';
-import {Touchable} from '../../src/core/look/Touchable';
-import {t} from '../../src/i18n';
+import type {Payment} from '@/components/pin/PaymentLines';
+import {PinBoxes} from '@/components/pin/PinBoxes';
+import {PIN_MODES, type PinMode} from '@/components/pin/pinEntry';
+import {PinKeypadSheet, type PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
+import {PinKeypadStyles} from '@/components/pin/pinKeypadStyles';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {t} from '@/i18n';
 import {Reported, Sheet, Specimen} from '../Specimen';
 
 export function PinPage() {

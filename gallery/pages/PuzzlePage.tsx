@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {View} from 'react-native';
-import {SlideVerify} from '../../src/components/slideverify/SlideVerify';
-import {t} from '../../src/i18n';
+import {SlideVerify} from '@/components/slideverify/SlideVerify';
+import {t} from '@/i18n';
 import {Reported, Sheet, Specimen} from '../Specimen';
 
 export function PuzzlePage() {

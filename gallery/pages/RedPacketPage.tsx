@@ -1,7 +1,7 @@
 import {useState} from 'react';
-import type {AngPaoInfo} from '../../src/components/redPacket/angPaoInfo';
-import {AngPaoOpenedModal} from '../../src/components/redPacket/AngPaoOpenedModal';
-import {SettingRow} from '../../src/components/rows/SettingRow';
+import type {AngPaoInfo} from '@/components/redPacket/angPaoInfo';
+import {AngPaoOpenedModal} from '@/components/redPacket/AngPaoOpenedModal';
+import {SettingRow} from '@/components/rows/SettingRow';
 import type {PageProps} from '../pages';
 import {Sheet, Specimen} from '../Specimen';
 import {usePacks} from '../usePacks';

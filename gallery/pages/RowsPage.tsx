@@ -1,12 +1,12 @@
 import {useState} from 'react';
 import {View} from 'react-native';
-import {EmptyView} from '../../src/components/rows/EmptyView';
-import {InfoCell} from '../../src/components/rows/InfoCell';
-import {SettingRow} from '../../src/components/rows/SettingRow';
-import {VerifyTipRow} from '../../src/components/rows/VerifyTipRow';
-import {IMAGES} from '../../src/core/look/images';
-import {THEME_PALETTES} from '../../src/core/look/palettes';
-import {t} from '../../src/i18n';
+import {EmptyView} from '@/components/rows/EmptyView';
+import {InfoCell} from '@/components/rows/InfoCell';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {VerifyTipRow} from '@/components/rows/VerifyTipRow';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

@@ -1,20 +1,20 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SettingRow} from '../../src/components/rows/SettingRow';
+import {SettingRow} from '@/components/rows/SettingRow';
 import {
   ActionSheet,
   type ActionSheetHandle,
   type ActionSheetProps,
   type SheetAction,
-} from '../../src/components/sheets/ActionSheet';
-import {CurrencyChip} from '../../src/components/sheets/CurrencyChip';
-import {CurrencySheet} from '../../src/components/sheets/CurrencySheet';
-import {InfoDialog} from '../../src/components/sheets/InfoDialog';
-import {LanguageSheet, type LanguageSheetHandle} from '../../src/components/sheets/LanguageSheet';
-import type {Preselection} from '../../src/components/sheets/pickerColumns';
-import {PickerSheet, type PickerSheetHandle, type PickerSheetProps} from '../../src/components/sheets/PickerSheet';
-import {IMAGES} from '../../src/core/look/images';
-import {t} from '../../src/i18n';
+} from '@/components/sheets/ActionSheet';
+import {CurrencyChip} from '@/components/sheets/CurrencyChip';
+import {CurrencySheet} from '@/components/sheets/CurrencySheet';
+import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {LanguageSheet, type LanguageSheetHandle} from '@/components/sheets/LanguageSheet';
+import type {Preselection} from '@/components/sheets/pickerColumns';
+import {PickerSheet, type PickerSheetHandle, type PickerSheetProps} from '@/components/sheets/PickerSheet';
+import {IMAGES} from '@/core/look/images';
+import {t} from '@/i18n';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 import {usePacks} from '../usePacks';

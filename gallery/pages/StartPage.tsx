@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {AppButton} from '../../src/core/look/AppButton';
-import {ConfirmModal} from '../../src/core/start/ConfirmModal';
-import {FloatingHomeButton} from '../../src/core/start/FloatingHomeButton';
-import {ServiceContactButton} from '../../src/core/start/ServiceContactButton';
-import {UpdateDialog} from '../../src/core/start/UpdateDialog';
+import {AppButton} from '@/core/look/AppButton';
+import {ConfirmModal} from '@/core/start/ConfirmModal';
+import {FloatingHomeButton} from '@/core/start/FloatingHomeButton';
+import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {UpdateDialog} from '@/core/start/UpdateDialog';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {View} from 'react-native';
-import {OrderCell} from '../../src/components/transactions/OrderCell';
-import type {TransferRecord, WalletOrder} from '../../src/components/transactions/records';
-import {TransferCell} from '../../src/components/transactions/TransferCell';
-import {UserType} from '../../src/core/config/userTypes';
+import {OrderCell} from '@/components/transactions/OrderCell';
+import type {TransferRecord, WalletOrder} from '@/components/transactions/records';
+import {TransferCell} from '@/components/transactions/TransferCell';
+import {UserType} from '@/core/config/userTypes';
 import type {PageProps} from '../pages';
 import {Reported, Sheet, Specimen} from '../Specimen';
 import {usePacks} from '../usePacks';

@@ -1,10 +1,10 @@
-import {LANGUAGE_CODES, type LanguageCode, translations} from '.';
 import keptInIndonesian from './keptInEnglish/id.json';
 import keptInMalay from './keptInEnglish/ms.json';
 import keptInThai from './keptInEnglish/th.json';
 import keptInVietnamese from './keptInEnglish/vi.json';
 import keptInChinese from './keptInEnglish/zh.json';
 import {PACK_FILES} from './packFiles';
+import {LANGUAGE_CODES, type LanguageCode, translations} from '.';
 
 // For one language: npx jest packs.test -t 'pack zh'
 

@@ -1,4 +1,3 @@
-import type {UNEXPLAINED_CODES} from './unexplainedCodes';
 import type {AgreementRow} from './agreements';
 import type brand from './packs/en/brand.json';
 import type country from './packs/en/country.json';
@@ -9,6 +8,7 @@ import type thaiPage from './packs/th/page.json';
 import type chineseError from './packs/zh/error.json';
 import type chineseHttp from './packs/zh/http.json';
 import type chinesePage from './packs/zh/page.json';
+import type {UNEXPLAINED_CODES} from './unexplainedCodes';
 
 /** The rows that every language's `page` table holds. */
 export type PageRow = keyof typeof page | 'Common_Agreement';

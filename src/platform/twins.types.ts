@@ -4,16 +4,16 @@
 type Twins<Phone, Browser extends Phone> = [Phone, Browser];
 
 export type SmallTwins = [
-  Twins<typeof import('./AppFrame'), typeof import('./AppFrame.web')>,
-  Twins<typeof import('./CardStack'), typeof import('./CardStack.web')>,
-  Twins<typeof import('./KeepFocus'), typeof import('./KeepFocus.web')>,
-  Twins<typeof import('./appPackage'), typeof import('./appPackage.web')>,
-  Twins<typeof import('./backButton'), typeof import('./backButton.web')>,
-  Twins<typeof import('./deviceLanguages'), typeof import('./deviceLanguages.web')>,
-  Twins<typeof import('./exitApp'), typeof import('./exitApp.web')>,
-  Twins<typeof import('./nativeToast'), typeof import('./nativeToast.web')>,
+  Twins<typeof import('./views/AppFrame'), typeof import('./views/AppFrame.web')>,
+  Twins<typeof import('./views/CardStack'), typeof import('./views/CardStack.web')>,
+  Twins<typeof import('./views/KeepFocus'), typeof import('./views/KeepFocus.web')>,
+  Twins<typeof import('./device/appPackage'), typeof import('./device/appPackage.web')>,
+  Twins<typeof import('./device/backButton'), typeof import('./device/backButton.web')>,
+  Twins<typeof import('./device/deviceLanguages'), typeof import('./device/deviceLanguages.web')>,
+  Twins<typeof import('./device/exitApp'), typeof import('./device/exitApp.web')>,
+  Twins<typeof import('./views/nativeToast'), typeof import('./views/nativeToast.web')>,
   Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
-  Twins<typeof import('./pictureCache'), typeof import('./pictureCache.web')>,
-  Twins<typeof import('./readQrPicture'), typeof import('./readQrPicture.web')>,
-  Twins<typeof import('./uncaughtErrors'), typeof import('./uncaughtErrors.web')>,
+  Twins<typeof import('./storage/pictureCache'), typeof import('./storage/pictureCache.web')>,
+  Twins<typeof import('./media/readQrPicture'), typeof import('./media/readQrPicture.web')>,
+  Twins<typeof import('./services/uncaughtErrors'), typeof import('./services/uncaughtErrors.web')>,
 ];

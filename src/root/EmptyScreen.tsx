@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {NavBar} from '../components/navBar/NavBar';
-import {THEME_PALETTES} from '../core/look/palettes';
-import {BaseScreen} from '../core/navigation/BaseScreen';
+import {NavBar} from '@/components/navBar/NavBar';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
 
 /** What a route shows that has no screen of its own in the route table. */
 export class EmptyScreen extends BaseScreen {

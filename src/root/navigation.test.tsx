@@ -1,14 +1,14 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {BackHandler} from 'react-native';
 import {Provider} from 'react-redux';
-import {TextInput} from '../core/look/TextInput';
-import {BaseScreen} from '../core/navigation/BaseScreen';
-import {BaseTabBar} from '../core/navigation/BaseTabBar';
-import {HigherAppContainer} from '../core/navigation/HigherAppContainer';
-import {goBack, jumpToTab} from '../core/navigation/navActions';
-import type {PageName} from '../core/navigation/pages';
-import type {RouteTable} from '../core/navigation/routeTable';
-import type {AppAction} from '../core/store/actions';
+import {TextInput} from '@/core/look/TextInput';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {BaseTabBar} from '@/core/navigation/BaseTabBar';
+import {HigherAppContainer} from '@/core/navigation/HigherAppContainer';
+import {goBack, jumpToTab} from '@/core/navigation/navActions';
+import type {PageName} from '@/core/navigation/pages';
+import type {RouteTable} from '@/core/navigation/routeTable';
+import type {AppAction} from '@/core/store/actions';
 import {EmptyScreen} from './EmptyScreen';
 import {configureStore} from './store';
 

@@ -1,18 +1,18 @@
 import {combineReducers} from '@reduxjs/toolkit';
-import {afterXmpp} from '../core/chat/afterXmpp';
-import {xmppReducer} from '../core/chat/xmppSlice';
-import {afterI18n, i18nReducer} from '../core/language/i18nSlice';
-import {afterTheme, themeReducer} from '../core/look/themeSlice';
-import {navReducer} from '../core/navigation/navReducer';
-import {afterOverlay} from '../core/overlay/overlay';
-import type {AppAction} from '../core/store/actions';
-import {appReducer} from '../core/store/appSlice';
-import {listReducer} from '../core/store/listSlice';
-import {netReducer} from '../core/store/netSlice';
-import type {AfterAction, RootState} from '../core/store/state';
-import {afterUser, userReducer} from '../core/store/userSlice';
-import {recommendReducer} from '../screens/account/register/recommendSlice';
-import {contactsReducer} from '../screens/friends/contactsSlice';
+import {afterXmpp} from '@/core/chat/afterXmpp';
+import {xmppReducer} from '@/core/chat/xmppSlice';
+import {afterI18n, i18nReducer} from '@/core/language/i18nSlice';
+import {afterTheme, themeReducer} from '@/core/look/themeSlice';
+import {navReducer} from '@/core/navigation/navReducer';
+import {afterOverlay} from '@/core/overlay/overlay';
+import type {AppAction} from '@/core/store/actions';
+import {appReducer} from '@/core/store/appSlice';
+import {listReducer} from '@/core/store/listSlice';
+import {netReducer} from '@/core/store/netSlice';
+import type {AfterAction, RootState} from '@/core/store/state';
+import {afterUser, userReducer} from '@/core/store/userSlice';
+import {recommendReducer} from '@/screens/account/register/recommendSlice';
+import {contactsReducer} from '@/screens/friends/contactsSlice';
 
 export const rootReducer: (state: RootState | undefined, action: AppAction) => RootState = combineReducers({
   app: appReducer,

@@ -1,9 +1,9 @@
-import {XmppClient} from '../core/chat/xmppClient';
-import {setLocale} from '../core/language/i18nSlice';
-import {resetTo} from '../core/navigation/navActions';
-import {overlay} from '../core/overlay/overlay';
-import type {AppAction} from '../core/store/actions';
-import {EventHub} from '../core/store/eventHub';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {setLocale} from '@/core/language/i18nSlice';
+import {resetTo} from '@/core/navigation/navActions';
+import {overlay} from '@/core/overlay/overlay';
+import type {AppAction} from '@/core/store/actions';
+import {EventHub} from '@/core/store/eventHub';
 import {configureStore} from './store';
 
 const login: AppAction = {type: 'APP_LOGIN', payload: {Token: 't', BandingType: 0, UserType: 11, Code: '1', UID: 'A'}};

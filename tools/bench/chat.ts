@@ -6,7 +6,7 @@ import {ensureAccount} from '../../src/core/database/account';
 import {LocalDb} from '../../src/core/database/localDb';
 import {schemaVersion, tables} from '../../src/core/database/schema';
 import {setConnection} from '../../src/core/database/withDb';
-import {sqlJs} from '../../src/platform/sqlJs';
+import {sqlJs} from '../../src/platform/storage/sqlJs';
 import {measure} from './measure';
 
 const BURST = 1000;

@@ -3,7 +3,7 @@ import {contacts, type Friend} from '../../src/core/database/contacts';
 import {LocalDb} from '../../src/core/database/localDb';
 import {schemaVersion, tables} from '../../src/core/database/schema';
 import {setConnection} from '../../src/core/database/withDb';
-import {sqlJs} from '../../src/platform/sqlJs';
+import {sqlJs} from '../../src/platform/storage/sqlJs';
 import {measure} from './measure';
 
 const NAMES = ['Aisyah', 'budi', '陈伟', 'Dewi', 'สมชาย', 'Nguyễn', '李娜', 'Siti', '88 club', 'Zul'];

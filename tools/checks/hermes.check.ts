@@ -10,9 +10,9 @@ import {build, type Plugin} from 'esbuild';
 import {readBuildSettings} from '../buildSettings';
 
 const TEST_FILES = [
-  'src/core/look/dateUtil.test.ts',
+  'src/core/basics/dateUtil.test.ts',
   'src/core/network/addresses.test.ts',
-  'src/core/network/dataCipher.test.ts',
+  'src/core/basics/dataCipher.test.ts',
   'src/screens/home/connection/readFrame.test.ts',
   'src/core/chat/messagePreview.test.ts',
   'src/i18n/lookup.test.ts',

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Toast} from '../../core/overlay/Toast';
-import {clipboard} from '../../platform/clipboard';
+import {Toast} from '@/core/overlay/Toast';
+import {clipboard} from '@/platform/device/clipboard';
 import {BankCardCell, type BankCardCellProps} from './BankCardCell';
 
 const CARD = {theme: 'normal', bankName: 'RHB', bankNumber: '01 23456789', accountName: 'Ann'} as const;

@@ -1,5 +1,5 @@
 import {Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {emptyTile} from './bankHelper';
 
 export const ROUND_LOGO_SIZE = 40;

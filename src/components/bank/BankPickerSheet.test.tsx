@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {OverlayHost} from '../../core/overlay/OverlayHost';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {BankPickerSheet, type BankPickerSheetHandle, type BankPickerSheetProps} from './BankPickerSheet';
 import type {BankRecord} from './bankRecord';
 

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {Text} from '../../core/look/Text';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
 
 /** The currency of a bank card. Nothing without one. */
 export function CurrencyTag({theme, currency}: {theme: ThemeKey; currency: string | null | undefined}) {

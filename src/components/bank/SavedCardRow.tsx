@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {Touchable} from '../../core/look/Touchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
 import {bankHelper, logoOf} from './bankHelper';
 import {RoundBankLogo} from './BankLogo';
 import type {BankChoiceProps} from './BankTile';

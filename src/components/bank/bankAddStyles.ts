@@ -1,7 +1,7 @@
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {PlatformStyleSheet} from '../../core/look/platformStyleSheet';
-import {StyleConstants} from '../../core/look/styleConstants';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 const inset = StyleConstants.designSpace;
 

@@ -1,12 +1,12 @@
 import {readdirSync} from 'node:fs';
-import {t, Translator} from '../../i18n';
+import {t, Translator} from '@/i18n';
 import {bankHelper, logoOf} from './bankHelper';
 import {BANK_ICON_NAMES} from './bankIconNames';
 import {inGroupsOfFour} from './bankRecord';
 import {tileGrid} from './tileGrid';
 
 // Jest gives every picture file the same value; by its name each can be told apart.
-jest.mock('../../core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
+jest.mock('@/core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
 
 const inPack = (file: string) => ({uri: `file:///documents/bank/bank/${file}`});
 

@@ -1,7 +1,7 @@
-import {IMAGES} from '../../core/look/images';
-import {packImage} from '../../core/look/packImages';
-import {findText, shownLanguage} from '../../i18n';
-import {instantTopUpTitle} from '../transactions/orderTitles';
+import {instantTopUpTitle} from '@/components/transactions/orderTitles';
+import {IMAGES} from '@/core/look/images';
+import {packImage} from '@/core/look/packImages';
+import {findText, shownLanguage} from '@/i18n';
 import {BANK_ICON_NAMES} from './bankIconNames';
 import type {BankRecord} from './bankRecord';
 

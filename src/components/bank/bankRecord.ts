@@ -1,5 +1,5 @@
-import type {Sparse} from '../../core/store/userRecord';
-import {StringUtil} from '../validation/stringUtil';
+import {StringUtil} from '@/components/validation/stringUtil';
+import type {Sparse} from '@/core/store/userRecord';
 
 type BankIdentity = Sparse<{
   Id: number;

@@ -1,5 +1,5 @@
-import {exact, type Amount} from '../money/amount';
-import {isOneOf, type Code} from '../transactions/codeTable';
+import {exact, type Amount} from '@/components/money/amount';
+import {isOneOf, type Code} from '@/components/transactions/codeTable';
 
 const Finished: readonly number[] = [2, 3, 4];
 const OpenStatus: readonly number[] = [1, 2, 3];

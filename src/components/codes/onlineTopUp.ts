@@ -1,5 +1,5 @@
-import {sameCode, type Code} from '../transactions/codeTable';
-import {TransactionCategory, TransactionMethod} from '../transactions/transactionTypes';
+import {sameCode, type Code} from '@/components/transactions/codeTable';
+import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 
 /** The values of an order's `PaymentPlatform` that are paid by QR code. */
 export const QR_TOPUP_PLATFORMS: readonly string[] = ['QRTHPAY', 'QRPAY', 'TCQRPAY', 'EZPAY', 'LUCKYPAY', 'NEZPAY'];

@@ -1,9 +1,9 @@
 import {Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {ICONS} from '../../core/look/icons';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Touchable} from '../../core/look/Touchable';
-import {t} from '../../i18n';
-import {KeepFocus} from '../../platform/KeepFocus';
+import {ICONS} from '@/core/look/icons';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Touchable} from '@/core/look/Touchable';
+import {t} from '@/i18n';
+import {KeepFocus} from '@/platform/views/KeepFocus';
 
 type ClearButtonProps = {onPress: () => void; iconSize?: number; style?: StyleProp<ViewStyle>};
 

@@ -8,17 +8,17 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import {getCurrentTheme} from '../../core/look/currentTheme';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {TextInput} from '../../core/look/TextInput';
-import {Touchable} from '../../core/look/Touchable';
-import {t} from '../../i18n';
-import {KeepFocus} from '../../platform/KeepFocus';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {TextInput} from '@/core/look/TextInput';
+import {Touchable} from '@/core/look/Touchable';
+import {t} from '@/i18n';
+import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useFollowingState} from './useFollowingState';

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {THEME_PALETTES} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 import {SwitchSides, type SwitchProps} from './SwitchSides';
 import {useFollowingState} from './useFollowingState';
 

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
 import {View, type StyleProp, type ViewStyle} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {Touchable} from '../../core/look/Touchable';
-import {t} from '../../i18n';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {Touchable} from '@/core/look/Touchable';
+import {t} from '@/i18n';
 
 export type SwitchSide = 0 | 1;
 

@@ -1,10 +1,10 @@
 import {Fragment, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 export type TabSelectorProps = {
   theme: ThemeKey;

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
 import {useFollowingState} from './useFollowingState';
 
 export type TitledCheckBoxProps = {

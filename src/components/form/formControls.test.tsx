@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {InputField, type InputFieldHandle} from './InputField';
 import {SearchBar} from './SearchBar';
 import {SegmentSwitch} from './SegmentSwitch';

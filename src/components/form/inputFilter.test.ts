@@ -1,4 +1,4 @@
-import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {filterInput, type InputRules} from './inputFilter';
 
 const {number, email, space, spaceTrim} = INPUT_PATTERNS;

@@ -1,4 +1,4 @@
-import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 
 export type InputRules = {
   /** A change that makes the text longer is refused. */

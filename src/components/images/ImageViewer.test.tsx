@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {OverlayHost} from '../../core/overlay/OverlayHost';
-import {Toast} from '../../core/overlay/Toast';
-import {album} from '../../platform/album';
-import {files} from '../../platform/files';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {Toast} from '@/core/overlay/Toast';
+import {album} from '@/platform/media/album';
+import {files} from '@/platform/storage/files';
 import {ImageViewer} from './ImageViewer';
 
 const saved: string[] = [];

@@ -1,8 +1,8 @@
 import {Image as CachedImage} from 'expo-image';
 import {useState} from 'react';
 import {Image, StyleSheet, View, type ImageURISource, type StyleProp, type ViewStyle} from 'react-native';
-import {IMAGES} from '../../core/look/images';
-import {isWebAddress} from '../../core/network/addresses';
+import {IMAGES} from '@/core/look/images';
+import {isWebAddress} from '@/core/network/addresses';
 
 type Source = ImageURISource | number;
 

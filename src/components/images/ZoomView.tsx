@@ -1,7 +1,7 @@
 import {Image} from 'expo-image';
 import {useRef, useState} from 'react';
 import {Animated, StyleSheet, View, type GestureResponderEvent} from 'react-native';
-import {GestureArea} from '../../platform/GestureArea';
+import {GestureArea} from '@/platform/views/GestureArea';
 import {gripOf, WHOLE, zoomed, type Grip, type Point, type Size} from './zoom';
 
 export type ZoomViewProps = {uri: string; label: string; box: Size; onTap: () => void};

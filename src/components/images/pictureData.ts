@@ -1,7 +1,7 @@
-import {mediaAddress} from '../../core/chat/chatMedia';
-import {isWebAddress} from '../../core/network/addresses';
-import {toBase64} from '../../core/network/dataCipher';
-import {files} from '../../platform/files';
+import {toBase64} from '@/core/basics/dataCipher';
+import {mediaAddress} from '@/core/chat/chatMedia';
+import {isWebAddress} from '@/core/network/addresses';
+import {files} from '@/platform/storage/files';
 
 const BASE64_MARK = ';base64,';
 

@@ -1,9 +1,9 @@
-import {DateUtil} from '../../core/look/dateUtil';
-import {Toast} from '../../core/overlay/Toast';
-import {t} from '../../i18n';
-import {album} from '../../platform/album';
-import {reportError} from '../../platform/crashReports';
-import {files} from '../../platform/files';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {Toast} from '@/core/overlay/Toast';
+import {t} from '@/i18n';
+import {album} from '@/platform/media/album';
+import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 
 /** Puts a picture into the photo album, named by the time and `ending`, and tells the user how that went. */
 export async function savePicture(base64: string, ending: string): Promise<void> {

@@ -1,8 +1,8 @@
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {IMAGES} from '../../core/look/images';
-import type {ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
-import {EmptyView} from '../rows/EmptyView';
+import {EmptyView} from '@/components/rows/EmptyView';
+import {IMAGES} from '@/core/look/images';
+import type {ThemeKey} from '@/core/look/palettes';
+import {t} from '@/i18n';
 
 export type EmptyListProps = {theme: ThemeKey; tipsNone?: string; style?: StyleProp<ViewStyle>};
 

@@ -1,6 +1,6 @@
 import {memo, useDeferredValue, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, useWindowDimensions, View, type ScrollView, type ScrollViewProps} from 'react-native';
-import {OrderedView} from '../../platform/OrderedView';
+import {OrderedView} from '@/platform/views/OrderedView';
 import {ListScroller} from './ListScroller';
 import {mostRowsIn, slotsFrom, type Placed} from './rowWindow';
 

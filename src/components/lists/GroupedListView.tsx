@@ -1,6 +1,6 @@
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import type {ReactElement, Ref} from 'react';
-import {ListCell} from '../../platform/ListCell';
+import {ListCell} from '@/platform/views/ListCell';
 import {ListScroller} from './ListScroller';
 import {RowItemContext} from './RowItemContext';
 

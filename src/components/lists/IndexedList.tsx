@@ -1,11 +1,11 @@
 import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
-import {EmptyView} from '../rows/EmptyView';
+import {EmptyView} from '@/components/rows/EmptyView';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {FixedRows, type FixedRowsHandle} from './FixedRows';
 import {LetterColumn, type LetterColumnProps} from './LetterColumn';
 import {ListRefresh} from './ListRefresh';

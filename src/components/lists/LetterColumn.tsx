@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {Touchable} from '../../core/look/Touchable';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
 
 export type LetterColumnProps = {
   theme: ThemeKey;

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {FOOTER, type FooterState} from './pageState';
 
 export type ListFooterProps = {

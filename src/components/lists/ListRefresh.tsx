@@ -1,7 +1,7 @@
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {spokenLabel} from '../../i18n';
-import {PullToRefresh} from '../../platform/PullToRefresh';
-import type {PullToRefreshProps} from '../../platform/PullToRefresh.types';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {spokenLabel} from '@/i18n';
+import {PullToRefresh} from '@/platform/views/PullToRefresh';
+import type {PullToRefreshProps} from '@/platform/views/PullToRefresh.types';
 
 export type ListRefreshProps = Omit<PullToRefreshProps, 'color' | 'label'> & {theme: ThemeKey};
 

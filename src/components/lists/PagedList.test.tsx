@@ -1,15 +1,15 @@
 import * as measuring from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {Text} from '../../core/look/Text';
-import {sendRequest} from '../../core/network/sendRequest';
-import {selectList} from '../../core/store/listSlice';
-import {makeStore} from '../../core/store/storeForTests';
+import {Text} from '@/core/look/Text';
+import {sendRequest} from '@/core/network/sendRequest';
+import {selectList} from '@/core/store/listSlice';
+import {makeStore} from '@/core/store/storeForTests';
 import {GroupedListView} from './GroupedListView';
 import {ListRefresh} from './ListRefresh';
 import {PagedList, type PagedListProps} from './PagedList';
 
-jest.mock('../../core/network/sendRequest');
+jest.mock('@/core/network/sendRequest');
 jest.useFakeTimers();
 // A page is longer than the screen, so its end is reached only when a test says so.
 jest.spyOn(measuring, 'measureItemLayout').mockReturnValue({x: 0, y: 0, width: 390, height: 600});

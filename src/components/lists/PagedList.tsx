@@ -1,8 +1,8 @@
 import type {FlashListRef} from '@shopify/flash-list';
 import {useRef, type ComponentType, type ReactElement} from 'react';
 import {ScrollView, StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
-import type {ThemeKey} from '../../core/look/palettes';
-import {useAppSelector} from '../../core/store/hooks';
+import type {ThemeKey} from '@/core/look/palettes';
+import {useAppSelector} from '@/core/store/hooks';
 import {EmptyList} from './EmptyList';
 import {GroupedListView, type RenderRow} from './GroupedListView';
 import {ListFooter} from './ListFooter';

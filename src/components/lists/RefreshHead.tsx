@@ -1,8 +1,8 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {THEME_PALETTES} from '../../core/look/palettes';
-import {Text} from '../../core/look/Text';
-import {Loading} from '../../core/overlay/Loading';
-import {t} from '../../i18n';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {Loading} from '@/core/overlay/Loading';
+import {t} from '@/i18n';
 
 /** Stands above a list while it is refreshed. */
 export function RefreshHead() {

@@ -1,5 +1,5 @@
-import {SECTION_LETTERS, sectionLetter, type Section} from '../../core/database/sectionLetter';
-import {t} from '../../i18n';
+import {SECTION_LETTERS, sectionLetter, type Section} from '@/core/database/sectionLetter';
+import {t} from '@/i18n';
 
 /** A field of the items, or one of the two rules for groups and their members. */
 export type SortKey<Item> = 'chatName' | 'muc_member' | (keyof Item & string);

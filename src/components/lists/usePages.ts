@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
-import {callApi} from '../../core/network/callApi';
-import {ACTION_TYPES} from '../../core/store/actionTypes';
-import {useAppDispatch, useAppSelector} from '../../core/store/hooks';
-import {selectList} from '../../core/store/listSlice';
+import {callApi} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import {selectList} from '@/core/store/listSlice';
 import {
   firstPage,
   footerOf,

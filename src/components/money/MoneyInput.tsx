@@ -1,12 +1,12 @@
 import {useState, type ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {getCurrentTheme} from '../../core/look/currentTheme';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {TextInput} from '../../core/look/TextInput';
-import {t} from '../../i18n';
-import {ClearButton} from '../form/ClearButton';
+import {ClearButton} from '@/components/form/ClearButton';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {TextInput} from '@/core/look/TextInput';
+import {t} from '@/i18n';
 import {takesWholeNumbers} from './moneyFilter';
 import {useMoneyText, type MoneyTextProps} from './useMoneyText';
 

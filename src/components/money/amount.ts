@@ -1,6 +1,6 @@
 import Decimal from 'decimal.js';
-import {APP_CONSTANTS} from '../../core/config/constants';
-import type {Amount} from '../../core/store/userRecord';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import type {Amount} from '@/core/store/userRecord';
 
 /** As a text it may carry thousands commas. */
 export type {Amount};

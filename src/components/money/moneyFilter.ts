@@ -1,5 +1,5 @@
-import {APP_CONSTANTS} from '../../core/config/constants';
-import {INPUT_PATTERNS} from '../../core/config/patterns';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {cutTo, exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
 import {MoneyFormat} from './moneyFormat';
 

@@ -1,4 +1,4 @@
-import {EventHub} from '../../core/store/eventHub';
+import {EventHub} from '@/core/store/eventHub';
 import {formatNumberForUser, NumberUtil} from './numberUtil';
 
 beforeEach(() => {

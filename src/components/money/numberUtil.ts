@@ -1,5 +1,5 @@
 import Decimal from 'decimal.js';
-import {EventHub} from '../../core/store/eventHub';
+import {EventHub} from '@/core/store/eventHub';
 import {cutTo, exact, isIntegerCurrency, type Absent, type Amount} from './amount';
 import {displayText, uploadText} from './amountTexts';
 import {formatEmail, formatPhone, formatUID} from './masks';

@@ -1,7 +1,7 @@
 import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {shallowEqual} from 'react-redux';
-import type {TextInputHandle} from '../../core/look/TextInput';
-import {caret} from '../../platform/caret';
+import type {TextInputHandle} from '@/core/look/TextInput';
+import {caret} from '@/platform/views/caret';
 import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, type MoneyField} from './moneyFilter';
 
 export type MoneyTextProps = MoneyField & {

@@ -1,10 +1,10 @@
 import {StyleSheet} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {popRoute} from '../../core/navigation/navActions';
-import {useAppDispatch} from '../../core/store/hooks';
-import {spokenLabel} from '../../i18n';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {popRoute} from '@/core/navigation/navActions';
+import {useAppDispatch} from '@/core/store/hooks';
+import {spokenLabel} from '@/i18n';
 
 export function BackButton({color, onPress}: {color: string; onPress?: () => void}) {
   const dispatch = useAppDispatch();

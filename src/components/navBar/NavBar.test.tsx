@@ -1,7 +1,7 @@
 import {configureStore} from '@reduxjs/toolkit';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {Text} from '../../core/look/Text';
+import {Text} from '@/core/look/Text';
 import {NavBar, type NavBarProps} from './NavBar';
 
 let happened: string[] = [];

@@ -1,12 +1,12 @@
 import {use, type ReactElement, type ReactNode} from 'react';
 import {StatusBar, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {useShrinkToFit} from '../../platform/useShrinkToFit';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {BackButton} from './BackButton';
 
 export type NavBarProps = {

@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type Palette, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {useAnnouncement} from '../../core/look/useAnnouncement';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type Palette, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {useAnnouncement} from '@/core/look/useAnnouncement';
 
 export type NoticeType = 'normal' | 'gaming' | 'error' | 'warn' | 'referrer' | 'fail';
 

@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle} from 'react-native';
-import {AvatarSource, type Avatar} from '../../core/look/avatarSource';
-import {isWebAddress} from '../../core/network/addresses';
-import {ImageWithPlaceholder} from '../images/ImageWithPlaceholder';
+import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {AvatarSource, type Avatar} from '@/core/look/avatarSource';
+import {isWebAddress} from '@/core/network/addresses';
 
 export type BadgedAvatarProps = {
   avatarId: Avatar;

@@ -1,9 +1,9 @@
 import {StyleSheet, View, type ImageSourcePropType} from 'react-native';
-import type {Avatar} from '../../core/look/avatarSource';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import type {Avatar} from '@/core/look/avatarSource';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 import {BadgedAvatar} from './BadgedAvatar';
 import {GroupAvatar} from './GroupAvatar';
 import {RoleMark} from './RoleMark';

@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native';
-import type {Avatar} from '../../core/look/avatarSource';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import type {Avatar} from '@/core/look/avatarSource';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {BadgedAvatar} from './BadgedAvatar';
 
 export type FriendHeaderCardProps = {

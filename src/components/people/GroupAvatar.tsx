@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {AvatarSource, type Avatar} from '../../core/look/avatarSource';
-import {ImageWithPlaceholder} from '../images/ImageWithPlaceholder';
+import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {AvatarSource, type Avatar} from '@/core/look/avatarSource';
 import {groupAvatarLayout} from './groupAvatarLayout';
 
 export type GroupAvatarProps = {

@@ -1,9 +1,9 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 const WORD = {fontSize: StyleConstants.textBig1, lineHeight: 22};
 const PHRASE = {fontSize: StyleConstants.textSmaller, lineHeight: 16};

@@ -1,10 +1,10 @@
 import {useState, type Ref} from 'react';
 import {StyleSheet, type View} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {Touchable} from '../../core/look/Touchable';
-import {t} from '../../i18n';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {t} from '@/i18n';
 
 type SwipeHandleProps = {ref: Ref<View>; theme: ThemeKey; isOpen: boolean; onPress: () => void};
 

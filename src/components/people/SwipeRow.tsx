@@ -1,9 +1,9 @@
 import {use, useRef, useState, type ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {getCurrentTheme} from '../../core/look/currentTheme';
-import type {ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
-import {RowItemContext} from '../lists/RowItemContext';
+import {RowItemContext} from '@/components/lists/RowItemContext';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import type {ThemeKey} from '@/core/look/palettes';
+import {t} from '@/i18n';
 import {SwipeButton} from './SwipeButton';
 import {SwipeHandle} from './SwipeHandle';
 import {useSidewaysDrag} from './useSidewaysDrag';

@@ -1,15 +1,15 @@
 import {useState, type ReactNode} from 'react';
 import {StyleSheet, View, type ImageSourcePropType, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
-import type {Avatar} from '../../core/look/avatarSource';
-import {DebouncedTouchable, type DebouncedTouchableProps} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {FOR_POINTERS_ONLY} from '../../core/look/Touchable';
-import {spokenLabel, t} from '../../i18n';
-import {formatUID} from '../money/masks';
+import {formatUID} from '@/components/money/masks';
+import type {Avatar} from '@/core/look/avatarSource';
+import {DebouncedTouchable, type DebouncedTouchableProps} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {FOR_POINTERS_ONLY} from '@/core/look/Touchable';
+import {spokenLabel, t} from '@/i18n';
 import {BadgedAvatar} from './BadgedAvatar';
 import {RoleMark} from './RoleMark';
 

@@ -1,6 +1,6 @@
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {PlatformStyleSheet} from '../../core/look/platformStyleSheet';
-import {StyleConstants} from '../../core/look/styleConstants';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 const {designSpace} = StyleConstants;
 const BAND = 8;

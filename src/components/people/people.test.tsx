@@ -1,5 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {RowItemContext} from '../lists/RowItemContext';
+import {RowItemContext} from '@/components/lists/RowItemContext';
 import {FriendHeaderCard} from './FriendHeaderCard';
 import {SwipeRow, type SwipeRowProps} from './SwipeRow';
 import {UserCard} from './UserCard';

@@ -1,6 +1,6 @@
-import type {AlertOptions} from '../../core/overlay/AlertDialog';
-import {permissions} from '../../platform/permissions';
-import type {PermissionStatus} from '../../platform/permissions.types';
+import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {permissions} from '@/platform/device/permissions';
+import type {PermissionStatus} from '@/platform/device/permissions.types';
 import {withPermission, type GateTexts} from './permissionGate';
 
 const EXPLAINED: GateTexts = {explanation: 'page.Common_Next', refused: 'page.Common_More'};

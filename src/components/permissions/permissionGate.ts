@@ -1,8 +1,8 @@
-import type {ThemeKey} from '../../core/look/palettes';
-import type {AlertHandle} from '../../core/overlay/AlertDialog';
-import {t, type TextKey} from '../../i18n';
-import {permissions} from '../../platform/permissions';
-import type {Permission} from '../../platform/permissions.types';
+import type {ThemeKey} from '@/core/look/palettes';
+import type {AlertHandle} from '@/core/overlay/AlertDialog';
+import {t, type TextKey} from '@/i18n';
+import {permissions} from '@/platform/device/permissions';
+import type {Permission} from '@/platform/device/permissions.types';
 
 export type GateTexts = {
   /** Comes before the system's own question. Without it the system asks at once. */

@@ -1,16 +1,16 @@
 import {memo, use, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {ICONS} from '../../core/look/icons';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {Touchable} from '../../core/look/Touchable';
-import {LayerContext} from '../../core/overlay/LayerContext';
-import {t} from '../../i18n';
-import {onDigitKeys} from '../../platform/keys';
-import type {DigitKeyListener} from '../../platform/keys.types';
-import {screenMetrics} from '../../platform/screen';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {ICONS} from '@/core/look/icons';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {LayerContext} from '@/core/overlay/LayerContext';
+import {t} from '@/i18n';
+import {screenMetrics} from '@/platform/device/screen';
+import {onDigitKeys} from '@/platform/views/keys';
+import type {DigitKeyListener} from '@/platform/views/keys.types';
 
 const {deviceWidth, isPad} = DeviceInfo;
 

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {useShrinkToFit} from '../../platform/useShrinkToFit';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PinKeypadStyles} from './pinKeypadStyles';
 
 /** What a PIN is asked for. The texts come translated and formatted. */

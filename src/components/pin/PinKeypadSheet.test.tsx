@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {OverlayHost} from '../../core/overlay/OverlayHost';
-import {t} from '../../i18n';
-import {pressBackButton} from '../../platform/backHandlers';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {t} from '@/i18n';
+import {pressBackButton} from '@/platform/device/backHandlers';
 import type {PinMode} from './pinEntry';
 import {PinKeypadSheet, type PinKeypadSheetHandle, type PinKeypadSheetProps} from './PinKeypadSheet';
 

@@ -1,6 +1,6 @@
-import {APP_CONSTANTS} from '../../core/config/constants';
-import type {TextKey} from '../../i18n';
-import {Validator} from '../validation/validator';
+import {Validator} from '@/components/validation/validator';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import type {TextKey} from '@/i18n';
 
 /** What a PIN is typed for: to authorise a payment, as the account's first, or to replace a forgotten one. */
 export const PIN_MODES = {verify: 0, set: 1, reset: 2} as const;

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {StyleConstants} from '../../core/look/styleConstants';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 const {deviceWidth, isPad} = DeviceInfo;
 const {darkColor, grayColor, lineColor, redColor, textNormal, textSmall, whiteColor} = StyleConstants;

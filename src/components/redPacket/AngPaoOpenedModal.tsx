@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native';
-import type {ThemeKey} from '../../core/look/palettes';
-import {acceptPress} from '../../core/look/pressFilter';
-import {Backdrop} from '../../core/overlay/Backdrop';
-import {Layer} from '../../core/overlay/Layer';
+import type {ThemeKey} from '@/core/look/palettes';
+import {acceptPress} from '@/core/look/pressFilter';
+import {Backdrop} from '@/core/overlay/Backdrop';
+import {Layer} from '@/core/overlay/Layer';
 import {ownerLine, type AngPaoInfo} from './angPaoInfo';
 import {OpenedSkin} from './OpenedSkin';
 import {SkinCloseButton} from './SkinCloseButton';

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View, type LayoutChangeEvent, type StyleProp, type TextStyle} from 'react-native';
-import {Text} from '../../core/look/Text';
+import {Text} from '@/core/look/Text';
 
 const LEADING = 3;
 

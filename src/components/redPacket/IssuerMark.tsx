@@ -1,6 +1,6 @@
-import {ICONS} from '../../core/look/icons';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {BadgedAvatar} from '../people/BadgedAvatar';
+import {BadgedAvatar} from '@/components/people/BadgedAvatar';
+import {ICONS} from '@/core/look/icons';
+import {SvgIcon} from '@/core/look/SvgIcon';
 import {isFromPlatform, type AngPaoInfo} from './angPaoInfo';
 
 /** The platform's mark on its own packets, else the sender's avatar. */

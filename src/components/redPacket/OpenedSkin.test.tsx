@@ -1,6 +1,6 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {EventHub} from '../../core/store/eventHub';
-import {Translator} from '../../i18n';
+import {EventHub} from '@/core/store/eventHub';
+import {Translator} from '@/i18n';
 import type {AngPaoInfo} from './angPaoInfo';
 import {AutoShrinkText} from './AutoShrinkText';
 import {OpenedSkin} from './OpenedSkin';

@@ -1,9 +1,9 @@
 import type {StyleProp, ViewStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {t} from '../../i18n';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {t} from '@/i18n';
 import {SkinStyles} from './skinStyles';
 
 /** The round button under a skin. `style` places it. */

@@ -1,8 +1,8 @@
-import type {Avatar} from '../../core/look/avatarSource';
-import type {Amount, Sparse} from '../../core/store/userRecord';
-import {fillText, t} from '../../i18n';
-import {sameCode, type Code} from '../transactions/codeTable';
-import {PLATFORM_NAME} from '../transactions/records';
+import {sameCode, type Code} from '@/components/transactions/codeTable';
+import {PLATFORM_NAME} from '@/components/transactions/records';
+import type {Avatar} from '@/core/look/avatarSource';
+import type {Amount, Sparse} from '@/core/store/userRecord';
+import {fillText, t} from '@/i18n';
 
 const SENT_BY_PLATFORM = 1;
 const LOCALISED_COVER = 2;

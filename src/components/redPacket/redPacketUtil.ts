@@ -1,6 +1,6 @@
-import {doubleDensity, packImage} from '../../core/look/packImages';
-import {fillText, t} from '../../i18n';
-import type {Absent} from '../money/amount';
+import type {Absent} from '@/components/money/amount';
+import {doubleDensity, packImage} from '@/core/look/packImages';
+import {fillText, t} from '@/i18n';
 
 /** "codeType=redEnvelope" in Base64. A shared packet's QR code holds its link, "?" and this. */
 export const AngpaoTag = 'Y29kZVR5cGU9cmVkRW52ZWxvcGU=';

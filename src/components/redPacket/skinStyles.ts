@@ -1,6 +1,6 @@
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {PlatformStyleSheet} from '../../core/look/platformStyleSheet';
-import {StyleConstants} from '../../core/look/styleConstants';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
+import {StyleConstants} from '@/core/look/styleConstants';
 import {skinGeometry} from './skinGeometry';
 
 const {width, rate, contentRate} = skinGeometry(DeviceInfo.deviceWidth);

@@ -1,10 +1,10 @@
 import {StyleSheet, Switch, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
 
 type PlainRow = {isSwitch?: false; callback?: () => void};
 /** The switch does not move by itself: the screen sets `isOpen` from the callback. */

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 export function VerifyTipRow({theme, detail}: {theme: ThemeKey; detail: string}) {
   const palette = THEME_PALETTES[theme];

@@ -1,9 +1,9 @@
 import {useEffect, useState, type ReactNode} from 'react';
 import {Animated, Easing, Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Backdrop} from '../../core/overlay/Backdrop';
-import {Layer} from '../../core/overlay/Layer';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Backdrop} from '@/core/overlay/Backdrop';
+import {Layer} from '@/core/overlay/Layer';
 
 export type BottomSheetProps = {
   isOpen: boolean;

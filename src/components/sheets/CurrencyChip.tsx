@@ -1,12 +1,12 @@
 import {Image, StyleSheet, View, type ViewProps} from 'react-native';
-import {BrandAssets} from '../../core/look/brandAssets';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 export type CurrencyChipProps = Pick<ViewProps, 'style' | 'onLayout'> & {
   theme: ThemeKey;

@@ -1,6 +1,6 @@
 import type {Ref} from 'react';
-import type {ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
+import type {ThemeKey} from '@/core/look/palettes';
+import {t} from '@/i18n';
 import {ActionSheet, type ActionSheetHandle} from './ActionSheet';
 
 export type CurrencySheetProps = {

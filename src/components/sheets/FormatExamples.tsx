@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {ICONS} from '../../core/look/icons';
-import {THEME_PALETTES, type Palette, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type Palette, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 const EXAMPLES = {
   'page.Register_UID_EG': {good: ['abcd12', 'ab123a'], bad: ['123abc', 'abcdef']},

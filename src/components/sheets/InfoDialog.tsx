@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
-import {Backdrop} from '../../core/overlay/Backdrop';
-import {DialogCard} from '../../core/overlay/DialogCard';
-import {overlay} from '../../core/overlay/overlay';
-import {t} from '../../i18n';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {Backdrop} from '@/core/overlay/Backdrop';
+import {DialogCard} from '@/core/overlay/DialogCard';
+import {overlay} from '@/core/overlay/overlay';
+import {t} from '@/i18n';
 import {FormatExamples} from './FormatExamples';
 
 export type InfoOptions = {

@@ -1,8 +1,8 @@
 import {useImperativeHandle, useRef, useState, type Ref} from 'react';
-import {LanguageList, type LanguageEntry} from '../../core/language/languageList';
-import type {ThemeKey} from '../../core/look/palettes';
-import {AppStorage} from '../../core/storage/appStorage';
-import {fromWireLanguage, t} from '../../i18n';
+import {LanguageList, type LanguageEntry} from '@/core/language/languageList';
+import type {ThemeKey} from '@/core/look/palettes';
+import {AppStorage} from '@/core/storage/appStorage';
+import {fromWireLanguage, t} from '@/i18n';
 import {ActionSheet, type ActionSheetHandle} from './ActionSheet';
 
 export type LanguageSheetHandle = {

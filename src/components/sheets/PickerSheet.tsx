@@ -1,11 +1,11 @@
 import {useEffect, useImperativeHandle, useState, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {getCurrentTheme} from '../../core/look/currentTheme';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import type {ThemeKey} from '../../core/look/palettes';
-import {acceptPress} from '../../core/look/pressFilter';
-import {t} from '../../i18n';
-import {onAppStateChange} from '../../platform/appState';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import type {ThemeKey} from '@/core/look/palettes';
+import {acceptPress} from '@/core/look/pressFilter';
+import {t} from '@/i18n';
+import {onAppStateChange} from '@/platform/device/appState';
 import {BottomSheet} from './BottomSheet';
 import {chosenValues, DATE_PICKER, pickerColumns, type PickerContents, type Preselection} from './pickerColumns';
 import {SheetHead} from './SheetHead';

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 export type SheetTitles = {title?: string; cancelTitle?: string; confirmTitle?: string};
 

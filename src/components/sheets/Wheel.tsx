@@ -1,8 +1,8 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useEffect, useRef, useState} from 'react';
 import {Animated, Easing, StyleSheet, View, type GestureResponderEvent} from 'react-native';
-import {Text} from '../../core/look/Text';
-import {GestureArea} from '../../platform/GestureArea';
+import {Text} from '@/core/look/Text';
+import {GestureArea} from '@/platform/views/GestureArea';
 import {shortened, type PickerColumn} from './pickerColumns';
 
 export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];

@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {OverlayHost} from '../../core/overlay/OverlayHost';
-import {AppStorage} from '../../core/storage/appStorage';
-import {onAppStateChange} from '../../platform/appState';
-import {DeviceInfo} from '../../core/look/deviceInfo';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {AppStorage} from '@/core/storage/appStorage';
+import {onAppStateChange} from '@/platform/device/appState';
 import {InfoDialog} from './InfoDialog';
 import {LanguageSheet, type LanguageSheetHandle} from './LanguageSheet';
 import {PickerSheet, type PickerSheetHandle, type PickerSheetProps} from './PickerSheet';

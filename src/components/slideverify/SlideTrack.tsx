@@ -1,10 +1,10 @@
 import {useRef} from 'react';
 import {ActivityIndicator, Animated, StyleSheet, View, type ViewProps} from 'react-native';
-import {ICONS} from '../../core/look/icons';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {SvgIcon} from '../../core/look/SvgIcon';
-import {Text} from '../../core/look/Text';
-import {onKeys} from '../../platform/keys';
+import {ICONS} from '@/core/look/icons';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {onKeys} from '@/platform/views/keys';
 import type {Slide, SlideStatus} from './useSlide';
 
 /** Small enough that no gap can be stepped over. */

@@ -1,4 +1,4 @@
-import {packImage} from '../../core/look/packImages';
+import {packImage} from '@/core/look/packImages';
 
 export const getVerifyImg = (image: number) => packImage('verify', `slideverify${image}.jpg`);
 

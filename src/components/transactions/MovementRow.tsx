@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {DebouncedTouchable} from '../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {StyleConstants} from '../../core/look/styleConstants';
-import {Text} from '../../core/look/Text';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 /** Of order rows and record rows alike, the line below them included. */
 export const MOVEMENT_ROW_HEIGHT = 67;

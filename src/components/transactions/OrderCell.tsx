@@ -1,7 +1,7 @@
 import {Image, StyleSheet} from 'react-native';
-import {useLocale} from '../../core/language/useLocale';
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
+import {useLocale} from '@/core/language/useLocale';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {isOneOf, sameCode, type Code} from './codeTable';
 import {MovementRow, roundPicture} from './MovementRow';
 import {ORDER_STATUS} from './orderStatus';

@@ -1,4 +1,4 @@
-import {t} from '../../i18n';
+import {t} from '@/i18n';
 import {sameCode, type Code} from './codeTable';
 
 const CASH = 0;

@@ -1,5 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {NORMAL_PALETTE} from '../../core/look/palettes';
+import {NORMAL_PALETTE} from '@/core/look/palettes';
 import {OrderCell} from './OrderCell';
 import type {TransferRecord, WalletOrder} from './records';
 import {TransferCell} from './TransferCell';

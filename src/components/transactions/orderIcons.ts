@@ -1,4 +1,4 @@
-import {IMAGES} from '../../core/look/images';
+import {IMAGES} from '@/core/look/images';
 import {codeTable, isOneOf, sameCode, type Code} from './codeTable';
 import {ORDER_STATUS} from './orderStatus';
 import {addsCredit, type Viewed, type WalletOrder} from './records';

@@ -1,6 +1,6 @@
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {t} from '@/i18n';
 import {codeTable, sameCode, type Code} from './codeTable';
 import {STATUS_LOOKS, type StatusLook} from './statusLooks';
 import {TransactionCategory, TransactionMethod} from './transactionTypes';

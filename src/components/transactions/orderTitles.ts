@@ -1,4 +1,4 @@
-import {t} from '../../i18n';
+import {t} from '@/i18n';
 import {codeTable, sameCode, type Code} from './codeTable';
 import {addsCredit, type Movement, type Viewed, type WalletOrder} from './records';
 import {TransactionCategory, TransactionMethod, WITHDRAWAL_CATEGORIES} from './transactionTypes';

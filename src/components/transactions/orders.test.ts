@@ -1,12 +1,12 @@
-import {KESTOV_PALETTE} from '../../core/look/palettes';
+import {KESTOV_PALETTE} from '@/core/look/palettes';
 import type {WalletOrder} from './records';
 import {StatusUtil, type ContactRelation} from './statusUtil';
 import {TransferUtil} from './transferUtil';
 
 // Jest gives every picture file the same value; by its name each can be told apart.
-jest.mock('../../core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
+jest.mock('@/core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
 // Several rows read the same in English, so the keys stand for their texts.
-jest.mock('../../i18n', () => ({t: (key: string) => key.replace('page.', '')}));
+jest.mock('@/i18n', () => ({t: (key: string) => key.replace('page.', '')}));
 
 const {txtGrayColor: GREY, txtSuccessColor: GREEN, txtErrorColor: RED, txtExamineColor: AMBER} = KESTOV_PALETTE;
 

@@ -1,7 +1,7 @@
-import {t} from '../../i18n';
-import {appRecord} from '../../platform/appRecord';
-import type {Absent} from '../money/amount';
-import {formatUID} from '../money/masks';
+import type {Absent} from '@/components/money/amount';
+import {formatUID} from '@/components/money/masks';
+import {t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
 import {codeTable, either, sameCode, type Code} from './codeTable';
 import {isPayee, isPayer, PLATFORM_NAME, PLATFORM_TAG, type TransferRecord, type Viewed} from './records';
 import {GAME_RECORD_TYPES, TransactionType as Type} from './transactionTypes';

@@ -1,9 +1,9 @@
-import {AvatarSource, type Avatar} from '../../core/look/avatarSource';
-import {BrandAssets} from '../../core/look/brandAssets';
-import {GameAssets} from '../../core/look/gameAssets';
-import {IMAGES} from '../../core/look/images';
-import type {ImageAddress} from '../../core/look/packImages';
-import {RedPacketUtil} from '../redPacket/redPacketUtil';
+import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {AvatarSource, type Avatar} from '@/core/look/avatarSource';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {GameAssets} from '@/core/look/gameAssets';
+import {IMAGES} from '@/core/look/images';
+import type {ImageAddress} from '@/core/look/packImages';
 import {codeTable} from './codeTable';
 import {isPayee, isPayer, type TransferRecord, type Viewed} from './records';
 import {GAME_RECORD_TYPES, TransactionType as Type} from './transactionTypes';

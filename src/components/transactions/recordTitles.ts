@@ -1,5 +1,5 @@
-import {UserType} from '../../core/config/userTypes';
-import {t, type TextKey} from '../../i18n';
+import {UserType} from '@/core/config/userTypes';
+import {t, type TextKey} from '@/i18n';
 import {codeTable, sameCode, type Code} from './codeTable';
 import {creditChangeTitle} from './orderTitles';
 import type {TransferRecord, Viewed} from './records';

@@ -2,9 +2,9 @@ import type {TransferRecord} from './records';
 import {TransferUtil} from './transferUtil';
 
 // Jest gives every picture file the same value; by its name each can be told apart.
-jest.mock('../../core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
+jest.mock('@/core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
 // Several rows read the same in English, so the keys stand for their texts.
-jest.mock('../../i18n', () => ({t: (key: string) => key.replace('page.', '')}));
+jest.mock('@/i18n', () => ({t: (key: string) => key.replace('page.', '')}));
 
 const RECORD: TransferRecord = {
   PaymentUserId: 'payer',

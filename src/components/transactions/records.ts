@@ -1,6 +1,6 @@
-import {UserType} from '../../core/config/userTypes';
-import type {Avatar} from '../../core/look/avatarSource';
-import type {Amount, Sparse} from '../../core/store/userRecord';
+import {UserType} from '@/core/config/userTypes';
+import type {Avatar} from '@/core/look/avatarSource';
+import type {Amount, Sparse} from '@/core/store/userRecord';
 import {isOneOf, sameCode, type Code} from './codeTable';
 
 /** What records and orders have in common. */

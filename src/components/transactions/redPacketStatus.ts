@@ -1,5 +1,5 @@
-import {IMAGES} from '../../core/look/images';
-import {t} from '../../i18n';
+import {IMAGES} from '@/core/look/images';
+import {t} from '@/i18n';
 import {sameCode, type Code} from './codeTable';
 
 /** `Number` is the count of its shares. */

@@ -1,6 +1,6 @@
-import {exact, plainAmount, type Amount} from '../money/amount';
-import {MoneyFormat} from '../money/moneyFormat';
-import {NumberUtil} from '../money/numberUtil';
+import {exact, plainAmount, type Amount} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {NumberUtil} from '@/components/money/numberUtil';
 import {codeTable, either} from './codeTable';
 import {isPayee, isPayer, type Movement, type Viewed} from './records';
 import {TransactionCategory, TransactionType as Type, WITHDRAWAL_CATEGORIES} from './transactionTypes';

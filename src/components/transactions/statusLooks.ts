@@ -1,5 +1,5 @@
-import {IMAGES} from '../../core/look/images';
-import type {TextKey} from '../../i18n';
+import {IMAGES} from '@/core/look/images';
+import type {TextKey} from '@/i18n';
 
 type ColourRole = 'txtGrayColor' | 'txtSuccessColor' | 'txtErrorColor' | 'txtExamineColor' | 'txtDarkColor';
 

@@ -1,7 +1,7 @@
-import {IMAGES} from '../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {t} from '../../i18n';
-import {appRecord} from '../../platform/appRecord';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
 import {codeTable, isOneOf, sameCode, type Code} from './codeTable';
 import {STATUS_LOOKS, type StatusLook} from './statusLooks';
 

@@ -1,6 +1,6 @@
-import {APP_CONSTANTS} from '../../core/config/constants';
-import {INPUT_PATTERNS} from '../../core/config/patterns';
-import {exact, isAbsent, type Absent} from '../money/amount';
+import {exact, isAbsent, type Absent} from '@/components/money/amount';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 
 const {PHONE_LENGTH_MIN, SMS_LENGTH} = APP_CONSTANTS;
 

@@ -1,4 +1,4 @@
-import {t, type TextKey} from '../../i18n';
+import {t, type TextKey} from '@/i18n';
 import {Validator} from './validator';
 
 const textOf = (key: TextKey | undefined) => key && t(key);

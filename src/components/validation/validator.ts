@@ -1,6 +1,6 @@
-import {APP_CONSTANTS} from '../../core/config/constants';
-import {INPUT_PATTERNS} from '../../core/config/patterns';
-import {t, type HttpRow, type TextKey} from '../../i18n';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {t, type HttpRow, type TextKey} from '@/i18n';
 
 const {PASSWORD_LENGTH_MIN, PHONE_LENGTH_MAX, PHONE_LENGTH_MIN, PIN_LENGTH, UID_LENGTH_MIN} = APP_CONSTANTS;
 

@@ -1,10 +1,10 @@
-import {reportError} from '../../platform/crashReports';
-import {files} from '../../platform/files';
-import {ensureAccount} from '../database/account';
-import type {LocalDb} from '../database/localDb';
-import {openForTests} from '../database/openForTests';
-import {chatList, message as messages} from '../database/schema';
-import type {AppAction} from '../store/actions';
+import {ensureAccount} from '@/core/database/account';
+import type {LocalDb} from '@/core/database/localDb';
+import {openForTests} from '@/core/database/openForTests';
+import {chatList, message as messages} from '@/core/database/schema';
+import type {AppAction} from '@/core/store/actions';
+import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 import {afterXmpp} from './afterXmpp';
 import type {Bubble} from './bubbleFactory';
 import {groupRow, notice, peerRow, senderText, textMessage} from './chatFixtures';
@@ -16,7 +16,7 @@ import {messageList} from './messageList';
 import {xmppReducer} from './xmppSlice';
 import type {XmppState} from './xmppState';
 
-jest.mock('../overlay/Toast', () => ({Toast: {show: () => () => {}}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {show: () => () => {}}}));
 
 const userCode = 'U1';
 const download = jest.spyOn(globalThis, 'fetch');

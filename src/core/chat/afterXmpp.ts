@@ -1,7 +1,7 @@
-import {reportError} from '../../platform/crashReports';
-import type {AppAction} from '../store/actions';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {RootState} from '../store/state';
+import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RootState} from '@/core/store/state';
+import {reportError} from '@/platform/services/crashReports';
 import {ChatMessageHelper} from './chatMessageHelper';
 import {ChatStore} from './chatStore';
 import {isIgnored, sentRowId} from './messageFlow';

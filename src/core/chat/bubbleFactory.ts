@@ -1,7 +1,7 @@
-import {findText, t} from '../../i18n';
-import {INPUT_PATTERNS} from '../config/patterns';
-import type {Message} from '../database/schema';
-import {joinAddress} from '../network/addresses';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import type {Message} from '@/core/database/schema';
+import {joinAddress} from '@/core/network/addresses';
+import {findText, t} from '@/i18n';
 import {getDateFromChatMsg, getTmpDateFromChatMsg} from './chatDates';
 import {mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, type ChatMessage, type MessageExtras} from './chatMessage';

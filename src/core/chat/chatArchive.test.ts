@@ -1,10 +1,10 @@
-import {reportError} from '../../platform/crashReports';
-import {ensureAccount} from '../database/account';
-import type {LocalDb} from '../database/localDb';
-import {openForTests} from '../database/openForTests';
-import {chatList, message, order, transferRecord} from '../database/schema';
-import {setConnection} from '../database/withDb';
-import {DateUtil} from '../look/dateUtil';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {ensureAccount} from '@/core/database/account';
+import type {LocalDb} from '@/core/database/localDb';
+import {openForTests} from '@/core/database/openForTests';
+import {chatList, message, order, transferRecord} from '@/core/database/schema';
+import {setConnection} from '@/core/database/withDb';
+import {reportError} from '@/platform/services/crashReports';
 import {ChatArchive} from './chatArchive';
 import {groupRow, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';

@@ -1,7 +1,7 @@
-import type {Live, LocalDb} from '../database/localDb';
-import {deleteCachedRecords, deleteTransferRecords} from '../database/recordCache';
-import {chatList, message, type Message} from '../database/schema';
-import {liveDb, withDb, writeDb} from '../database/withDb';
+import type {Live, LocalDb} from '@/core/database/localDb';
+import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
+import {chatList, message, type Message} from '@/core/database/schema';
+import {liveDb, withDb, writeDb} from '@/core/database/withDb';
 import type {Sender} from './chatMessage';
 import {
   addMessage,

@@ -1,4 +1,4 @@
-import {DateUtil} from '../look/dateUtil';
+import {DateUtil} from '@/core/basics/dateUtil';
 
 const QUIET_MS = 300_000;
 

@@ -1,7 +1,7 @@
-import {reportError} from '../../platform/crashReports';
-import {files} from '../../platform/files';
-import {isWebAddress} from '../network/addresses';
-import {newGuid} from '../storage/deviceUuid';
+import {isWebAddress} from '@/core/network/addresses';
+import {newGuid} from '@/core/storage/deviceUuid';
+import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 
 // Messages name their files below the document folder, because iOS moves that folder with every update.
 const FOLDER = 'chat';

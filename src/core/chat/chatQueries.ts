@@ -1,8 +1,8 @@
-import {findAccount} from '../database/account';
-import type {LocalDb} from '../database/localDb';
-import {chatList, message, type NewMessage} from '../database/schema';
-import type {Column, Table} from '../database/table';
-import {DateUtil} from '../look/dateUtil';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {findAccount} from '@/core/database/account';
+import type {LocalDb} from '@/core/database/localDb';
+import {chatList, message, type NewMessage} from '@/core/database/schema';
+import type {Column, Table} from '@/core/database/table';
 import {ChatTypes, readExtras, readSender, type ChatMessage} from './chatMessage';
 import {newChatRow, readTime, type ChatRow, type OpenChat} from './chatRow';
 import {asInteger, asText} from './looseValues';

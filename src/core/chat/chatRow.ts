@@ -1,4 +1,4 @@
-import {DateUtil, parseDate} from '../look/dateUtil';
+import {DateUtil, parseDate} from '@/core/basics/dateUtil';
 
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */

@@ -1,5 +1,5 @@
-import {t} from '../../i18n';
-import {Toast} from '../overlay/Toast';
+import {Toast} from '@/core/overlay/Toast';
+import {t} from '@/i18n';
 import {ChatArchive} from './chatArchive';
 import {removeAllMedia, removeMedia} from './chatMedia';
 

@@ -1,4 +1,4 @@
-import {DataCipher} from '../network/dataCipher';
+import {DataCipher} from '@/core/basics/dataCipher';
 import type {ChatMessage} from './chatMessage';
 import {asRecord} from './looseValues';
 

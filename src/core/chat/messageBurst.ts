@@ -1,5 +1,5 @@
-import type {LocalDb} from '../database/localDb';
-import {chatList, message, type NewMessage} from '../database/schema';
+import type {LocalDb} from '@/core/database/localDb';
+import {chatList, message, type NewMessage} from '@/core/database/schema';
 import {addMessage, putRow} from './chatQueries';
 import type {ChatRow} from './chatRow';
 

@@ -1,4 +1,4 @@
-import {Translator} from '../../i18n';
+import {Translator} from '@/i18n';
 import {notice, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';
 import {getMessageDisplay, getMessageShow} from './messagePreview';

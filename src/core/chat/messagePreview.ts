@@ -1,4 +1,4 @@
-import {fillText, t} from '../../i18n';
+import {fillText, t} from '@/i18n';
 import {ChatTypes, type ChatMessage} from './chatMessage';
 import {asText} from './looseValues';
 import {noticeText} from './noticeText';

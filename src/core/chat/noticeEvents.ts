@@ -1,5 +1,5 @@
-import {t} from '../../i18n';
-import {newGuid} from '../storage/deviceUuid';
+import {newGuid} from '@/core/storage/deviceUuid';
+import {t} from '@/i18n';
 import {ChatTypes, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
 import {readTime} from './chatRow';
 import {asText} from './looseValues';

@@ -1,4 +1,4 @@
-import {fillText, t, type TextKey} from '../../i18n';
+import {fillText, t, type TextKey} from '@/i18n';
 import {isAmong, readSender, type ChatMessage, type MucInfo, type SystemAction} from './chatMessage';
 import {GROUP_ROLES} from './chatRow';
 import {asInteger, asRecord, asText} from './looseValues';

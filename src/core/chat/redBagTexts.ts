@@ -1,4 +1,4 @@
-import {t, Translator} from '../../i18n';
+import {t, Translator} from '@/i18n';
 
 /** The greetings that the server's configuration gives for red packets, by language. */
 export type RedBagGreetings = Partial<Record<string, string>> | null | undefined;

@@ -1,5 +1,5 @@
-import {appRecord} from '../../platform/appRecord';
-import {parseDate} from '../look/dateUtil';
+import {parseDate} from '@/core/basics/dateUtil';
+import {appRecord} from '@/platform/appRecord';
 import {xmppFrames} from './xmppFrames';
 
 const SOCKET_OPEN = 1;

@@ -1,4 +1,4 @@
-import {toBase64} from '../network/dataCipher';
+import {toBase64} from '@/core/basics/dataCipher';
 
 const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&apos;'};
 

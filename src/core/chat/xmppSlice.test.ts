@@ -1,4 +1,4 @@
-import type {AppAction} from '../store/actions';
+import type {AppAction} from '@/core/store/actions';
 import {groupRow, notice, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';
 import type {ChatRow} from './chatRow';

@@ -1,5 +1,5 @@
-import {ACTION_TYPES} from '../store/actionTypes';
-import {sliceReducer} from '../store/sliceReducer';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {sliceReducer} from '@/core/store/sliceReducer';
 import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
 import {findRow, markRead, openChatOf, putOnTop, removeRow, type XmppState} from './xmppState';

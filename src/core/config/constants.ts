@@ -1,4 +1,4 @@
-import {appRecord} from '../../platform/appRecord';
+import {appRecord} from '@/platform/appRecord';
 
 /** These brands serve currencies with long amounts. */
 const LONG_AMOUNT_BRANDS = ['dormek', 'hvxth'];

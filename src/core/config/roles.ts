@@ -1,4 +1,4 @@
-import type {AccountRecord} from '../store/userRecord';
+import type {AccountRecord} from '@/core/store/userRecord';
 import {UserType} from './userTypes';
 
 export type Role = Pick<AccountRecord, 'UserType' | 'ParentLevel'>;

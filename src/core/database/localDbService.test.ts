@@ -1,6 +1,6 @@
+import type {LocalDb} from './localDb';
 import {LocalDbService as service} from './localDbService';
 import {openForTests} from './openForTests';
-import type {LocalDb} from './localDb';
 import {push} from './schema';
 import {setConnection} from './withDb';
 

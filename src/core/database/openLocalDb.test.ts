@@ -1,8 +1,8 @@
 import initSqlJs from 'sql.js';
-import {reportError} from '../../platform/crashReports';
-import {keyValue} from '../../platform/keyValue';
-import {openSqlite, setSqliteAside} from '../../platform/sqlite';
-import {sqlJs} from '../../platform/sqlJs';
+import {reportError} from '@/platform/services/crashReports';
+import {keyValue} from '@/platform/storage/keyValue';
+import {openSqlite, setSqliteAside} from '@/platform/storage/sqlite';
+import {sqlJs} from '@/platform/storage/sqlJs';
 import {contacts} from './contacts';
 import {setConnection, withDb} from './withDb';
 import * as connection from './withDb';
@@ -10,9 +10,9 @@ import * as connection from './withDb';
 /** A start of the app: the opener is new, the device is the same. */
 async function start() {
   jest.resetModules();
-  jest.doMock('../../platform/crashReports', () => ({reportError}));
-  jest.doMock('../../platform/keyValue', () => ({keyValue}));
-  jest.doMock('../../platform/sqlite', () => ({openSqlite, setSqliteAside}));
+  jest.doMock('@/platform/services/crashReports', () => ({reportError}));
+  jest.doMock('@/platform/storage/keyValue', () => ({keyValue}));
+  jest.doMock('@/platform/storage/sqlite', () => ({openSqlite, setSqliteAside}));
   jest.doMock('./withDb', () => connection);
   setConnection(undefined);
   const {openLocalDb} = jest.requireActual<typeof import('./openLocalDb')>('./openLocalDb');

@@ -1,6 +1,6 @@
-import {reportError} from '../../platform/crashReports';
-import {keyValue} from '../../platform/keyValue';
-import {openSqlite, setSqliteAside} from '../../platform/sqlite';
+import {reportError} from '@/platform/services/crashReports';
+import {keyValue} from '@/platform/storage/keyValue';
+import {openSqlite, setSqliteAside} from '@/platform/storage/sqlite';
 import {LocalDb} from './localDb';
 import {schemaVersion, tables} from './schema';
 import {setConnection} from './withDb';

@@ -1,4 +1,4 @@
-import {parseDate} from '../look/dateUtil';
+import {parseDate} from '@/core/basics/dateUtil';
 import {findAccount} from './account';
 import type {LocalDb} from './localDb';
 import {push, systemMessage, type Push} from './schema';

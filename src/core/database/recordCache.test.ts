@@ -1,4 +1,4 @@
-import {reportError} from '../../platform/crashReports';
+import {reportError} from '@/platform/services/crashReports';
 import type {LocalDb} from './localDb';
 import {openForTests} from './openForTests';
 import {deleteCachedRecords, deleteTransferRecords, RecordCache as cache, type SentTransfer} from './recordCache';

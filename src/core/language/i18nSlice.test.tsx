@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
-import {t} from '../../i18n';
-import {deviceLanguages} from '../../platform/deviceLanguages';
-import {configureStore} from '../../root/store';
+import {t} from '@/i18n';
+import {deviceLanguages} from '@/platform/device/deviceLanguages';
+import {configureStore} from '@/root/store';
 import {setLocale} from './i18nSlice';
 import {useLocale} from './useLocale';
 
@@ -24,6 +24,6 @@ test.each([
   jest.mocked(deviceLanguages).mockReturnValue(preferred);
   jest.isolateModules(() => {
     jest.requireActual('./i18nSlice');
-    expect(jest.requireActual<typeof import('../../i18n')>('../../i18n').Translator.locale).toBe(locale);
+    expect(jest.requireActual<typeof import('@/i18n')>('@/i18n').Translator.locale).toBe(locale);
   });
 });

@@ -1,11 +1,11 @@
-import {isLanguageCode, Translator} from '../../i18n';
-import {deviceLanguages} from '../../platform/deviceLanguages';
-import type {ActionOf, AppAction} from '../store/actions';
-import {ACTION_TYPES} from '../store/actionTypes';
-import {sliceReducer} from '../store/sliceReducer';
-import type {RootState} from '../store/state';
+import type {ActionOf, AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {sliceReducer} from '@/core/store/sliceReducer';
+import type {RootState} from '@/core/store/state';
+import {isLanguageCode, Translator} from '@/i18n';
+import {deviceLanguages} from '@/platform/device/deviceLanguages';
 
-declare module '../store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     SET_LOCALE: {payload: {locale: string}};
   }

@@ -1,4 +1,4 @@
-import {appRecord, type BrandKey} from '../../platform/appRecord';
+import {appRecord, type BrandKey} from '@/platform/appRecord';
 import {areaCodeLabel} from './areaCodeLabel';
 import {LanguageList} from './languageList';
 

@@ -1,6 +1,6 @@
-import {fromWireLanguage, isLanguageCode, LANGUAGE_CODES, type LanguageCode} from '../../i18n';
-import {appRecord, type BrandKey} from '../../platform/appRecord';
-import {ICONS} from '../look/icons';
+import {ICONS} from '@/core/look/icons';
+import {fromWireLanguage, isLanguageCode, LANGUAGE_CODES, type LanguageCode} from '@/i18n';
+import {appRecord, type BrandKey} from '@/platform/appRecord';
 
 /** An entry of the configuration's `Language` list: "EN", "ZH", "MY"… */
 export type ServerLanguage = {LanguageCode: string};

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react';
-import {onLocaleChange, Translator} from '../../i18n';
+import {onLocaleChange, Translator} from '@/i18n';
 
 const currentLocale = () => Translator.locale;
 

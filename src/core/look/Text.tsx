@@ -1,6 +1,6 @@
 import type {Ref} from 'react';
 import {Text as NativeText, type TextProps} from 'react-native';
-import {textDefaults} from '../../platform/textDefaults';
+import {textDefaults} from '@/platform/views/textDefaults';
 
 /** Text in the app's font. Rows have fixed heights, so the system's font scaling is off. */
 export function Text({style, ...props}: TextProps & {ref?: Ref<NativeText>}) {

@@ -1,7 +1,7 @@
 import {useContext, useLayoutEffect, useReducer, type Ref} from 'react';
 import {TextInput as NativeTextInput, type TextInputProps} from 'react-native';
-import {textDefaults} from '../../platform/textDefaults';
-import {LayerContext} from '../overlay/LayerContext';
+import {LayerContext} from '@/core/overlay/LayerContext';
+import {textDefaults} from '@/platform/views/textDefaults';
 
 export type TextInputHandle = NativeTextInput;
 

@@ -1,4 +1,4 @@
-import {joinAddress} from '../network/addresses';
+import {joinAddress} from '@/core/network/addresses';
 import {type ImageAddress, packImage} from './packImages';
 
 /** The number of a built-in avatar, or the stored path of an uploaded one. */

@@ -1,5 +1,5 @@
 import type {ImageSourcePropType} from 'react-native';
-import {isPlayer} from '../config/userTypes';
+import {isPlayer} from '@/core/config/userTypes';
 import {getCurrentTheme} from './currentTheme';
 import {ICONS} from './icons';
 import {IMAGES} from './images';

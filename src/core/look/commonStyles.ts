@@ -1,4 +1,4 @@
-import {DeviceInfo} from './deviceInfo';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from './palettes';
 import {PlatformStyleSheet} from './platformStyleSheet';
 import {StyleConstants} from './styleConstants';

@@ -1,4 +1,4 @@
-import {appRecord} from '../../platform/appRecord';
+import {appRecord} from '@/platform/appRecord';
 import type {ThemeKey} from './palettes';
 
 let chosen: ThemeKey | undefined;

@@ -1,6 +1,6 @@
 import type {ImageSourcePropType} from 'react-native';
-import {files} from '../../platform/files';
-import type {GameOpenMethod} from '../store/serverConfig';
+import type {GameOpenMethod} from '@/core/store/serverConfig';
+import {files} from '@/platform/storage/files';
 import {IMAGES} from './images';
 import {doubleDensity, PACK_FOLDERS, packImage} from './packImages';
 

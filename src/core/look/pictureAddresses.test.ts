@@ -1,4 +1,4 @@
-import {files} from '../../platform/files';
+import {files} from '@/platform/storage/files';
 import {AvatarSource} from './avatarSource';
 import {BrandAssets} from './brandAssets';
 import {setCurrentTheme} from './currentTheme';

@@ -1,5 +1,5 @@
 import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react-native';
-import {DeviceInfo} from './deviceInfo';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 
 type Style = ViewStyle | TextStyle | ImageStyle;
 type StyleFunction = (...values: never[]) => Style;

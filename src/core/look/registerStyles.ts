@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {DeviceInfo} from './deviceInfo';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {THEME_PALETTES} from './palettes';
 import {StyleConstants} from './styleConstants';
 

@@ -1,4 +1,4 @@
-import dindong from '../../../assets/audio/dindong.wav';
+import dindong from '@assets/audio/dindong.wav';
 
 /** The built-in sounds, as sources for a player. */
 export const SOUNDS = {dindong};

@@ -1,4 +1,4 @@
-import {DeviceInfo} from './deviceInfo';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 
 const textSize = (onAndroid: number) => (DeviceInfo.deviceOS === 'ios' ? onAndroid + 1 : onAndroid);
 

@@ -1,5 +1,5 @@
-import {appRecord} from '../../platform/appRecord';
-import {ACTION_TYPES} from '../store/actionTypes';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {appRecord} from '@/platform/appRecord';
 import {getCurrentTheme} from './currentTheme';
 import {afterTheme, themeReducer} from './themeSlice';
 

@@ -1,12 +1,12 @@
-import type {AppAction} from '../store/actions';
-import {ACTION_TYPES} from '../store/actionTypes';
-import {sliceReducer} from '../store/sliceReducer';
+import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {sliceReducer} from '@/core/store/sliceReducer';
 import {setCurrentTheme} from './currentTheme';
 import type {ThemeKey} from './palettes';
 
 export type ThemeState = {currentTheme: ThemeKey};
 
-declare module '../store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     [ACTION_TYPES.APP_THEME_CHANGE]: {payload: ThemeKey};
   }

@@ -1,6 +1,6 @@
 import {Component} from 'react';
-import type {ThemeKey} from '../look/palettes';
-import type {AppDispatch} from '../store/state';
+import type {ThemeKey} from '@/core/look/palettes';
+import type {AppDispatch} from '@/core/store/state';
 import {goBack, navigateTo, popRoute, popToTop, pushRoute, replaceRoute, resetTo} from './navActions';
 import type {NavRoute} from './navState';
 import {currentPath} from './navUtil';

@@ -1,6 +1,6 @@
 import {memo} from 'react';
-import {Card, CardStack} from '../../platform/CardStack';
-import {useAppSelector} from '../store/hooks';
+import {useAppSelector} from '@/core/store/hooks';
+import {Card, CardStack} from '@/platform/views/CardStack';
 import {drawRoute} from './drawRoute';
 import type {NavRoute} from './navState';
 import {mainStack, openModals} from './navUtil';

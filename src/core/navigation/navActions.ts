@@ -1,10 +1,10 @@
-import type {ActionOf, NoFields} from '../store/actions';
+import type {ActionOf, NoFields} from '@/core/store/actions';
 import type {Target} from './navState';
 import type {PageName} from './pages';
 import type {ParamsArgument} from './params';
 import type {TabName} from './routeKinds';
 
-declare module '../store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     'Navigation/PUSH': Target;
     'Navigation/NAVIGATE': Target;

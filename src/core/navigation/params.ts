@@ -3,7 +3,7 @@ import type {PageName} from './pages';
 /**
  * The parameters of each route. A feature adds those of its own routes:
  *
- *     declare module '../../core/navigation/params' {
+ *     declare module './params' {
  *       interface RouteParams {
  *         aliasChange: {alias: string; callback?: (result: {alias?: string}) => void};
  *       }

@@ -1,5 +1,5 @@
 import type {Component} from 'react';
-import type {RootState} from '../store/state';
+import type {RootState} from '@/core/store/state';
 import type {ScreenName, TabName, TabSetName} from './routeKinds';
 
 /** Any class derived from `BaseScreen`. */

@@ -1,4 +1,4 @@
-import type {AlertHandle} from '../overlay/AlertDialog';
+import type {AlertHandle} from '@/core/overlay/AlertDialog';
 
 const noDialog: AlertHandle = {show() {}};
 const dialogsByClass = new WeakMap<object, AlertHandle[]>();

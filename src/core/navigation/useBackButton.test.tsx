@@ -1,5 +1,5 @@
 import {renderHook} from '@testing-library/react-native';
-import {pressBackButton} from '../../platform/backHandlers';
+import {pressBackButton} from '@/platform/device/backHandlers';
 import {useBackButton} from './useBackButton';
 
 test('the handler that became active last is asked first, however often the others are drawn', () => {

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {onBackButton} from '../../platform/backButton';
+import {onBackButton} from '@/platform/device/backButton';
 
 /**
  * While `active`, takes the back button before all that became active earlier.

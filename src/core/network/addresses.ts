@@ -1,5 +1,5 @@
-import {settings} from '../../platform/appRecord';
-import {BASE_ADDRESS_NAMES, type BaseAddresses} from '../store/serverConfig';
+import {BASE_ADDRESS_NAMES, type BaseAddresses} from '@/core/store/serverConfig';
+import {settings} from '@/platform/appRecord';
 
 const ORIGIN = /^https?:\/\/[^/?#\s]+(?=[/?#]|$)/i;
 const DEFAULT_PORT = /^(http:.*):80$|^(https:.*):443$/;

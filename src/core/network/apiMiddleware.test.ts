@@ -1,21 +1,21 @@
+import {resetTo} from '@/core/navigation/navActions';
+import {Loading} from '@/core/overlay/Loading';
+import {Toast} from '@/core/overlay/Toast';
+import {KeyValueStore} from '@/core/storage/keyValueStore';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {BASE_ADDRESS_NAMES} from '@/core/store/serverConfig';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {resultText} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
+import {reportError} from '@/platform/services/crashReports';
 import {decrypt, encrypt} from '../../../simulator/cipher';
-import {resultText} from '../../i18n';
-import {appRecord} from '../../platform/appRecord';
-import {reportError} from '../../platform/crashReports';
-import {resetTo} from '../navigation/navActions';
-import {Loading} from '../overlay/Loading';
-import {Toast} from '../overlay/Toast';
-import {KeyValueStore} from '../storage/keyValueStore';
-import {ACTION_TYPES} from '../store/actionTypes';
-import {BASE_ADDRESS_NAMES} from '../store/serverConfig';
-import type {AppStore} from '../store/state';
-import {makeStore} from '../store/storeForTests';
 import {API_PATHS} from './apiPaths';
 import {callApi, type CacheMode, type RequestDescription} from './callApi';
 
-jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
-jest.mock('../../platform/crashReports', () => ({reportError: jest.fn()}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/platform/services/crashReports', () => ({reportError: jest.fn()}));
 
 const API = API_PATHS.API_GET_ACCOUNT_INFO;
 const bases = Object.fromEntries(BASE_ADDRESS_NAMES.map((name) => [name, `https://${name}.test`]));

@@ -1,10 +1,10 @@
-import {appRecord, settings} from '../../platform/appRecord';
-import {DeviceInfo} from '../look/deviceInfo';
-import type {RootState} from '../store/state';
+import {md5} from '@/core/basics/dataCipher';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import type {RootState} from '@/core/store/state';
+import {appRecord, settings} from '@/platform/appRecord';
 import {isPlatformAddress} from './addresses';
 import {API_PATHS} from './apiPaths';
 import type {RequestDescription} from './callApi';
-import {md5} from './dataCipher';
 import {groupOf} from './pathGroups';
 
 const PHONE = '1';

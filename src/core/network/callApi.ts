@@ -1,5 +1,5 @@
-import type {ActionOf, ActionType} from '../store/actions';
-import {ACTION_TYPES} from '../store/actionTypes';
+import type {ActionOf, ActionType} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {TransportFailure} from './resultCodes';
 
 /** The server's answer, with `Data` decrypted and parsed (null when there was none). */

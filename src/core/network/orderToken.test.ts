@@ -1,19 +1,19 @@
-import {signedIn} from '../../../simulator/area';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {resultText} from '@/i18n';
 import {orderTokenArea} from '../../../simulator/api/orderToken';
+import {signedIn} from '../../../simulator/area';
 import {baseAddresses} from '../../../simulator/bases';
 import {startServer, type Simulator} from '../../../simulator/server';
 import {ACCOUNTS, loginResult} from '../../../simulator/world';
-import {resultText} from '../../i18n';
-import {Toast} from '../overlay/Toast';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AppStore} from '../store/state';
-import {makeStore} from '../store/storeForTests';
 import {API_PATHS} from './apiPaths';
 import {callApi, failureCode} from './callApi';
 import {withOrderToken} from './orderToken';
 
-jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const {API_BANK_IN_UPLOAD: UPLOAD, API_ORDER_TOKEN: TOKEN} = API_PATHS;
 const uploads = {api: {OrderUrl: {[UPLOAD]: signedIn(({account}) => account.UID)}}};

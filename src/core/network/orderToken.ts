@@ -1,5 +1,5 @@
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AppThunk} from '../store/state';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
 import {API_PATHS} from './apiPaths';
 import {callApi, failureCode, type Failure} from './callApi';
 import {RESULT_CODES} from './resultCodes';

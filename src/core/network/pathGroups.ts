@@ -1,4 +1,4 @@
-import type {BaseAddressName} from '../store/serverConfig';
+import type {BaseAddressName} from '@/core/store/serverConfig';
 import {API_PATHS, type ApiPath} from './apiPaths';
 
 /** Which server takes a path: a base address of the configuration, or the host that the app was built with. */

@@ -1,4 +1,4 @@
-import {parseDate} from '../look/dateUtil';
+import {parseDate} from '@/core/basics/dateUtil';
 
 /** A date tells whole seconds and takes a while to come: a smaller difference, or a slower answer, proves nothing. */
 const UNCERTAIN_MS = 5000;

@@ -1,5 +1,5 @@
-import {reportError} from '../../platform/crashReports';
-import {KeyValueStore} from '../storage/keyValueStore';
+import {KeyValueStore} from '@/core/storage/keyValueStore';
+import {reportError} from '@/platform/services/crashReports';
 
 export type CacheEntry = {response: unknown; updateAt: number};
 

@@ -1,7 +1,7 @@
-import {APP_CONSTANTS} from '../config/constants';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
-import {DataCipher} from './dataCipher';
 import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 

@@ -1,5 +1,5 @@
-import {resultText} from '../../i18n';
-import {Toast} from '../overlay/Toast';
+import {Toast} from '@/core/overlay/Toast';
+import {resultText} from '@/i18n';
 import {failureCode, type Failure} from './callApi';
 
 /** The usual error toast, for a `failCatch` that has nothing better to say. */

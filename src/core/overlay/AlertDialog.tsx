@@ -1,11 +1,11 @@
 import {Image, type ImageProps} from 'expo-image';
 import {useImperativeHandle, useState, type ReactElement, type Ref} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {IMAGES} from '../look/images';
-import {THEME_PALETTES, type Palette, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
-import {Text} from '../look/Text';
-import {useAnnouncement} from '../look/useAnnouncement';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type Palette, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {useAnnouncement} from '@/core/look/useAnnouncement';
 import {Backdrop} from './Backdrop';
 import {DialogCard} from './DialogCard';
 import {Layer} from './Layer';

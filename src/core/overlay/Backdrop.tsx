@@ -1,9 +1,9 @@
 import {useContext, type ReactNode} from 'react';
 import {KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {t} from '../../i18n';
-import {DeviceInfo} from '../look/deviceInfo';
-import {StyleConstants} from '../look/styleConstants';
-import {useBackButton} from '../navigation/useBackButton';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {useBackButton} from '@/core/navigation/useBackButton';
+import {t} from '@/i18n';
 import {LayerContext} from './LayerContext';
 
 export type BackdropProps = {

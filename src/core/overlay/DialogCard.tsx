@@ -1,8 +1,8 @@
 import {Fragment, type ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
-import {AppButton} from '../look/AppButton';
-import {DeviceInfo} from '../look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {AppButton} from '@/core/look/AppButton';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 
 export type DialogButtons = {
   /** A button shows only when it has a title. */

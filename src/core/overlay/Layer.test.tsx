@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef, Profiler, useState} from 'react';
-import {pressBackButton} from '../../platform/backHandlers';
-import {Text} from '../look/Text';
-import {TextInput} from '../look/TextInput';
+import {Text} from '@/core/look/Text';
+import {TextInput} from '@/core/look/TextInput';
+import {pressBackButton} from '@/platform/device/backHandlers';
 import {AlertDialog, type AlertHandle, type AlertOptions} from './AlertDialog';
 import {Backdrop} from './Backdrop';
 import {Layer} from './Layer';

@@ -1,5 +1,5 @@
 import {useLayoutEffect, useRef, type ReactNode} from 'react';
-import type {Cover} from '../../platform/Plane.types';
+import type {Cover} from '@/platform/views/Plane.types';
 import {overlay, type OverlayLevel, type OverlayPlace} from './overlay';
 
 type LayerProps = {

@@ -1,5 +1,5 @@
 import {createContext} from 'react';
-import type {Cover} from '../../platform/Plane.types';
+import type {Cover} from '@/platform/views/Plane.types';
 
 /** Inside an overlay, what lies on it; null on the screens. */
 export const LayerContext = createContext<Cover | null>(null);

@@ -1,10 +1,10 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {t} from '../../i18n';
-import {getCurrentTheme} from '../look/currentTheme';
-import {DeviceInfo} from '../look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
-import {Text} from '../look/Text';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {LoadingAnimation} from './LoadingAnimation';
 import {overlay} from './overlay';
 import {TouchShield} from './TouchShield';

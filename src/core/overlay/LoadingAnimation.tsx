@@ -1,4 +1,4 @@
-import {Animation} from '../../platform/Animation';
+import {Animation} from '@/platform/views/Animation';
 import {SPOKES_ANIMATION} from './spokes';
 
 /** The white spinning wheel, for dark grounds. */

@@ -1,7 +1,7 @@
 import {useSyncExternalStore, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Plane} from '../../platform/Plane';
-import type {Cover} from '../../platform/Plane.types';
+import {Plane} from '@/platform/views/Plane';
+import type {Cover} from '@/platform/views/Plane.types';
 import {LayerContext} from './LayerContext';
 import {overlay, type OverlayEntry} from './overlay';
 

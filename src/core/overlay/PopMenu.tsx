@@ -1,14 +1,14 @@
 import {Image} from 'expo-image';
 import {useState, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {BrandAssets} from '../look/brandAssets';
-import {DeviceInfo} from '../look/deviceInfo';
-import {ICONS} from '../look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
-import {SvgIcon} from '../look/SvgIcon';
-import {Text} from '../look/Text';
-import {Touchable} from '../look/Touchable';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
 import {Backdrop} from './Backdrop';
 
 export type PopMenuItem = {title: string};

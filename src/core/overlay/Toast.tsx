@@ -1,5 +1,5 @@
-import {ICONS} from '../look/icons';
-import type {ThemeKey} from '../look/palettes';
+import {ICONS} from '@/core/look/icons';
+import type {ThemeKey} from '@/core/look/palettes';
 import {overlay} from './overlay';
 import {CurrencyMenu, TextMenu, type PopMenuItem} from './PopMenu';
 import {ToastBox} from './ToastBox';

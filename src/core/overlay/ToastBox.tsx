@@ -1,9 +1,9 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {DeviceInfo} from '../look/deviceInfo';
-import {StyleConstants} from '../look/styleConstants';
-import {SvgIcon} from '../look/SvgIcon';
-import {Text} from '../look/Text';
-import {useAnnouncement} from '../look/useAnnouncement';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {useAnnouncement} from '@/core/look/useAnnouncement';
 import {TouchShield} from './TouchShield';
 
 type ToastBoxProps = {

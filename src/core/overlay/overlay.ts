@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
-import type {Cover} from '../../platform/Plane.types';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AfterAction} from '../store/state';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AfterAction} from '@/core/store/state';
+import type {Cover} from '@/platform/views/Plane.types';
 
 /** From the lowest to the highest. Within a level the later lies above the earlier. */
 const LEVELS = ['homeButton', 'sheet', 'alert', 'update', 'maintenance', 'error', 'containerAlert', 'notice'] as const;

@@ -1,4 +1,4 @@
-import type {AnimationProps} from '../../platform/Animation.types';
+import type {AnimationProps} from '@/platform/views/Animation.types';
 
 const CANVAS = 300;
 const SPOKES = 12;

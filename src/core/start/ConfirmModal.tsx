@@ -1,12 +1,12 @@
 import type {ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
-import {Text} from '../look/Text';
-import {Backdrop} from '../overlay/Backdrop';
-import {DialogCard, type DialogButtons} from '../overlay/DialogCard';
-import {Layer} from '../overlay/Layer';
-import type {OverlayLevel} from '../overlay/overlay';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {Backdrop} from '@/core/overlay/Backdrop';
+import {DialogCard, type DialogButtons} from '@/core/overlay/DialogCard';
+import {Layer} from '@/core/overlay/Layer';
+import type {OverlayLevel} from '@/core/overlay/overlay';
 
 export type ConfirmModalProps = DialogButtons & {
   visible: boolean;

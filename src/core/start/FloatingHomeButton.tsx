@@ -1,16 +1,16 @@
 import {useEffect, useState} from 'react';
 import {Animated, PanResponder, StyleSheet, View} from 'react-native';
-import {t} from '../../i18n';
-import {appRecord} from '../../platform/appRecord';
-import {reportError} from '../../platform/crashReports';
-import {UserType} from '../config/userTypes';
-import {BrandAssets} from '../look/brandAssets';
-import {DebouncedTouchable} from '../look/DebouncedTouchable';
-import {DeviceInfo} from '../look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {SvgIcon} from '../look/SvgIcon';
-import {Layer} from '../overlay/Layer';
-import {AppStorage, type HomeButtonPosition} from '../storage/appStorage';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {UserType} from '@/core/config/userTypes';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Layer} from '@/core/overlay/Layer';
+import {AppStorage, type HomeButtonPosition} from '@/core/storage/appStorage';
+import {t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
+import {reportError} from '@/platform/services/crashReports';
 import {dragRanges, HOME_BUTTON, isDrag} from './homeButtonRules';
 
 /** The page slides in first. */

@@ -1,6 +1,6 @@
-import {t} from '../../i18n';
-import type {ThemeKey} from '../look/palettes';
-import {useAppDispatch, useAppSelector} from '../store/hooks';
+import type {ThemeKey} from '@/core/look/palettes';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import {t} from '@/i18n';
 import {ConfirmModal} from './ConfirmModal';
 import {confirmError, errorTitle, isErrorShown} from './globalError';
 

@@ -1,11 +1,11 @@
 import {StyleSheet} from 'react-native';
-import {t} from '../../i18n';
-import {DebouncedTouchable} from '../look/DebouncedTouchable';
-import {ICONS} from '../look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../look/palettes';
-import {StyleConstants} from '../look/styleConstants';
-import {SvgIcon} from '../look/SvgIcon';
-import {Text} from '../look/Text';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 const OPENING_HOURS = '7x24h';
 

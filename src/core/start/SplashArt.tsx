@@ -1,13 +1,13 @@
 import {Image} from 'expo-image';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {appRecord} from '../../platform/appRecord';
-import {files} from '../../platform/files';
-import {BrandAssets} from '../look/brandAssets';
-import {CommonStyles} from '../look/commonStyles';
-import {DeviceInfo} from '../look/deviceInfo';
-import {IMAGES} from '../look/images';
-import type {ThemeKey} from '../look/palettes';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {IMAGES} from '@/core/look/images';
+import type {ThemeKey} from '@/core/look/palettes';
+import {appRecord} from '@/platform/appRecord';
+import {files} from '@/platform/storage/files';
 import {VersionLine} from './VersionLine';
 
 /** The width of the screen for which the art was laid out. */

@@ -1,11 +1,11 @@
 import {StatusBar} from 'react-native';
-import {appRecord} from '../../platform/appRecord';
-import {reportError} from '../../platform/crashReports';
-import {BaseScreen} from '../navigation/BaseScreen';
-import {API_PATHS} from '../network/apiPaths';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AreaCode} from '../store/appSlice';
-import type {RootState} from '../store/state';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AreaCode} from '@/core/store/appSlice';
+import type {RootState} from '@/core/store/state';
+import {appRecord} from '@/platform/appRecord';
+import {reportError} from '@/platform/services/crashReports';
 import {doSilenceLogin} from './doSilenceLogin';
 import {SplashArt} from './SplashArt';
 import {handleInitLanguage} from './startLanguage';

@@ -1,9 +1,9 @@
-import {openAppPackage} from '../../platform/appPackage';
-import {device} from '../../platform/device';
-import {files} from '../../platform/files';
-import type {Progress} from '../../platform/files.types';
-import {hotUpdate} from '../../platform/hotUpdate';
-import {links} from '../../platform/links';
+import {openAppPackage} from '@/platform/device/appPackage';
+import {device} from '@/platform/device/device';
+import {links} from '@/platform/device/links';
+import {hotUpdate} from '@/platform/services/hotUpdate';
+import {files} from '@/platform/storage/files';
+import type {Progress} from '@/platform/storage/files.types';
 import {AppUpdater} from './appUpdater';
 import {advancePercent} from './updateState';
 

@@ -1,11 +1,11 @@
-import {openAppPackage} from '../../platform/appPackage';
-import {appRecord} from '../../platform/appRecord';
-import {device} from '../../platform/device';
-import {files} from '../../platform/files';
-import {hotUpdate} from '../../platform/hotUpdate';
-import {links} from '../../platform/links';
-import {isWebAddress} from '../network/addresses';
-import type {ServerConfig} from '../store/serverConfig';
+import {isWebAddress} from '@/core/network/addresses';
+import type {ServerConfig} from '@/core/store/serverConfig';
+import {appRecord} from '@/platform/appRecord';
+import {openAppPackage} from '@/platform/device/appPackage';
+import {device} from '@/platform/device/device';
+import {links} from '@/platform/device/links';
+import {hotUpdate} from '@/platform/services/hotUpdate';
+import {files} from '@/platform/storage/files';
 import {advancePercent, NO_UPDATE, UpdateStatus, UpdateType, type UpdateState} from './updateState';
 
 /** A hot update that reports no progress within this time counts as timed out. */

@@ -1,7 +1,7 @@
 import {strToU8, zipSync} from 'fflate';
-import {files} from '../../platform/files';
-import {clearPictureCache} from '../../platform/pictureCache';
-import {AppStorage} from '../storage/appStorage';
+import {AppStorage} from '@/core/storage/appStorage';
+import {files} from '@/platform/storage/files';
+import {clearPictureCache} from '@/platform/storage/pictureCache';
 import {AssetManager, type AssetPack} from './assetPacks';
 
 const pack = (name: string) => ({ResourceType: name, HashValue: `${name}-2`, Url: `https://packs.test/${name}.zip`});

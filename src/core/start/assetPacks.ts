@@ -1,7 +1,7 @@
-import {reportError} from '../../platform/crashReports';
-import {files} from '../../platform/files';
-import {clearPictureCache} from '../../platform/pictureCache';
-import {AppStorage} from '../storage/appStorage';
+import {AppStorage} from '@/core/storage/appStorage';
+import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
+import {clearPictureCache} from '@/platform/storage/pictureCache';
 import {unzip} from './unzip';
 
 /** An entry of the configuration's `ResourceInfo`. */

@@ -1,10 +1,10 @@
 import {createDecipheriv} from 'node:crypto';
-import {Translator} from '../../i18n';
-import {links} from '../../platform/links';
-import {Toast} from '../overlay/Toast';
+import {Toast} from '@/core/overlay/Toast';
+import {Translator} from '@/i18n';
+import {links} from '@/platform/device/links';
 import {ServiceLauncher, type ServiceOptions} from './customerService';
 
-jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const SecretKey = '00112233445566778899aabbccddeeff';
 const ContactService = {ContactUrl: 'https://chat.test', WorkUrl: 'https://work.test', SecretKey, AppId: 'app'};

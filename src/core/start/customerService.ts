@@ -1,10 +1,10 @@
-import {toWireLanguage, Translator} from '../../i18n';
-import {links} from '../../platform/links';
-import {isWebAddress} from '../network/addresses';
-import {DataCipher} from '../network/dataCipher';
-import {showFailure} from '../network/showFailure';
-import type {ContactService} from '../store/serverConfig';
-import type {AppThunk} from '../store/state';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {isWebAddress} from '@/core/network/addresses';
+import {showFailure} from '@/core/network/showFailure';
+import type {ContactService} from '@/core/store/serverConfig';
+import type {AppThunk} from '@/core/store/state';
+import {toWireLanguage, Translator} from '@/i18n';
+import {links} from '@/platform/device/links';
 
 export const ServicePage = {CHAT: 1, HISTORY: 2} as const;
 

@@ -1,19 +1,19 @@
-import {translations} from '../../i18n';
-import {deviceLanguages} from '../../platform/deviceLanguages';
-import {exitApp} from '../../platform/exitApp';
-import {showNativeToast} from '../../platform/nativeToast';
-import {pushRoute, resetTo} from '../navigation/navActions';
-import {NavUtil} from '../navigation/navUtil';
-import type {PageName} from '../navigation/pages';
-import {Loading} from '../overlay/Loading';
-import {EventHub} from '../store/eventHub';
-import {makeStore} from '../store/storeForTests';
+import {pushRoute, resetTo} from '@/core/navigation/navActions';
+import {NavUtil} from '@/core/navigation/navUtil';
+import type {PageName} from '@/core/navigation/pages';
+import {Loading} from '@/core/overlay/Loading';
+import {EventHub} from '@/core/store/eventHub';
+import {makeStore} from '@/core/store/storeForTests';
+import {translations} from '@/i18n';
+import {deviceLanguages} from '@/platform/device/deviceLanguages';
+import {exitApp} from '@/platform/device/exitApp';
+import {showNativeToast} from '@/platform/views/nativeToast';
 import {backButtonHandler, handleLinkInfo, shortcutItems} from './deviceSignals';
 import {handleSubPageCheck} from './homeButtonRules';
 
-jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
-jest.mock('../../platform/deviceLanguages', () => ({deviceLanguages: jest.fn(() => ['en'])}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/platform/device/deviceLanguages', () => ({deviceLanguages: jest.fn(() => ['en'])}));
 
 function storeAt(first: PageName, ...above: PageName[]) {
   const store = makeStore();

@@ -1,14 +1,14 @@
-import {t, translations} from '../../i18n';
-import {deviceLanguages} from '../../platform/deviceLanguages';
-import {exitApp} from '../../platform/exitApp';
-import {showNativeToast} from '../../platform/nativeToast';
-import type {QuickAction} from '../../platform/quickActions.types';
-import {goBack} from '../navigation/navActions';
-import {canGoBack} from '../navigation/navUtil';
-import {Loading} from '../overlay/Loading';
-import {ACTION_TYPES} from '../store/actionTypes';
-import {EventHub, OPEN_RED_PACKET} from '../store/eventHub';
-import type {AppStore, AppThunk} from '../store/state';
+import {goBack} from '@/core/navigation/navActions';
+import {canGoBack} from '@/core/navigation/navUtil';
+import {Loading} from '@/core/overlay/Loading';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
+import type {AppStore, AppThunk} from '@/core/store/state';
+import {t, translations} from '@/i18n';
+import {deviceLanguages} from '@/platform/device/deviceLanguages';
+import {exitApp} from '@/platform/device/exitApp';
+import type {QuickAction} from '@/platform/device/quickActions.types';
+import {showNativeToast} from '@/platform/views/nativeToast';
 
 const SHORTCUT_LANGUAGES = ['zh', 'ms', 'th', 'id'] as const;
 const SECOND_BACK_PRESS_MS = 2000;

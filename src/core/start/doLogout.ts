@@ -1,9 +1,9 @@
-import {reportError} from '../../platform/crashReports';
-import {API_PATHS} from '../network/apiPaths';
-import {callApi} from '../network/callApi';
-import {AppStorage, type LoginRecord} from '../storage/appStorage';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AppThunk} from '../store/state';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {reportError} from '@/platform/services/crashReports';
 import type {LoginParams} from './loginParams';
 
 export type LogoutOptions = {

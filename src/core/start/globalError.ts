@@ -1,8 +1,8 @@
-import {fillText, resultText, t} from '../../i18n';
-import {exitApp} from '../../platform/exitApp';
-import {RESULT_CODES} from '../network/resultCodes';
-import {ACTION_TYPES} from '../store/actionTypes';
-import type {AppThunk, RootState} from '../store/state';
+import {RESULT_CODES} from '@/core/network/resultCodes';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk, RootState} from '@/core/store/state';
+import {fillText, resultText, t} from '@/i18n';
+import {exitApp} from '@/platform/device/exitApp';
 import {doLogout} from './doLogout';
 
 const {RESPONSE_LOGIN_EXPIRE, RESPONSE_SINGLE, RESPONSE_FORCE_UPDATE} = RESULT_CODES;

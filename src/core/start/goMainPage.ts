@@ -1,10 +1,10 @@
-import {appRecord} from '../../platform/appRecord';
-import {isPlayer, UserType} from '../config/userTypes';
-import {resetTo} from '../navigation/navActions';
-import type {TabSetName} from '../navigation/routeKinds';
-import {ACTION_TYPES} from '../store/actionTypes';
-import {EventHub} from '../store/eventHub';
-import type {AppThunk} from '../store/state';
+import {isPlayer, UserType} from '@/core/config/userTypes';
+import {resetTo} from '@/core/navigation/navActions';
+import type {TabSetName} from '@/core/navigation/routeKinds';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub} from '@/core/store/eventHub';
+import type {AppThunk} from '@/core/store/state';
+import {appRecord} from '@/platform/appRecord';
 
 const CREDIT_TAB_SETS: Record<number, TabSetName> = {
   [UserType.CREDIT_MEMBER]: 'C_P_tabs',

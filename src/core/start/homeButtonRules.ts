@@ -1,5 +1,5 @@
-import type {NavState} from '../navigation/navState';
-import {mainStack, NavUtil} from '../navigation/navUtil';
+import type {NavState} from '@/core/navigation/navState';
+import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 

@@ -1,4 +1,4 @@
-import type {Device} from '../../platform/device.types';
+import type {Device} from '@/platform/device/device.types';
 
 /** On iOS a description begins with this many characters of the version that the update is made for. */
 const VERSION_PREFIX_LENGTH = 9;

@@ -1,13 +1,13 @@
-import {onAppStateChange, onScreenLock} from '../../platform/appState';
-import {onBackButton} from '../../platform/backButton';
-import {reportError} from '../../platform/crashReports';
-import {device} from '../../platform/device';
-import {hotUpdate} from '../../platform/hotUpdate';
-import {keepAwake} from '../../platform/keepAwake';
-import {links} from '../../platform/links';
-import {push} from '../../platform/push';
-import {quickActions} from '../../platform/quickActions';
-import type {AppStore} from '../store/state';
+import type {AppStore} from '@/core/store/state';
+import {onAppStateChange, onScreenLock} from '@/platform/device/appState';
+import {onBackButton} from '@/platform/device/backButton';
+import {device} from '@/platform/device/device';
+import {keepAwake} from '@/platform/device/keepAwake';
+import {links} from '@/platform/device/links';
+import {quickActions} from '@/platform/device/quickActions';
+import {reportError} from '@/platform/services/crashReports';
+import {hotUpdate} from '@/platform/services/hotUpdate';
+import {push} from '@/platform/services/push';
 import {backButtonHandler, handleLinkInfo, handleShortcut, shortcutItems} from './deviceSignals';
 import type {StartUp} from './startUp';
 

@@ -1,5 +1,5 @@
-import {toWireLanguage, Translator} from '../../i18n';
-import {device} from '../../platform/device';
+import {toWireLanguage, Translator} from '@/i18n';
+import {device} from '@/platform/device/device';
 
 /** What a silent login sends. A sign-in by hand sends the same and more. */
 export const loginFields = (account: string, password: string, deviceUuid: string) => ({

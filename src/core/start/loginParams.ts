@@ -1,4 +1,4 @@
-import type {LoginRecord} from '../storage/appStorage';
+import type {LoginRecord} from '@/core/storage/appStorage';
 
 /** What the sign-in screen opens with. */
 export type LoginParams = {
@@ -10,7 +10,7 @@ export type LoginParams = {
   isHidden?: boolean;
 };
 
-declare module '../navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     login: LoginParams;
   }

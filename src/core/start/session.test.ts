@@ -1,21 +1,21 @@
-import {exitApp} from '../../platform/exitApp';
-import {keyValue} from '../../platform/keyValue';
-import {LanguageList} from '../language/languageList';
-import {resetTo} from '../navigation/navActions';
-import {mainStack} from '../navigation/navUtil';
-import {AppStorage, type LoginRecord} from '../storage/appStorage';
-import {EventHub} from '../store/eventHub';
-import type {AppStore} from '../store/state';
-import {makeStore} from '../store/storeForTests';
-import {confirmError, errorTitle, isErrorShown} from './globalError';
+import {LanguageList} from '@/core/language/languageList';
+import {resetTo} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
+import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
+import {EventHub} from '@/core/store/eventHub';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {exitApp} from '@/platform/device/exitApp';
+import {keyValue} from '@/platform/storage/keyValue';
 import {doLogout} from './doLogout';
+import {doSilenceLogin} from './doSilenceLogin';
+import {confirmError, errorTitle, isErrorShown} from './globalError';
 import {rememberedLogin} from './loginParams';
 import {ok, pretendPlatform, type Reply} from './platformForTests';
-import {doSilenceLogin} from './doSilenceLogin';
 import {handleInitLanguage} from './startLanguage';
 
-jest.mock('../overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const NOW = new Date('2026-03-01T12:00:00.000Z');
 const RECORD: LoginRecord = {

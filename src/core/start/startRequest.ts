@@ -1,7 +1,7 @@
-import {resultText, t} from '../../i18n';
-import {callApi, failureCode} from '../network/callApi';
-import type {AlertOptions} from '../overlay/AlertDialog';
-import type {AppThunk} from '../store/state';
+import {callApi, failureCode} from '@/core/network/callApi';
+import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import type {AppThunk} from '@/core/store/state';
+import {resultText, t} from '@/i18n';
 import {isErrorShown} from './globalError';
 
 export type Outcome<Answer> =

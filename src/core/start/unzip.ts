@@ -1,6 +1,6 @@
 import {unzipSync, type UnzipFileInfo} from 'fflate';
-import {staysInside} from '../../platform/filePaths';
-import {files} from '../../platform/files';
+import {staysInside} from '@/platform/storage/filePaths';
+import {files} from '@/platform/storage/files';
 
 /** Unpacking blocks the one script thread, so it gives way after about this much. */
 const BATCH_BYTES = 256 * 1024;

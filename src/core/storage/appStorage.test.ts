@@ -1,8 +1,8 @@
-import {appRecord} from '../../platform/appRecord';
-import {keyValue} from '../../platform/keyValue';
-import {openForTests} from '../database/openForTests';
-import {setConnection} from '../database/withDb';
-import {DataCipher} from '../network/dataCipher';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {openForTests} from '@/core/database/openForTests';
+import {setConnection} from '@/core/database/withDb';
+import {appRecord} from '@/platform/appRecord';
+import {keyValue} from '@/platform/storage/keyValue';
 import {AppStorage, type LoginRecord, type SavedAccount} from './appStorage';
 import {newDeviceUuid, newGuid} from './deviceUuid';
 import {KeyValueStore} from './keyValueStore';

@@ -1,8 +1,8 @@
-import {appRecord} from '../../platform/appRecord';
-import {reportError} from '../../platform/crashReports';
-import {APP_CONSTANTS} from '../config/constants';
-import {storedUuid} from '../database/storedUuid';
-import {DataCipher} from '../network/dataCipher';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {storedUuid} from '@/core/database/storedUuid';
+import {appRecord} from '@/platform/appRecord';
+import {reportError} from '@/platform/services/crashReports';
 import {KeyValueStore} from './keyValueStore';
 
 export type SavedAccount = {

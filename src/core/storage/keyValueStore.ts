@@ -1,4 +1,4 @@
-import {keyValue} from '../../platform/keyValue';
+import {keyValue} from '@/platform/storage/keyValue';
 
 const encode = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value ?? null));
 

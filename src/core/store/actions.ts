@@ -1,7 +1,7 @@
-import type {ChatMessage} from '../chat/chatMessage';
-import type {ChatRow, OpenChat} from '../chat/chatRow';
-import type {Delivery, GroupUpdate, PeerUpdate, SentTo} from '../chat/xmppState';
-import type {RequestDescription, ResponseEnvelope} from '../network/callApi';
+import type {ChatMessage} from '@/core/chat/chatMessage';
+import type {ChatRow, OpenChat} from '@/core/chat/chatRow';
+import type {Delivery, GroupUpdate, PeerUpdate, SentTo} from '@/core/chat/xmppState';
+import type {RequestDescription, ResponseEnvelope} from '@/core/network/callApi';
 import type {AreaCode, MaintenanceNotice, PushCounters} from './appSlice';
 import type {ListPage} from './listSlice';
 import type {BegunRequest} from './netSlice';
@@ -13,7 +13,7 @@ export type NoFields = Record<never, never>;
 
 /**
  * The fields of every action, by the text of its type. An area adds its own beside its slice:
- * `declare module '../store/actions' { interface ActionShapes { APP_THEME_CHANGE: {payload: ThemeKey} } }`.
+ * `declare module './actions' { interface ActionShapes { APP_THEME_CHANGE: {payload: ThemeKey} } }`.
  */
 export interface ActionShapes {
   CALL_API: {payload: RequestDescription};

@@ -1,5 +1,5 @@
-import type {ResponseEnvelope} from '../network/callApi';
-import {RESULT_CODES} from '../network/resultCodes';
+import type {ResponseEnvelope} from '@/core/network/callApi';
+import {RESULT_CODES} from '@/core/network/resultCodes';
 import {ACTION_TYPES} from './actionTypes';
 import type {ServerConfig} from './serverConfig';
 import {sliceReducer} from './sliceReducer';

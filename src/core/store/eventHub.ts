@@ -1,4 +1,4 @@
-import type {LanguageEntry} from '../language/languageList';
+import type {LanguageEntry} from '@/core/language/languageList';
 
 /** Nothing: the user claimed the packet. Otherwise none is left, or it has expired. */
 export type RedBagUpdate = {SurplusNumber?: number; IsExpire?: boolean};

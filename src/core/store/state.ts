@@ -1,15 +1,15 @@
 import type {Store, ThunkAction, ThunkDispatch} from '@reduxjs/toolkit';
-import type {XmppState} from '../chat/xmppState';
-import type {I18nState} from '../language/i18nSlice';
-import type {ThemeState} from '../look/themeSlice';
-import type {NavState} from '../navigation/navReducer';
+import type {XmppState} from '@/core/chat/xmppState';
+import type {I18nState} from '@/core/language/i18nSlice';
+import type {ThemeState} from '@/core/look/themeSlice';
+import type {NavState} from '@/core/navigation/navReducer';
 import type {AppAction} from './actions';
 import type {AppState} from './appSlice';
 import type {ListState} from './listSlice';
 import type {NetState} from './netSlice';
 import type {UserState} from './userSlice';
 
-/** A feature adds its slice with `declare module '../../core/store/state' { interface RootState {…} }`. */
+/** A feature adds its slice with `declare module './state' { interface RootState {…} }`. */
 export interface RootState {
   app: AppState;
   net: NetState;

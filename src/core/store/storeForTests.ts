@@ -1,4 +1,4 @@
-import {configureStore} from '../../root/store';
+import {configureStore} from '@/root/store';
 import type {AppStore, RootState} from './state';
 
 type SliceFields = {[Slice in keyof RootState]?: Partial<RootState[Slice]>};

@@ -1,4 +1,4 @@
-import {XmppClient} from '../chat/xmppClient';
+import {XmppClient} from '@/core/chat/xmppClient';
 import type {AppAction} from './actions';
 import {ACTION_TYPES} from './actionTypes';
 import {EventHub} from './eventHub';

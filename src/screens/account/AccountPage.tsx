@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {NavBar} from '../../components/navBar/NavBar';
-import {CommonStyles} from '../../core/look/commonStyles';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {LoginStyles} from '../../core/look/loginStyles';
-import type {ThemeKey} from '../../core/look/palettes';
-import {VersionLine} from '../../core/start/VersionLine';
+import {NavBar} from '@/components/navBar/NavBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {LoginStyles} from '@/core/look/loginStyles';
+import type {ThemeKey} from '@/core/look/palettes';
+import {VersionLine} from '@/core/start/VersionLine';
 
 type AccountPageProps = {
   theme: ThemeKey;

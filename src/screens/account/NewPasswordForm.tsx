@@ -1,14 +1,14 @@
 import {useState, type PropsWithChildren} from 'react';
-import {InputField, type InputFieldProps} from '../../components/form/InputField';
-import {NoticeBar} from '../../components/notice/NoticeBar';
-import {Validator} from '../../components/validation/validator';
-import {APP_CONSTANTS} from '../../core/config/constants';
-import {INPUT_PATTERNS} from '../../core/config/patterns';
-import {AppButton} from '../../core/look/AppButton';
-import {CommonStyles} from '../../core/look/commonStyles';
-import {THEME_PALETTES, type ThemeKey} from '../../core/look/palettes';
-import {Text} from '../../core/look/Text';
-import {t} from '../../i18n';
+import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Validator} from '@/components/validation/validator';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {PasswordSetStyles} from './passwordSetStyles';
 
 /** What may be typed as a new login password. */

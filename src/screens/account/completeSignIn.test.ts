@@ -1,12 +1,12 @@
-import {mainStack} from '../../core/navigation/navUtil';
-import {AppStorage} from '../../core/storage/appStorage';
-import type {AppStore} from '../../core/store/state';
-import {makeStore} from '../../core/store/storeForTests';
+import {mainStack} from '@/core/navigation/navUtil';
+import {AppStorage} from '@/core/storage/appStorage';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
 import {completeSignIn} from './completeSignIn';
 import {ensureDeviceUuid} from './deviceAttributes';
 
-jest.mock('../../core/overlay/Loading', () => ({Loading: {}}));
-jest.mock('../../core/overlay/Toast', () => ({Toast: {}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {}}));
 
 const ANSWER = {Token: 'token', BandingType: 0, UserType: 11, Code: '1', UID: 'ALI123', NickName: 'Ali', AvatarId: 3};
 const TYPED = {account: 'ali123', password: 'secret1', isRemember: true};

@@ -1,9 +1,9 @@
-import {goMainPage} from '../../core/start/goMainPage';
-import {AppStorage} from '../../core/storage/appStorage';
-import {ACTION_TYPES} from '../../core/store/actionTypes';
-import type {AppThunk} from '../../core/store/state';
-import type {LoginResult} from '../../core/store/userRecord';
-import {reportError} from '../../platform/crashReports';
+import {goMainPage} from '@/core/start/goMainPage';
+import {AppStorage} from '@/core/storage/appStorage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {LoginResult} from '@/core/store/userRecord';
+import {reportError} from '@/platform/services/crashReports';
 
 export type Credentials = {
   /** As typed. */

@@ -1,9 +1,9 @@
-import {AppStorage} from '../../core/storage/appStorage';
-import {newDeviceUuid} from '../../core/storage/deviceUuid';
-import {ACTION_TYPES} from '../../core/store/actionTypes';
-import type {AppThunk} from '../../core/store/state';
-import {reportError} from '../../platform/crashReports';
-import {device} from '../../platform/device';
+import {AppStorage} from '@/core/storage/appStorage';
+import {newDeviceUuid} from '@/core/storage/deviceUuid';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {device} from '@/platform/device/device';
+import {reportError} from '@/platform/services/crashReports';
 
 export const OSType = {ANDROID: 1, IOS: 2} as const;
 

@@ -1,14 +1,14 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
-import {containerHoc} from '../../core/navigation/containerHoc';
-import {pushRoute, resetTo} from '../../core/navigation/navActions';
-import {currentPath, NavUtil} from '../../core/navigation/navUtil';
-import type {ScreenClass} from '../../core/navigation/routeTable';
-import {OverlayHost} from '../../core/overlay/OverlayHost';
-import {ok, pretendPlatform, type Reply} from '../../core/start/platformForTests';
-import type {AppStore} from '../../core/store/state';
-import {makeStore} from '../../core/store/storeForTests';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {pushRoute, resetTo} from '@/core/navigation/navActions';
+import {currentPath, NavUtil} from '@/core/navigation/navUtil';
+import type {ScreenClass} from '@/core/navigation/routeTable';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
 
 /** Needs fake timers. By default it outlasts the filter for double taps. */
 export const wait = (ms = 600) => act(() => jest.advanceTimersByTimeAsync(ms));

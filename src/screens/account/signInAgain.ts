@@ -1,7 +1,7 @@
-import {resetTo} from '../../core/navigation/navActions';
-import {NavUtil} from '../../core/navigation/navUtil';
-import type {PageName} from '../../core/navigation/pages';
-import type {AppThunk} from '../../core/store/state';
+import {resetTo} from '@/core/navigation/navActions';
+import {NavUtil} from '@/core/navigation/navUtil';
+import type {PageName} from '@/core/navigation/pages';
+import type {AppThunk} from '@/core/store/state';
 
 /** Where the back button can have left a user whose new password was still on its way. */
 const WAY_BACK: PageName[] = ['forcePasswordSet', 'passwordSet', 'uidChoose', 'uidFind', 'passwordForget', 'login'];

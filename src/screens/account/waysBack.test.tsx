@@ -1,10 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {DeviceInfo} from '../../core/look/deviceInfo';
-import {popRoute} from '../../core/navigation/navActions';
-import type {ScreenClass} from '../../core/navigation/routeTable';
-import {ok, type Reply} from '../../core/start/platformForTests';
-import {ACTION_TYPES} from '../../core/store/actionTypes';
-import {goMainPage} from '../../core/start/goMainPage';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {popRoute} from '@/core/navigation/navActions';
+import type {ScreenClass} from '@/core/navigation/routeTable';
+import {goMainPage} from '@/core/start/goMainPage';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {BindDeviceScreen} from './binding/BindDeviceScreen';
 import {PasswordSetScreen} from './recovery/PasswordSetScreen';
 import {UidChooseScreen} from './recovery/UidChooseScreen';

@@ -1,5 +1,5 @@
-import {ACTION_TYPES} from '../../core/store/actionTypes';
-import {sliceReducer} from '../../core/store/sliceReducer';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {sliceReducer} from '@/core/store/sliceReducer';
 
 /** A player who has no referrer yet. */
 type FoundPlayer = {UserId: string; PlayerName: string; PhoneNo: string; AvatarId: number};
@@ -10,13 +10,13 @@ export type ContactsState = {
   newFriendsNum: number;
 };
 
-declare module '../../core/store/state' {
+declare module '@/core/store/state' {
   interface RootState {
     contacts: ContactsState;
   }
 }
 
-declare module '../../core/store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     APP_INITPLAYERS: {payload: FoundPlayer[]};
     APP_GET_PLAYERS: {payload: {rows?: FoundPlayer[] | null} | null};

@@ -1,7 +1,7 @@
-import {API_PATHS} from '../../core/network/apiPaths';
-import type {AppThunk} from '../../core/store/state';
-import type {Sparse} from '../../core/store/userRecord';
-import {sessionCall} from './session/sessionCall';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall} from '@/core/network/sessionCall';
+import type {AppThunk} from '@/core/store/state';
+import type {Sparse} from '@/core/store/userRecord';
 
 export type RunMessages = Sparse<{
   /** Of the newest activity message. */

@@ -1,15 +1,15 @@
-import {NoticeBar} from '../../../components/notice/NoticeBar';
-import {CodeForm} from '../../../components/oneTimeCode/CodeForm';
-import {Channel, CODE_RULES} from '../../../components/oneTimeCode/codeRules';
-import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
-import {UserType} from '../../../core/config/userTypes';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {Toast} from '../../../core/overlay/Toast';
-import {t} from '../../../i18n';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {UserType} from '@/core/config/userTypes';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {Toast} from '@/core/overlay/Toast';
+import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
+import {Channel, CODE_RULES} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {contactBinding} from './bindingCalls';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     bindContact: {UserType: number};
   }

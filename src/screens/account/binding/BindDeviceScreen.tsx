@@ -1,19 +1,19 @@
-import {NoticeBar} from '../../../components/notice/NoticeBar';
-import {CodeForm} from '../../../components/oneTimeCode/CodeForm';
-import {CODE_RULES} from '../../../components/oneTimeCode/codeRules';
-import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {showFailure} from '../../../core/network/showFailure';
-import {Toast} from '../../../core/overlay/Toast';
-import type {LoginResult} from '../../../core/store/userRecord';
-import {t} from '../../../i18n';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {showFailure} from '@/core/network/showFailure';
+import {Toast} from '@/core/overlay/Toast';
+import type {LoginResult} from '@/core/store/userRecord';
+import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
+import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {completeSignIn, isLatestSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
 import {doBindDevice} from './bindingCalls';
 import {boundContacts} from './boundContacts';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     bindDevice: LoginResult & Credentials;
   }

@@ -1,5 +1,5 @@
-import type {CodeMachine} from '../../../components/oneTimeCode/codeMachine';
-import {API_PATHS} from '../../../core/network/apiPaths';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
 import {deviceAttributes} from '../deviceAttributes';
 
 /** As against the change of a bound contact. */

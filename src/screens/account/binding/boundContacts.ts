@@ -1,4 +1,4 @@
-import type {Contacts} from '../../../components/oneTimeCode/codeMachine';
+import type {Contacts} from '@/domain/oneTimeCode/codeMachine';
 
 /** The answer to a sign-in from a new device writes the phone as "60-123456789". */
 export function boundContacts({PhoneNo, Email}: {PhoneNo?: string | null; Email?: string | null}): Contacts {

@@ -1,16 +1,16 @@
 import {View} from 'react-native';
-import {PagedList} from '../../../components/lists/PagedList';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {Toast} from '../../../core/overlay/Toast';
-import type {RootState} from '../../../core/store/state';
-import {t} from '../../../i18n';
+import {PagedList} from '@/components/lists/PagedList';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Toast} from '@/core/overlay/Toast';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
 import {DeviceRow} from './DeviceRow';
 import {deviceInHand, removeDevice, type PlayerDevice} from './playerDevice';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     deviceManage: {
       /** Shows only the device in hand, and asks the server nothing. */

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {SwipeRow} from '../../../components/people/SwipeRow';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {SwipeRow} from '@/components/people/SwipeRow';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {OSType} from '../deviceAttributes';
 import type {PlayerDevice} from './playerDevice';
 

@@ -1,7 +1,7 @@
-import {DateUtil} from '../../../core/look/dateUtil';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {callApi} from '../../../core/network/callApi';
-import {device} from '../../../platform/device';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {device} from '@/platform/device/device';
 import {deviceAttributes} from '../deviceAttributes';
 
 export type PlayerDevice = {

@@ -1,8 +1,8 @@
-import {SettingRow} from '../../../components/rows/SettingRow';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {VerifyFlow} from '../../../core/store/serverConfig';
-import type {RootState} from '../../../core/store/state';
-import {t} from '../../../i18n';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {VerifyFlow} from '@/core/store/serverConfig';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {RecoveryType} from './recoveryParams';
 

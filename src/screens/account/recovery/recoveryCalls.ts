@@ -1,9 +1,9 @@
-import type {CodeMachine} from '../../../components/oneTimeCode/codeMachine';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {callApi, type RequestDescription} from '../../../core/network/callApi';
-import {AppStorage} from '../../../core/storage/appStorage';
-import type {AppThunk} from '../../../core/store/state';
-import {reportError} from '../../../platform/crashReports';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {AppStorage} from '@/core/storage/appStorage';
+import type {AppThunk} from '@/core/store/state';
+import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
+import {reportError} from '@/platform/services/crashReports';
 import type {FoundAccount} from './recoveryParams';
 
 /** Asks which accounts have the contact. Phone and address both go with it, whichever the code was sent to. */

@@ -17,7 +17,7 @@ type Proved = {
   callback?: () => void;
 };
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     passwordForget: {fromPage?: string};
     uidFind: {type?: number};

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {StyleConstants} from '../../../core/look/styleConstants';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 export const UidChooseStyles = StyleSheet.create({
   box: {height: 55},

@@ -1,16 +1,16 @@
 import {Keyboard, StyleSheet, View} from 'react-native';
-import {InputField} from '../../../components/form/InputField';
-import {WaitingButton} from '../../../components/oneTimeCode/WaitingButton';
-import {InfoDialog} from '../../../components/sheets/InfoDialog';
-import {APP_CONSTANTS} from '../../../core/config/constants';
-import {INPUT_PATTERNS} from '../../../core/config/patterns';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {InputField} from '@/components/form/InputField';
+import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {WaitingButton} from '@/domain/oneTimeCode/WaitingButton';
+import {t} from '@/i18n';
 import {NEW_PASSWORD_INPUT} from '../NewPasswordForm';
 import type {NewAccount} from './registerRules';
 

@@ -1,9 +1,9 @@
-import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {RegisterStyles} from '../../../core/look/registerStyles';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {RegisterStyles} from '@/core/look/registerStyles';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 type AgreementBoxProps = {theme: ThemeKey; onChange: (isAgree: boolean) => void; onOpen: () => void};
 

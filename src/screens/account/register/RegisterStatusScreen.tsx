@@ -1,15 +1,15 @@
 import {Image} from 'expo-image';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {AppButton} from '../../../core/look/AppButton';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {IMAGES} from '../../../core/look/images';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {fillText, t} from '../../../i18n';
+import {NavBar} from '@/components/navBar/NavBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {fillText, t} from '@/i18n';
 import {signInNewAccount} from './registerCalls';
 
 const SUCCESS_GREEN = 'rgb(0, 190, 43)';

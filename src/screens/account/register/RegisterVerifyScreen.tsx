@@ -1,10 +1,10 @@
-import {NoticeBar} from '../../../components/notice/NoticeBar';
-import {CodeForm} from '../../../components/oneTimeCode/CodeForm';
-import {CODE_RULES} from '../../../components/oneTimeCode/codeRules';
-import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {showFailure} from '../../../core/network/showFailure';
-import {t} from '../../../i18n';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {showFailure} from '@/core/network/showFailure';
+import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
+import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {doCodeVerify} from './registerCalls';
 

@@ -1,4 +1,4 @@
-import type {AppAction} from '../../../core/store/actions';
+import type {AppAction} from '@/core/store/actions';
 import {recommendReducer, type RecommendState} from './recommendSlice';
 
 const shown = {AvatarId: 3, NickName: 'Mei', ShowPhone: '12***01', ZunCode: 'Z1'};

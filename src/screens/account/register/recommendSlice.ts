@@ -1,5 +1,5 @@
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {sliceReducer} from '../../../core/store/sliceReducer';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {sliceReducer} from '@/core/store/sliceReducer';
 
 type Referrer = {AvatarId: number; NickName: string; ShowPhone: string; ZunCode: string; UID: string};
 
@@ -12,13 +12,13 @@ export type RecommendState = Referrer & {
   PhoneNo: string;
 };
 
-declare module '../../../core/store/state' {
+declare module '@/core/store/state' {
   interface RootState {
     recommend: RecommendState;
   }
 }
 
-declare module '../../../core/store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     APP_GET_RECOMMEND: {payload: Referrer};
     APP_GET_NEW_RECOMMEND: {payload: Referrer};

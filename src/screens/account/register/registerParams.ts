@@ -1,5 +1,5 @@
-import type {ReferrerRecord} from '../../../components/referrer/referrerCalls';
-import type {LoginResult} from '../../../core/store/userRecord';
+import type {LoginResult} from '@/core/store/userRecord';
+import type {ReferrerRecord} from '@/domain/referrer/referrerCalls';
 import type {DeviceAttributes} from '../deviceAttributes';
 
 /** An account that the server has just made, and what is needed to sign it in. */
@@ -10,7 +10,7 @@ export type Registration = Pick<DeviceAttributes, 'DeviceModel' | 'OSType' | 'De
   result: LoginResult | null;
 };
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     /** `AngPaoCode` is the red packet that has led the user here. */
     referrerNo: {AngPaoCode?: string};

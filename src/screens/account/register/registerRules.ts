@@ -1,7 +1,7 @@
-import type {CodeMachine} from '../../../components/oneTimeCode/codeMachine';
-import {Validator} from '../../../components/validation/validator';
-import {failureCode, type Failure} from '../../../core/network/callApi';
-import {resultText, type TextKey} from '../../../i18n';
+import {Validator} from '@/components/validation/validator';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
+import {resultText, type TextKey} from '@/i18n';
 
 export const REGISTER_RESULTS = {
   FAILED: 'E100',

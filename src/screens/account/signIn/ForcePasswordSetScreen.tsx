@@ -1,12 +1,12 @@
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {Toast} from '../../../core/overlay/Toast';
-import {t} from '../../../i18n';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {Toast} from '@/core/overlay/Toast';
+import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
 import {signInAgain} from '../signInAgain';
 import {doPasswordReset} from './signInCalls';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     /** As typed on the sign-in screen. */
     forcePasswordSet: {account: string; password: string};

@@ -1,13 +1,13 @@
 import {memo} from 'react';
 import {View} from 'react-native';
-import {TitledCheckBox} from '../../../components/form/TitledCheckBox';
-import {useLocale} from '../../../core/language/useLocale';
-import {AppButton} from '../../../core/look/AppButton';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {LoginStyles} from '../../../core/look/loginStyles';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {useLocale} from '@/core/language/useLocale';
+import {AppButton} from '@/core/look/AppButton';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {LoginStyles} from '@/core/look/loginStyles';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 type LoginButtonsProps = {
   theme: ThemeKey;

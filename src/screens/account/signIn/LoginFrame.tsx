@@ -1,17 +1,17 @@
 import {Image} from 'expo-image';
 import {memo, useState, type PropsWithChildren} from 'react';
 import {Keyboard, KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View} from 'react-native';
-import {useLocale} from '../../../core/language/useLocale';
-import {BrandAssets} from '../../../core/look/brandAssets';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {LoginStyles} from '../../../core/look/loginStyles';
-import type {ThemeKey} from '../../../core/look/palettes';
-import {ServiceLauncher} from '../../../core/start/customerService';
-import {ServiceContactButton} from '../../../core/start/ServiceContactButton';
-import {VersionLine} from '../../../core/start/VersionLine';
-import {useAppSelector} from '../../../core/store/hooks';
-import {appRecord} from '../../../platform/appRecord';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {useLocale} from '@/core/language/useLocale';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {LoginStyles} from '@/core/look/loginStyles';
+import type {ThemeKey} from '@/core/look/palettes';
+import {ServiceLauncher} from '@/core/start/customerService';
+import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {VersionLine} from '@/core/start/VersionLine';
+import {useAppSelector} from '@/core/store/hooks';
+import {appRecord} from '@/platform/appRecord';
 
 /** What the form and the foot take of the height. */
 const FORM_HEIGHT = 400;

@@ -1,16 +1,16 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {GroupAvatar} from '../../../components/people/GroupAvatar';
-import {formatEmail, formatPhone} from '../../../components/money/masks';
-import {INPUT_PATTERNS} from '../../../core/config/patterns';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {ACCOUNT_ROW_HEIGHT, LoginStyles} from '../../../core/look/loginStyles';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import type {SavedAccount} from '../../../core/storage/appStorage';
-import {t} from '../../../i18n';
+import {formatEmail, formatPhone} from '@/components/money/masks';
+import {GroupAvatar} from '@/components/people/GroupAvatar';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {ACCOUNT_ROW_HEIGHT, LoginStyles} from '@/core/look/loginStyles';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import type {SavedAccount} from '@/core/storage/appStorage';
+import {t} from '@/i18n';
 
 type RowActions = {
   theme: ThemeKey;

@@ -1,4 +1,4 @@
-import {AppStorage} from '../../../core/storage/appStorage';
+import {AppStorage} from '@/core/storage/appStorage';
 import {SavedAccountSearch} from './savedAccountSearch';
 
 test('only the text at a pause is looked up, and a search that was called off stays unanswered', async () => {

@@ -1,5 +1,5 @@
-import {AppStorage, type SavedAccount} from '../../../core/storage/appStorage';
-import {reportError} from '../../../platform/crashReports';
+import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
+import {reportError} from '@/platform/services/crashReports';
 
 const TYPING_PAUSE_MS = 200;
 

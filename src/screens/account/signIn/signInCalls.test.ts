@@ -1,9 +1,9 @@
-import {ok, pretendPlatform, type Reply} from '../../../core/start/platformForTests';
-import {makeStore} from '../../../core/store/storeForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {makeStore} from '@/core/store/storeForTests';
 import {doLogin} from './signInCalls';
 
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../../../core/overlay/Toast', () => ({Toast: {}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {}}));
 
 const TYPED = {account: 'ali123', password: 'secret1', isRemember: false};
 const answer = (BandingType: number) => ({Token: 'half', BandingType, UserType: 11, Code: '1', UID: 'ALI123'});

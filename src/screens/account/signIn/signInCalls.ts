@@ -1,10 +1,10 @@
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {callApi} from '../../../core/network/callApi';
-import {RESULT_CODES} from '../../../core/network/resultCodes';
-import {loginFields} from '../../../core/start/loginFields';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import type {AppThunk} from '../../../core/store/state';
-import type {LoginResult} from '../../../core/store/userRecord';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {RESULT_CODES} from '@/core/network/resultCodes';
+import {loginFields} from '@/core/start/loginFields';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {LoginResult} from '@/core/store/userRecord';
 import type {Credentials} from '../completeSignIn';
 import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {outcomeOfAnswer, outcomeOfFailure, type SignInOutcome} from './signInOutcome';

@@ -1,7 +1,7 @@
-import {failureCode, type Failure} from '../../../core/network/callApi';
-import {RESULT_CODES} from '../../../core/network/resultCodes';
-import type {LoginResult} from '../../../core/store/userRecord';
-import {resultText, t} from '../../../i18n';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {RESULT_CODES} from '@/core/network/resultCodes';
+import type {LoginResult} from '@/core/store/userRecord';
+import {resultText, t} from '@/i18n';
 
 /** Where a sign-in request leaves the user. */
 export type SignInOutcome =

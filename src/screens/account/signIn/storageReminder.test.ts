@@ -1,5 +1,5 @@
-import {permissions} from '../../../platform/permissions';
-import type {PermissionStatus} from '../../../platform/permissions.types';
+import {permissions} from '@/platform/device/permissions';
+import type {PermissionStatus} from '@/platform/device/permissions.types';
 import {handleCheckAuth} from './storageReminder';
 
 test.each<[PermissionStatus, PermissionStatus, {alerts: number; settings: number}]>([

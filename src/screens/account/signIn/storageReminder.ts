@@ -1,4 +1,4 @@
-import {permissions} from '../../../platform/permissions';
+import {permissions} from '@/platform/device/permissions';
 
 /** Asks for the storage permission on the old Android versions that have one. `remind` shows the alert. */
 export async function handleCheckAuth(remind: (confirmAction: () => void) => void) {

@@ -1,14 +1,14 @@
 import {StyleSheet, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {AppButton} from '../../../core/look/AppButton';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {callApi} from '../../../core/network/callApi';
-import {t} from '../../../i18n';
+import {NavBar} from '@/components/navBar/NavBar';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {t} from '@/i18n';
 import {PlayerRow, type FoundPlayer} from './PlayerRow';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     playersBindRecommenders: FoundPlayer;
   }

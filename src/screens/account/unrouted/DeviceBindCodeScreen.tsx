@@ -1,23 +1,23 @@
 import {StyleSheet, View} from 'react-native';
-import {InputField} from '../../../components/form/InputField';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {Channel} from '../../../components/oneTimeCode/codeRules';
-import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {PageName} from '../../../core/navigation/pages';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {t} from '../../../i18n';
+import {InputField} from '@/components/form/InputField';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {PageName} from '@/core/navigation/pages';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {Channel} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {t} from '@/i18n';
 import {boundContacts} from '../binding/boundContacts';
 import type {DeviceAttributes} from '../deviceAttributes';
 import {PlainCodeRow, shortCodeAlert} from './PlainCodeRow';
 import {plainCodeRules} from './plainCodeRules';
 
-declare module '../../../core/store/actions' {
+declare module '@/core/store/actions' {
   interface ActionShapes {
     APP_SAVE_DEVICE_NAME: {payload: string};
   }

@@ -1,18 +1,18 @@
 import {View} from 'react-native';
-import {FLOW_TYPES} from '../../../components/codes/flowTypes';
-import {Channel} from '../../../components/oneTimeCode/codeRules';
-import {createCodeMachine} from '../../../components/oneTimeCode/createCodeMachine';
-import {Validator} from '../../../components/validation/validator';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {ParamsOf} from '../../../core/navigation/params';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {Validator} from '@/components/validation/validator';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {ParamsOf} from '@/core/navigation/params';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {Channel} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import {plainCodeRules} from './plainCodeRules';
 
 type FromPage = ParamsOf<'status'>['fromPage'];
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     /** `FirstCode` and `CheckMode` prove the identity before a change; `UserId` is that of a registering user. */
     bindEmail: {fromPage: FromPage; FirstCode?: string; CheckMode?: number; UserId?: string};

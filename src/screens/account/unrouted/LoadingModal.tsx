@@ -1,13 +1,13 @@
 import {useEffect, useRef} from 'react';
 import {ActivityIndicator, Pressable, StyleSheet} from 'react-native';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Layer} from '../../../core/overlay/Layer';
-import {LoadingAnimation} from '../../../core/overlay/LoadingAnimation';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {useAppDispatch, useAppSelector} from '../../../core/store/hooks';
-import {t} from '../../../i18n';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Layer} from '@/core/overlay/Layer';
+import {LoadingAnimation} from '@/core/overlay/LoadingAnimation';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import {t} from '@/i18n';
 
 const DISMISSIBLE_MS = 5000;
 

@@ -1,13 +1,13 @@
 import {StyleSheet} from 'react-native';
-import {InputField} from '../../../components/form/InputField';
-import type {CodeWidgetProps} from '../../../components/oneTimeCode/codeWidgetProps';
-import {APP_CONSTANTS} from '../../../core/config/constants';
-import {INPUT_PATTERNS} from '../../../core/config/patterns';
-import {AppButton} from '../../../core/look/AppButton';
-import type {ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import type {AlertOptions} from '../../../core/overlay/AlertDialog';
-import {t} from '../../../i18n';
+import {InputField} from '@/components/form/InputField';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import type {ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import type {CodeWidgetProps} from '@/domain/oneTimeCode/codeWidgetProps';
+import {t} from '@/i18n';
 
 /** The code field of the older code screens, whose small send button counts down in bare seconds. */
 export function PlainCodeRow({code, theme}: CodeWidgetProps) {

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {GroupAvatar} from '../../../components/people/GroupAvatar';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import type {RootState} from '../../../core/store/state';
-import {t} from '../../../i18n';
+import {GroupAvatar} from '@/components/people/GroupAvatar';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
 
 export type FoundPlayer = RootState['contacts']['playersList'][number];
 

@@ -1,6 +1,6 @@
-import type {ChannelIndex, CodeRules} from '../../../components/oneTimeCode/codeRules';
-import {APP_CONSTANTS} from '../../../core/config/constants';
-import {API_PATHS} from '../../../core/network/apiPaths';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {ChannelIndex, CodeRules} from '@/domain/oneTimeCode/codeRules';
 
 /** The older code screens have one channel each, ask the main server, and wait as long after an e-mail as after an SMS. */
 export const plainCodeRules = (only: ChannelIndex, SendType: number, {isBound = true} = {}): CodeRules => ({

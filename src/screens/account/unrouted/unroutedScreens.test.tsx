@@ -1,9 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import type {Component} from 'react';
-import {FLOW_TYPES} from '../../../components/codes/flowTypes';
-import {ok} from '../../../core/start/platformForTests';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {makeStore} from '../../../core/store/storeForTests';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {ok} from '@/core/start/platformForTests';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {makeStore} from '@/core/store/storeForTests';
 import {deviceAttributes} from '../deviceAttributes';
 import {draw, openScreen, press, type, wait} from '../screensForTests';
 import {BankCardCodeScreen} from './BankCardCodeScreen';

@@ -1,21 +1,21 @@
 import {StyleSheet} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {Toast} from '../../../core/overlay/Toast';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {t} from '../../../i18n';
-import {links} from '../../../platform/links';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {t} from '@/i18n';
+import {links} from '@/platform/device/links';
 import {readAlbumCode} from './readAlbumCode';
 import {decodeReferrer, findPacketIssuer, verifyReferrer} from './referrerLookup';
 import {readRegistrationText} from './scannedText';
 import {ScannerView} from './ScannerView';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     registerScan: {AngPaoCode?: string};
   }

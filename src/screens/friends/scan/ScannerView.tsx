@@ -1,12 +1,12 @@
 import {useEffect, useState, type ReactNode} from 'react';
 import {Animated, Easing, Platform, StyleSheet, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
-import {QrCamera} from '../../../platform/QrCamera';
+import {NavBar} from '@/components/navBar/NavBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {QrCamera} from '@/platform/media/QrCamera';
 
 const DIM = 'rgba(0, 0, 0, 0.4)';
 const WINDOW = 0.6 * DeviceInfo.deviceWidth;

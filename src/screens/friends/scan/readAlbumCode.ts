@@ -1,6 +1,6 @@
-import {permissions} from '../../../platform/permissions';
-import {pickPhoto} from '../../../platform/pickPhoto';
-import {readQrPicture} from '../../../platform/readQrPicture';
+import {permissions} from '@/platform/device/permissions';
+import {pickPhoto} from '@/platform/media/pickPhoto';
+import {readQrPicture} from '@/platform/media/readQrPicture';
 
 /**
  * The text of the code in a picture that the user chooses: empty when none can be read, undefined when no picture was

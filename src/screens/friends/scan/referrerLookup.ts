@@ -1,14 +1,14 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import type {ActionOf} from '@/core/store/actions';
+import type {AppThunk} from '@/core/store/state';
 import {
   doAngPaoSendInfoGet,
   findReferrer,
   type LookUpCallbacks,
   type PacketSender,
   type ReferrerRecord,
-} from '../../../components/referrer/referrerCalls';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {callApi} from '../../../core/network/callApi';
-import type {ActionOf} from '../../../core/store/actions';
-import type {AppThunk} from '../../../core/store/state';
+} from '@/domain/referrer/referrerCalls';
 
 type DecodedUser = Pick<ReferrerRecord, 'UserId' | 'AvatarId' | 'AvatarImg'> & {NickName?: string | null};
 

@@ -1,4 +1,4 @@
-import {AngpaoTag} from '../../../components/redPacket/redPacketUtil';
+import {AngpaoTag} from '@/components/redPacket/redPacketUtil';
 import {readRegistrationText} from './scannedText';
 
 test.each([

@@ -1,4 +1,4 @@
-import {checkIsAngPao} from '../../../components/redPacket/redPacketUtil';
+import {checkIsAngPao} from '@/components/redPacket/redPacketUtil';
 
 const TOKEN_MARK = 'Index?';
 const REFERRER_MARK = `Register/${TOKEN_MARK}`;

@@ -1,8 +1,8 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {IMAGES} from '../../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 export function DaysLeft({theme, days}: {theme: ThemeKey; days: string | undefined}) {
   const {txtGrayColor, txtRedColor} = THEME_PALETTES[theme];

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {getCurrentTheme} from '../../../core/look/currentTheme';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 import type {Activity} from './activities';
 import {DaysLeft} from './DaysLeft';
 

@@ -1,15 +1,15 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {NoParams} from '../../../core/navigation/params';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
 import {DETAILED_ACTIVITY} from './activities';
 import {DaysLeft} from './DaysLeft';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     noticeDetail: NoParams;
   }

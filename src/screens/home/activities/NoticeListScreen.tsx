@@ -1,14 +1,14 @@
 import {Fragment} from 'react';
 import {ScrollView, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {NoParams} from '../../../core/navigation/params';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
 import {LISTED_ACTIVITIES} from './activities';
 import {NoticeCell} from './NoticeCell';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     noticeList: NoParams;
   }

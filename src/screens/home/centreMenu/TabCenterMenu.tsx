@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Backdrop} from '../../../core/overlay/Backdrop';
-import {Layer} from '../../../core/overlay/Layer';
-import {t, type TextKey} from '../../../i18n';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Backdrop} from '@/core/overlay/Backdrop';
+import {Layer} from '@/core/overlay/Layer';
+import {t, type TextKey} from '@/i18n';
 import {BAR_HEIGHT, TabBarStyles} from '../tabBar/tabBarStyles';
 import {MENU_KEYS, menuRows, type MenuKey} from './menuLayout';
 

@@ -1,11 +1,11 @@
-import {ok} from '../../../core/start/platformForTests';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import {ok} from '@/core/start/platformForTests';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {answers, signedInUser} from '../session/sessionForTests';
 import {MENU_ACTIONS} from './menuActions';
 import {menuRows} from './menuLayout';
 
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../../../core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 test.each([
   [1, 1, ['MENU_ACTIVE', 'MENU_QRCODE'], []],

@@ -1,8 +1,8 @@
-import {WebPageType} from '../../../components/web/commonWebRules';
-import {UserType} from '../../../core/config/userTypes';
-import {navigateTo, pushRoute} from '../../../core/navigation/navActions';
-import type {AppThunk} from '../../../core/store/state';
-import {doGamePlatformList} from '../session/accountCalls';
+import {UserType} from '@/core/config/userTypes';
+import {navigateTo, pushRoute} from '@/core/navigation/navActions';
+import type {AppThunk} from '@/core/store/state';
+import {doGamePlatformList} from '@/domain/user/accountCalls';
+import {WebPageType} from '@/domain/web/commonWebRules';
 import {changeCounters} from '../session/counters';
 import type {MenuKey} from './menuLayout';
 

@@ -1,5 +1,5 @@
-import {isSubAgent, type Role} from '../../../core/config/roles';
-import {UserType} from '../../../core/config/userTypes';
+import {isSubAgent, type Role} from '@/core/config/roles';
+import {UserType} from '@/core/config/userTypes';
 
 export const MENU_KEYS = {
   MENU_ACTIVE: 'MENU_ACTIVE',

@@ -1,8 +1,7 @@
-import {groupRow, OLD_TIME, textMessage} from '../../../core/chat/chatFixtures';
-import {XmppClient} from '../../../core/chat/xmppClient';
-import {parseDate} from '../../../core/look/dateUtil';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {frames, PEER, ROOM} from './frameFixtures';
+import {parseDate} from '@/core/basics/dateUtil';
+import {groupRow, OLD_TIME, textMessage} from '@/core/chat/chatFixtures';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {
   CHAT_ACCOUNT,
   MEMBER,
@@ -30,6 +29,7 @@ import {
   takeSent,
   xmpp,
 } from './connectionForTests';
+import {frames, PEER, ROOM} from './frameFixtures';
 
 describe('the start', () => {
   test('asks for missing credentials until the platform can be reached, and shows the chats meanwhile', async () => {

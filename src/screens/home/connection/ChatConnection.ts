@@ -1,7 +1,7 @@
-import {XmppClient} from '../../../core/chat/xmppClient';
-import {ScreenTimers} from '../../../core/navigation/screenTimers';
-import {onAppStateChange} from '../../../platform/appState';
-import {reportError} from '../../../platform/crashReports';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {ScreenTimers} from '@/core/navigation/screenTimers';
+import {onAppStateChange} from '@/platform/device/appState';
+import {reportError} from '@/platform/services/crashReports';
 import {ChatLine} from './ChatLine';
 import type {ChatSession, StoreAccess} from './chatSession';
 import {completeChatAccount, refreshGroups, storedChats} from './prepareChat';

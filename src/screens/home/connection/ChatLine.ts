@@ -1,7 +1,7 @@
-import {DEVICE_EVENTS, emitDeviceEvent} from '../../../core/store/deviceEvents';
-import type {ChatRow} from '../../../core/chat/chatRow';
-import {XmppClient} from '../../../core/chat/xmppClient';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
+import type {ChatRow} from '@/core/chat/chatRow';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import {Inbox} from './Inbox';

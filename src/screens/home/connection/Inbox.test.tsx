@@ -1,11 +1,10 @@
-import {groupRow, notice, OLD_TIME, senderText, textMessage} from '../../../core/chat/chatFixtures';
-import {ChatStore} from '../../../core/chat/chatStore';
-import {XmppClient} from '../../../core/chat/xmppClient';
-import {ensureAccount} from '../../../core/database/account';
-import {parseDate} from '../../../core/look/dateUtil';
-import {DataCipher} from '../../../core/network/dataCipher';
-import {files} from '../../../platform/files';
-import {frames, PEER, ROOM} from './frameFixtures';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {parseDate} from '@/core/basics/dateUtil';
+import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/chatFixtures';
+import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {ensureAccount} from '@/core/database/account';
+import {files} from '@/platform/storage/files';
 import {
   CHAT_ACCOUNT,
   MEMBER,
@@ -26,6 +25,7 @@ import {
   takeSent,
   xmpp,
 } from './connectionForTests';
+import {frames, PEER, ROOM} from './frameFixtures';
 
 describe('what arrives', () => {
   beforeEach(() => goOnline(groupRow()));

@@ -1,7 +1,7 @@
-import {afterXmpp} from '../../../core/chat/afterXmpp';
-import {xmppReducer} from '../../../core/chat/xmppSlice';
-import type {XmppState} from '../../../core/chat/xmppState';
-import type {AppAction} from '../../../core/store/actions';
+import {afterXmpp} from '@/core/chat/afterXmpp';
+import {xmppReducer} from '@/core/chat/xmppSlice';
+import type {XmppState} from '@/core/chat/xmppState';
+import type {AppAction} from '@/core/store/actions';
 import type {ChatSession} from './chatSession';
 import type {ChatUser} from './chatUser';
 import {storedChats} from './prepareChat';

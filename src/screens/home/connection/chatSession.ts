@@ -1,4 +1,4 @@
-import type {AppDispatch, RootState} from '../../../core/store/state';
+import type {AppDispatch, RootState} from '@/core/store/state';
 
 export type StoreAccess = {dispatch: AppDispatch; getState: () => RootState};
 

@@ -1,4 +1,4 @@
-import type {UserRecord} from '../../../core/store/userRecord';
+import type {UserRecord} from '@/core/store/userRecord';
 import {readAddress} from './chatAddress';
 
 /** Who is chatting, and where. */

@@ -1,5 +1,5 @@
-import {groupRow, notice, peerRow, senderText, textMessage, untyped} from '../../../core/chat/chatFixtures';
-import type {ChatMessage} from '../../../core/chat/chatMessage';
+import {groupRow, notice, peerRow, senderText, textMessage, untyped} from '@/core/chat/chatFixtures';
+import type {ChatMessage} from '@/core/chat/chatMessage';
 import {readAddress} from './chatAddress';
 import {PEER, ROOM, USER} from './frameFixtures';
 import {judgeMessage} from './judgeMessage';

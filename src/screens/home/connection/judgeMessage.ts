@@ -1,6 +1,6 @@
-import {ChatTypes, isAmong, readSender, type ChatMessage} from '../../../core/chat/chatMessage';
-import {chatRowId, type ChatRow} from '../../../core/chat/chatRow';
-import {asCodes, asInteger, asText} from '../../../core/chat/looseValues';
+import {ChatTypes, isAmong, readSender, type ChatMessage} from '@/core/chat/chatMessage';
+import {chatRowId, type ChatRow} from '@/core/chat/chatRow';
+import {asCodes, asInteger, asText} from '@/core/chat/looseValues';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 

@@ -1,7 +1,7 @@
 import {parse, type Element} from 'ltx';
-import {readTime} from '../../../core/chat/chatRow';
-import {asText} from '../../../core/chat/looseValues';
-import {toPhoneTime} from '../../../core/network/platformClock';
+import {readTime} from '@/core/chat/chatRow';
+import {asText} from '@/core/chat/looseValues';
+import {toPhoneTime} from '@/core/network/platformClock';
 import {isRoom, isSameName, readAddress, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 

@@ -1,5 +1,5 @@
-import {readSender} from '../../../core/chat/chatMessage';
-import {t} from '../../../i18n';
+import {readSender} from '@/core/chat/chatMessage';
+import {t} from '@/i18n';
 import {readAddress} from './chatAddress';
 import {ROOM} from './frameFixtures';
 import {readInvitation} from './readInvitation';

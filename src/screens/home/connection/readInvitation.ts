@@ -1,8 +1,8 @@
-import {ChatTypes, type ChatMessage, type Sender} from '../../../core/chat/chatMessage';
-import {chatRowId, newChatRow, rowTime, type ChatRow} from '../../../core/chat/chatRow';
-import {asInteger, asRecord, asText, type LooseRecord} from '../../../core/chat/looseValues';
-import {newGuid} from '../../../core/storage/deviceUuid';
-import {t} from '../../../i18n';
+import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
+import {chatRowId, newChatRow, rowTime, type ChatRow} from '@/core/chat/chatRow';
+import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
+import {newGuid} from '@/core/storage/deviceUuid';
+import {t} from '@/i18n';
 import {isSameName} from './chatAddress';
 import type {InvitationFrame} from './readFrame';
 

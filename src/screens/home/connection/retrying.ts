@@ -1,5 +1,5 @@
-import type {ScreenTimers} from '../../../core/navigation/screenTimers';
-import type {Failure} from '../../../core/network/callApi';
+import type {ScreenTimers} from '@/core/navigation/screenTimers';
+import type {Failure} from '@/core/network/callApi';
 
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;

@@ -1,6 +1,6 @@
-import {readTime, type ChatRow} from '../../../core/chat/chatRow';
-import {XmppClient} from '../../../core/chat/xmppClient';
-import {toPlatformTime} from '../../../core/network/platformClock';
+import {readTime, type ChatRow} from '@/core/chat/chatRow';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {toPlatformTime} from '@/core/network/platformClock';
 import type {ChatUser} from './chatUser';
 
 /**

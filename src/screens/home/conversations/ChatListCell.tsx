@@ -1,11 +1,11 @@
 import {Image, StyleSheet, View, type ImageSourcePropType} from 'react-native';
-import {GroupAvatar} from '../../../components/people/GroupAvatar';
-import {SwipeRow} from '../../../components/people/SwipeRow';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {IMAGES} from '../../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
+import {GroupAvatar} from '@/components/people/GroupAvatar';
+import {SwipeRow} from '@/components/people/SwipeRow';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 
 export type ChatListCellProps = {
   theme: ThemeKey;

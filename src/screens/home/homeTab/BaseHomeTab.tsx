@@ -1,17 +1,17 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import type {PageName} from '../../../core/navigation/pages';
-import type {NoParams} from '../../../core/navigation/params';
-import {t} from '../../../i18n';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import type {PageName} from '@/core/navigation/pages';
+import type {NoParams} from '@/core/navigation/params';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {t} from '@/i18n';
 import {doRunMessageGet} from '../runMessages';
 import {MessageListScreen} from '../systemMessages/MessageListScreen';
 import {NoticeMarquee} from './NoticeMarquee';
-import {ReturnWatcher} from './ReturnWatcher';
 import type {Scrolling} from './ScrollingText';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     home: NoParams;
   }

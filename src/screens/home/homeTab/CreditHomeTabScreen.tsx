@@ -1,4 +1,4 @@
-import type {RootState} from '../../../core/store/state';
+import type {RootState} from '@/core/store/state';
 import {readNewestMessage} from '../systemMessages/messageCalls';
 import type {SystemMessage} from '../systemMessages/systemMessage';
 import {BaseHomeTab} from './BaseHomeTab';

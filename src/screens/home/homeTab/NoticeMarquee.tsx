@@ -1,11 +1,11 @@
 import {StyleSheet} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {NavUtil} from '../../../core/navigation/navUtil';
-import {useAppSelector} from '../../../core/store/hooks';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {NavUtil} from '@/core/navigation/navUtil';
+import {useAppSelector} from '@/core/store/hooks';
 import {ScrollingText, type Scrolling} from './ScrollingText';
 
 type NoticeMarqueeProps = {theme: ThemeKey; scrolling: Scrolling; onPress: () => void};

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, type StyleProp, type TextStyle} from 'react-native';
-import {Text} from '../../../core/look/Text';
-import {Conveyor} from '../../../platform/Conveyor';
+import {Text} from '@/core/look/Text';
+import {Conveyor} from '@/platform/views/Conveyor';
 
 export type Scrolling = {
   text: string;

@@ -1,20 +1,20 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {asRecord} from '../../../core/chat/looseValues';
-import {containerHoc} from '../../../core/navigation/containerHoc';
-import {jumpToTab, popRoute, pushRoute, resetTo} from '../../../core/navigation/navActions';
-import {currentPath, mainStack} from '../../../core/navigation/navUtil';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {sendRequest} from '../../../core/network/sendRequest';
-import {Toast} from '../../../core/overlay/Toast';
-import type {AppAction} from '../../../core/store/actions';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {makeStore} from '../../../core/store/storeForTests';
-import type {UserRecord} from '../../../core/store/userRecord';
+import {asRecord} from '@/core/chat/looseValues';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {jumpToTab, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
+import {currentPath, mainStack} from '@/core/navigation/navUtil';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sendRequest} from '@/core/network/sendRequest';
+import {Toast} from '@/core/overlay/Toast';
+import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {makeStore} from '@/core/store/storeForTests';
+import type {UserRecord} from '@/core/store/userRecord';
 import {MyTabScreen} from './MyTabScreen';
 
-jest.mock('../../../core/network/sendRequest');
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/network/sendRequest');
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.useFakeTimers({now: new Date(2025, 2, 14)});
 
 const showMenu = jest.spyOn(Toast, 'showPopMenu').mockImplementation();

@@ -1,25 +1,25 @@
 import {ScrollView, View} from 'react-native';
-import {isVerified} from '../../../components/codes/realNameGate';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {WebPageType} from '../../../components/web/commonWebRules';
-import {isSubAgent} from '../../../core/config/roles';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES} from '../../../core/look/palettes';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import type {PageName} from '../../../core/navigation/pages';
-import type {NoParams} from '../../../core/navigation/params';
-import {Toast} from '../../../core/overlay/Toast';
-import {openServicePage, ServicePage} from '../../../core/start/customerService';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import type {RootState} from '../../../core/store/state';
-import {t} from '../../../i18n';
-import {ReturnWatcher} from '../homeTab/ReturnWatcher';
-import {openOrder} from '../orderRouting';
-import {doRealNameCheck, openRealName} from '../realNameCheck';
-import {doGamePlatformList, doUserDataGet} from '../session/accountCalls';
+import {isVerified} from '@/components/codes/realNameGate';
+import {NavBar} from '@/components/navBar/NavBar';
+import {isSubAgent} from '@/core/config/roles';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {PageName} from '@/core/navigation/pages';
+import type {NoParams} from '@/core/navigation/params';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {Toast} from '@/core/overlay/Toast';
+import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RootState} from '@/core/store/state';
+import {openOrder} from '@/domain/orders/orderRouting';
+import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
+import {doGamePlatformList, doUserDataGet} from '@/domain/user/accountCalls';
+import {WebPageType} from '@/domain/web/commonWebRules';
+import {t} from '@/i18n';
 import {reportAddress} from './figures';
 import {LatestRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
@@ -32,7 +32,7 @@ import {ToolGrid} from './ToolGrid';
 import {toolsOf, type Tool} from './tools';
 import {WalletCard} from './WalletCard';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     my: NoParams;
   }

@@ -1,10 +1,10 @@
-import {UserCard} from '../../../components/people/UserCard';
-import {UserType} from '../../../core/config/userTypes';
-import {ICONS} from '../../../core/look/icons';
-import {IMAGES} from '../../../core/look/images';
-import type {ThemeKey} from '../../../core/look/palettes';
-import type {UserRecord} from '../../../core/store/userRecord';
-import {t} from '../../../i18n';
+import {UserCard} from '@/components/people/UserCard';
+import {UserType} from '@/core/config/userTypes';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import type {ThemeKey} from '@/core/look/palettes';
+import type {UserRecord} from '@/core/store/userRecord';
+import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
 import {roleMark} from './profileRules';
 

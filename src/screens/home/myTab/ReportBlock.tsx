@@ -1,9 +1,9 @@
 import {View} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import type {ThemeKey} from '../../../core/look/palettes';
-import {Text} from '../../../core/look/Text';
-import type {Sparse, UserReport} from '../../../core/store/userRecord';
-import {t} from '../../../i18n';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import type {ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import type {Sparse, UserReport} from '@/core/store/userRecord';
+import {t} from '@/i18n';
 import {reportFigures, reportTitle} from './figures';
 import {MyTabStyles} from './myTabStyles';
 import {FigureLabel, FigureValue, MoreMark} from './sectionParts';

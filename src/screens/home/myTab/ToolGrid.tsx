@@ -1,11 +1,11 @@
 import {Image, View} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {IMAGES} from '../../../core/look/images';
-import type {ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {IMAGES} from '@/core/look/images';
+import type {ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
 import {TOOLS, type Tool} from './tools';
 

@@ -1,11 +1,11 @@
 import {Fragment} from 'react';
 import {View} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {t} from '../../../i18n';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 import {walletFigures, type Balances} from './figures';
 import {MyTabStyles} from './myTabStyles';
 import {FigureLabel, FigureValue} from './sectionParts';

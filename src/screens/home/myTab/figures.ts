@@ -1,9 +1,9 @@
-import {MoneyFormat} from '../../../components/money/moneyFormat';
-import {formatNumberForUser, NumberUtil} from '../../../components/money/numberUtil';
-import {UserType} from '../../../core/config/userTypes';
-import type {ServerConfig} from '../../../core/store/serverConfig';
-import type {AccountRecord, Sparse, UserReport} from '../../../core/store/userRecord';
-import {t} from '../../../i18n';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
+import {UserType} from '@/core/config/userTypes';
+import type {ServerConfig} from '@/core/store/serverConfig';
+import type {AccountRecord, Sparse, UserReport} from '@/core/store/userRecord';
+import {t} from '@/i18n';
 
 export type Figure = {label: string; value: string};
 

@@ -1,10 +1,10 @@
-import {isVerified} from '../../../components/codes/realNameGate';
-import {isTopAgent, type Role} from '../../../core/config/roles';
-import {UserType} from '../../../core/config/userTypes';
-import {parseDate} from '../../../core/look/dateUtil';
-import type {ImageName} from '../../../core/look/images';
-import type {AccountRecord, Sparse} from '../../../core/store/userRecord';
-import type {TextKey} from '../../../i18n';
+import {isVerified} from '@/components/codes/realNameGate';
+import {parseDate} from '@/core/basics/dateUtil';
+import {isTopAgent, type Role} from '@/core/config/roles';
+import {UserType} from '@/core/config/userTypes';
+import type {ImageName} from '@/core/look/images';
+import type {AccountRecord, Sparse} from '@/core/store/userRecord';
+import type {TextKey} from '@/i18n';
 
 export const MENU_TITLES = {
   editInfo: 'page.Common_Edit_Data',

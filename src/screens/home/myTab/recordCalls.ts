@@ -1,10 +1,10 @@
-import type {TransferRecord} from '../../../components/transactions/records';
-import {DateUtil} from '../../../core/look/dateUtil';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {withOrderToken, type RenewOr} from '../../../core/network/orderToken';
-import {showFailure} from '../../../core/network/showFailure';
-import type {AppThunk} from '../../../core/store/state';
-import {sessionCall} from '../session/sessionCall';
+import type {TransferRecord} from '@/components/transactions/records';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {sessionCall} from '@/core/network/sessionCall';
+import {showFailure} from '@/core/network/showFailure';
+import type {AppThunk} from '@/core/store/state';
 import type {RunningOrder} from './recordRules';
 
 type Page<Row> = {rows?: Row[] | null} | null | undefined;

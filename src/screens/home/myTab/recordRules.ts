@@ -1,7 +1,7 @@
-import type {Code} from '../../../components/transactions/codeTable';
-import type {TransferRecord, WalletOrder} from '../../../components/transactions/records';
-import {hasOrders, isTopAgent, type Role} from '../../../core/config/roles';
-import type {TextKey} from '../../../i18n';
+import type {Code} from '@/components/transactions/codeTable';
+import type {TransferRecord, WalletOrder} from '@/components/transactions/records';
+import {hasOrders, isTopAgent, type Role} from '@/core/config/roles';
+import type {TextKey} from '@/i18n';
 
 export const RECORD_TITLES = {
   orders: 'page.Order',

@@ -1,9 +1,9 @@
 import {View} from 'react-native';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {useShrinkToFit} from '../../../platform/useShrinkToFit';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {MyTabStyles} from './myTabStyles';
 
 type TextProps = {theme: ThemeKey; text: string};

@@ -1,7 +1,7 @@
-import {isTopAgent, type Role} from '../../../core/config/roles';
-import {UserType} from '../../../core/config/userTypes';
-import type {ImageName} from '../../../core/look/images';
-import type {TextKey} from '../../../i18n';
+import {isTopAgent, type Role} from '@/core/config/roles';
+import {UserType} from '@/core/config/userTypes';
+import type {ImageName} from '@/core/look/images';
+import type {TextKey} from '@/i18n';
 
 export const TOOLS = {
   service: {image: 'vq_tool_service', label: 'page.Common_Contact_Service'},

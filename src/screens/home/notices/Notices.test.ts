@@ -1,12 +1,12 @@
-import {pushRoute} from '../../../core/navigation/navActions';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import type {UserRecord} from '../../../core/store/userRecord';
+import {pushRoute} from '@/core/navigation/navActions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {UserRecord} from '@/core/store/userRecord';
 import {answers, signedInUser, USER_CODE} from '../session/sessionForTests';
 import {Notices} from './Notices';
 import {NoticeSound} from './noticeSound';
 
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../../../core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 async function listening(user?: Partial<UserRecord>) {
   const signedIn = await signedInUser(user);

@@ -1,5 +1,5 @@
-import {codeTable} from '../../../components/transactions/codeTable';
-import type {TextKey} from '../../../i18n';
+import {codeTable} from '@/components/transactions/codeTable';
+import type {TextKey} from '@/i18n';
 import {PushType} from '../pushTypes';
 
 const BILLS = [PushType.transaction, PushType.order];

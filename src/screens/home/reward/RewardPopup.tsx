@@ -1,5 +1,5 @@
 import {useImperativeHandle, useState, type Ref} from 'react';
-import {useAppDispatch} from '../../../core/store/hooks';
+import {useAppDispatch} from '@/core/store/hooks';
 import {doRewardQuery, doRewardReceive, type RewardRecord} from './rewardCalls';
 import {RewardDialog, type ShownReward} from './RewardDialog';
 

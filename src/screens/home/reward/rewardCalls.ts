@@ -1,5 +1,5 @@
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {sessionCall} from '../session/sessionCall';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall} from '@/core/network/sessionCall';
 
 /** A notice's additional data or a system message's `ExtendedData`, whose fields may be texts or numbers. */
 export type RewardRecord = {

@@ -1,12 +1,12 @@
-import {LocalDbService} from '../../../core/database/localDbService';
-import {setConnection} from '../../../core/database/withDb';
-import {Toast} from '../../../core/overlay/Toast';
-import {ok, type Reply} from '../../../core/start/platformForTests';
-import {AppStorage} from '../../../core/storage/appStorage';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {EventHub, OPEN_RED_PACKET} from '../../../core/store/eventHub';
-import {push} from '../../../platform/push';
-import {handleContactsRefresh} from './contactsSync';
+import {LocalDbService} from '@/core/database/localDbService';
+import {setConnection} from '@/core/database/withDb';
+import {Toast} from '@/core/overlay/Toast';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {AppStorage} from '@/core/storage/appStorage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {push} from '@/platform/services/push';
 import {markNoticesRead, tallyPending} from './counters';
 import {handleDeviceBind} from './deviceCalls';
 import {Session} from './Session';
@@ -14,8 +14,8 @@ import {answers, signedInUser, USER_CODE} from './sessionForTests';
 
 const mockChat = {start: jest.fn(), stop: jest.fn()};
 jest.mock('../connection/ChatConnection', () => ({ChatConnection: jest.fn(() => mockChat)}));
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('../../../core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const ACCOUNT = '/PlayerInfo/GetPlayerAccountInfo';
 const FRIENDS = '/Friend/GetPlayerFriendList';

@@ -1,12 +1,12 @@
-import {asInteger, asRecord} from '../../../core/chat/looseValues';
-import {LocalDbService} from '../../../core/database/localDbService';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import type {PushCounters} from '../../../core/store/appSlice';
-import type {AppThunk} from '../../../core/store/state';
+import {asInteger, asRecord} from '@/core/chat/looseValues';
+import {LocalDbService} from '@/core/database/localDbService';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall} from '@/core/network/sessionCall';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {PushCounters} from '@/core/store/appSlice';
+import type {AppThunk} from '@/core/store/state';
+import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {PushType} from '../pushTypes';
-import {handleContactsRefresh, setContactsDot} from './contactsSync';
-import {sessionCall} from './sessionCall';
 
 /** The notices of one kind that have come since the server was last asked. */
 export type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};

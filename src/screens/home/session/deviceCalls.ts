@@ -1,9 +1,9 @@
-import {UserType} from '../../../core/config/userTypes';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {AppStorage} from '../../../core/storage/appStorage';
-import type {AppThunk} from '../../../core/store/state';
-import {device} from '../../../platform/device';
-import {sessionCall, silently} from './sessionCall';
+import {UserType} from '@/core/config/userTypes';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall, silently} from '@/core/network/sessionCall';
+import {AppStorage} from '@/core/storage/appStorage';
+import type {AppThunk} from '@/core/store/state';
+import {device} from '@/platform/device/device';
 
 const tellSilently = (api: string, fields: object) =>
   sessionCall({api, body: JSON.stringify(fields), loading: false, failCatch: silently});

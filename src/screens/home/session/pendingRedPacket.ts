@@ -1,13 +1,13 @@
-import {AngPaoOpenType, claimStartOf, type QueriedAngPao} from '../../../components/codes/angPaoStatus';
-import {asRecord} from '../../../core/chat/looseValues';
-import {pushRoute} from '../../../core/navigation/navActions';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import type {Failure} from '../../../core/network/callApi';
-import {showFailure} from '../../../core/network/showFailure';
-import {ACTION_TYPES} from '../../../core/store/actionTypes';
-import {resultText, t} from '../../../i18n';
+import {AngPaoOpenType, claimStartOf, type QueriedAngPao} from '@/components/codes/angPaoStatus';
+import {asRecord} from '@/core/chat/looseValues';
+import {pushRoute} from '@/core/navigation/navActions';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {sessionCall, type SessionRequest} from '@/core/network/sessionCall';
+import {showFailure} from '@/core/network/showFailure';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {resultText, t} from '@/i18n';
 import type {StoreAccess} from '../connection/chatSession';
-import {sessionCall, type SessionRequest} from './sessionCall';
 import type {SessionView} from './sessionView';
 
 const NOT_FOR_THIS_USER = 'E296';

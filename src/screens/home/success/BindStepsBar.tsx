@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
 import {successText} from './successText';
 
 export const BindType = {phone: 0, email: 1} as const;

@@ -1,17 +1,17 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {FLOW_TYPES} from '../../../components/codes/flowTypes';
-import {containerHoc} from '../../../core/navigation/containerHoc';
-import {pushRoute, resetTo} from '../../../core/navigation/navActions';
-import {mainStack, NavUtil} from '../../../core/navigation/navUtil';
-import {pages} from '../../../core/navigation/pages';
-import {sendRequest} from '../../../core/network/sendRequest';
-import {makeStore} from '../../../core/store/storeForTests';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {pushRoute, resetTo} from '@/core/navigation/navActions';
+import {mainStack, NavUtil} from '@/core/navigation/navUtil';
+import {pages} from '@/core/navigation/pages';
+import {sendRequest} from '@/core/network/sendRequest';
+import {makeStore} from '@/core/store/storeForTests';
 import {successMessage, type FromPage} from './successRules';
 import {SuccessScreen} from './SuccessScreen';
 import {successText} from './successText';
 
-jest.mock('../../../core/network/sendRequest');
+jest.mock('@/core/network/sendRequest');
 jest.useFakeTimers();
 
 const Screen = containerHoc(SuccessScreen);

@@ -1,20 +1,20 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {AppButton} from '../../../core/look/AppButton';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {IMAGES} from '../../../core/look/images';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {Text} from '../../../core/look/Text';
-import {BaseScreen} from '../../../core/navigation/BaseScreen';
-import {appRecord} from '../../../platform/appRecord';
-import {doUserInfoGet} from '../session/accountCalls';
-import {handleContactsRefresh} from '../session/contactsSync';
+import {NavBar} from '@/components/navBar/NavBar';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {IMAGES} from '@/core/look/images';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {doUserInfoGet} from '@/domain/user/accountCalls';
+import {appRecord} from '@/platform/appRecord';
 import {BindStepsBar, BindType} from './BindStepsBar';
 import {doneRule, successMessage, type FromPage, type Way} from './successRules';
 import {SuccessStyles} from './successStyles';
 import {successText} from './successText';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     status: {fromPage: FromPage; SmsCode?: string};
   }

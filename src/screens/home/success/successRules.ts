@@ -1,6 +1,6 @@
-import type {FlowType} from '../../../components/codes/flowTypes';
-import type {PageName} from '../../../core/navigation/pages';
-import type {TextKey, UntextedKey} from '../../../i18n';
+import type {FlowType} from '@/components/codes/flowTypes';
+import type {PageName} from '@/core/navigation/pages';
+import type {TextKey, UntextedKey} from '@/i18n';
 
 /** The screen or the flow that has succeeded. */
 export type FromPage = PageName | FlowType | 'FORGET';

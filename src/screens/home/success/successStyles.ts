@@ -1,6 +1,6 @@
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {PlatformStyleSheet} from '../../../core/look/platformStyleSheet';
-import {StyleConstants} from '../../../core/look/styleConstants';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 const width = DeviceInfo.deviceWidth - 30;
 const color = StyleConstants.darkColor;

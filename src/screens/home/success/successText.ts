@@ -1,4 +1,4 @@
-import {t, type TextKey, type UntextedKey} from '../../../i18n';
+import {t, type TextKey, type UntextedKey} from '@/i18n';
 
 /** The language packs have no rows under this page's own keys. Each borrows a row that says the same. */
 const BORROWED: Partial<Record<TextKey | UntextedKey, TextKey>> = {

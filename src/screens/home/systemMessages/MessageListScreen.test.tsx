@@ -1,22 +1,22 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {InfoDialog} from '../../../components/sheets/InfoDialog';
-import {LocalDbService} from '../../../core/database/localDbService';
-import {containerHoc} from '../../../core/navigation/containerHoc';
-import {jumpToTab, popRoute, pushRoute, resetTo} from '../../../core/navigation/navActions';
-import {currentPath, mainStack} from '../../../core/navigation/navUtil';
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {sendRequest} from '../../../core/network/sendRequest';
-import {ServiceLauncher} from '../../../core/start/customerService';
-import type {AppAction} from '../../../core/store/actions';
-import {selectList} from '../../../core/store/listSlice';
-import {makeStore} from '../../../core/store/storeForTests';
+import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {LocalDbService} from '@/core/database/localDbService';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {jumpToTab, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
+import {currentPath, mainStack} from '@/core/navigation/navUtil';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sendRequest} from '@/core/network/sendRequest';
+import {ServiceLauncher} from '@/core/start/customerService';
+import type {AppAction} from '@/core/store/actions';
+import {selectList} from '@/core/store/listSlice';
+import {makeStore} from '@/core/store/storeForTests';
 import {CreditHomeTabScreen} from '../homeTab/CreditHomeTabScreen';
 import {HomeTabScreen} from '../homeTab/HomeTabScreen';
 import {SystemListScreen} from './SystemListScreen';
 
-jest.mock('../../../core/network/sendRequest');
-jest.mock('../../../core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/network/sendRequest');
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.useFakeTimers();
 
 const showInfo = jest.spyOn(InfoDialog, 'show').mockImplementation();

@@ -1,14 +1,14 @@
 import {View} from 'react-native';
-import {NavBar} from '../../../components/navBar/NavBar';
-import {CommonStyles} from '../../../core/look/commonStyles';
-import {selectList} from '../../../core/store/listSlice';
-import type {RootState} from '../../../core/store/state';
-import {t} from '../../../i18n';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {selectList} from '@/core/store/listSlice';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
 import {markNoticesRead} from '../session/counters';
 import {MessageListScreen} from './MessageListScreen';
 import type {SystemMessage} from './systemMessage';
 
-declare module '../../../core/navigation/params' {
+declare module '@/core/navigation/params' {
   interface RouteParams {
     /** The back button hands over the newest message. */
     systemList: {callback?: (newest: SystemMessage) => void};

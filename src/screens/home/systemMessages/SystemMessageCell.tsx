@@ -1,9 +1,9 @@
 import {useMemo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {DebouncedTouchable} from '../../../core/look/DebouncedTouchable';
-import {IMAGES} from '../../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
 import {cardStyles, CardText, NoticePreview, ThinLine} from './cardParts';
 import {MessageBody} from './messageBodies';
 import {kindOf, parseMessage, textOf, type ParsedMessage, type SystemMessage} from './systemMessage';

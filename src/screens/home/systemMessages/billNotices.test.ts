@@ -1,9 +1,9 @@
-import {t, Translator, type TextKey} from '../../../i18n';
+import {t, Translator, type TextKey} from '@/i18n';
 import {amountText, billLine, getSystemDetailTitle, shownAmount} from './billNotices';
 import type {ExtendedData} from './systemMessage';
 
 // Several of these rows read alike, so the keys themselves are compared.
-jest.mock('../../../i18n', () => ({...jest.requireActual<object>('../../../i18n'), t: (key: string) => key}));
+jest.mock('@/i18n', () => ({...jest.requireActual<object>('@/i18n'), t: (key: string) => key}));
 
 afterEach(() => void (Translator.locale = 'en'));
 

@@ -1,15 +1,15 @@
-import {exact} from '../../../components/money/amount';
-import {MoneyFormat} from '../../../components/money/moneyFormat';
-import {codeTable, isOneOf, sameCode} from '../../../components/transactions/codeTable';
-import {PLATFORM_NAME} from '../../../components/transactions/records';
-import {PLAIN_RECORD_TITLES} from '../../../components/transactions/recordTitles';
+import {exact} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {codeTable, isOneOf, sameCode} from '@/components/transactions/codeTable';
+import {PLATFORM_NAME} from '@/components/transactions/records';
+import {PLAIN_RECORD_TITLES} from '@/components/transactions/recordTitles';
 import {
   TransactionType as Bill,
   TransactionCategory,
   TransactionMethod,
   TRANSFER_RECORD_TYPES,
-} from '../../../components/transactions/transactionTypes';
-import {shownLanguage, t, type TextKey} from '../../../i18n';
+} from '@/components/transactions/transactionTypes';
+import {shownLanguage, t, type TextKey} from '@/i18n';
 import {PushType} from '../pushTypes';
 import {textOf, type ExtendedData} from './systemMessage';
 

@@ -1,9 +1,9 @@
 import {Image, StyleSheet, View, type TextProps} from 'react-native';
-import {ICONS} from '../../../core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {StyleConstants} from '../../../core/look/styleConstants';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
 
 export const CARD_INSET = StyleConstants.designSpace;
 

@@ -1,5 +1,5 @@
-import {API_PATHS} from '../../../core/network/apiPaths';
-import {sessionCall} from '../session/sessionCall';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall} from '@/core/network/sessionCall';
 import type {ExtendedData, SystemMessage} from './systemMessage';
 
 type Notice = Pick<ExtendedData, 'Title' | 'Content' | 'Summary'>;

@@ -1,5 +1,5 @@
-import {asInteger, asRecord, asText} from '../../../core/chat/looseValues';
-import type {Sparse} from '../../../core/store/userRecord';
+import {asInteger, asRecord, asText} from '@/core/chat/looseValues';
+import type {Sparse} from '@/core/store/userRecord';
 import {PushType} from '../pushTypes';
 
 export const MessageType = {

@@ -1,12 +1,12 @@
-import {setCurrentTheme} from '../../../core/look/currentTheme';
-import {IMAGES} from '../../../core/look/images';
-import {t} from '../../../i18n';
+import {setCurrentTheme} from '@/core/look/currentTheme';
+import {IMAGES} from '@/core/look/images';
+import {t} from '@/i18n';
 import {parseMessage, type ExtendedData} from './systemMessage';
 import {messageTime, SystemMessageUtil} from './systemMessageUtil';
 
 // Under Jest every picture is the same number; here each is its name.
-jest.mock('../../../core/look/images', () => ({IMAGES: new Proxy({}, {get: (_, name) => name})}));
-jest.mock('../../../core/look/packImages', () => ({}));
+jest.mock('@/core/look/images', () => ({IMAGES: new Proxy({}, {get: (_, name) => name})}));
+jest.mock('@/core/look/packImages', () => ({}));
 
 const message = (MessageType: number, extras: object) => ({MessageType, ExtendedData: JSON.stringify(extras)});
 

@@ -1,11 +1,11 @@
 import type {ImageSourcePropType} from 'react-native';
-import {codeTable, sameCode} from '../../../components/transactions/codeTable';
-import {getStatus} from '../../../components/transactions/orderStatus';
-import {TransactionType} from '../../../components/transactions/transactionTypes';
-import {BrandAssets} from '../../../core/look/brandAssets';
-import {DateUtil} from '../../../core/look/dateUtil';
-import {IMAGES} from '../../../core/look/images';
-import {t, type TextKey} from '../../../i18n';
+import {codeTable, sameCode} from '@/components/transactions/codeTable';
+import {getStatus} from '@/components/transactions/orderStatus';
+import {TransactionType} from '@/components/transactions/transactionTypes';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {IMAGES} from '@/core/look/images';
+import {t, type TextKey} from '@/i18n';
 import {PushType} from '../pushTypes';
 import {amountText, getSystemDetailTitle, namedAsTransfer, shownAmount} from './billNotices';
 import {

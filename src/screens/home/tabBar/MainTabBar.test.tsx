@@ -1,17 +1,17 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {bindScreen} from '../../../core/navigation/containerHoc';
-import {jumpToTab, navigateTo, popRoute, pushRoute, resetTo} from '../../../core/navigation/navActions';
-import {mainStack} from '../../../core/navigation/navUtil';
-import {sendRequest} from '../../../core/network/sendRequest';
-import {OverlayHost} from '../../../core/overlay/OverlayHost';
-import type {AppAction} from '../../../core/store/actions';
-import {useAppSelector} from '../../../core/store/hooks';
-import {makeStore} from '../../../core/store/storeForTests';
+import {bindScreen} from '@/core/navigation/containerHoc';
+import {jumpToTab, navigateTo, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
+import {sendRequest} from '@/core/network/sendRequest';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import type {AppAction} from '@/core/store/actions';
+import {useAppSelector} from '@/core/store/hooks';
+import {makeStore} from '@/core/store/storeForTests';
 import {MainTabBar} from './MainTabBar';
 
 jest.mock('../session/Session');
-jest.mock('../../../core/network/sendRequest');
+jest.mock('@/core/network/sendRequest');
 jest.useFakeTimers();
 
 const BoundBar = bindScreen(MainTabBar);

@@ -1,16 +1,16 @@
 import {Image} from 'expo-image';
 import {View} from 'react-native';
-import {BrandAssets} from '../../../core/look/brandAssets';
-import {ICONS} from '../../../core/look/icons';
-import {IMAGES} from '../../../core/look/images';
-import {THEME_PALETTES, type ThemeKey} from '../../../core/look/palettes';
-import {SvgIcon} from '../../../core/look/SvgIcon';
-import {Text} from '../../../core/look/Text';
-import {Touchable} from '../../../core/look/Touchable';
-import {TABS, type TabName} from '../../../core/navigation/routeKinds';
-import {t} from '../../../i18n';
-import {appRecord} from '../../../platform/appRecord';
-import {useShrinkToFit} from '../../../platform/useShrinkToFit';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {Touchable} from '@/core/look/Touchable';
+import {TABS, type TabName} from '@/core/navigation/routeKinds';
+import {t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {TabBarStyles as styles} from './tabBarStyles';
 
 type TabSlotsProps = {

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
-import {DeviceInfo} from '../../../core/look/deviceInfo';
-import {StyleConstants} from '../../../core/look/styleConstants';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {StyleConstants} from '@/core/look/styleConstants';
 
 export const BAR_HEIGHT = 80;
 

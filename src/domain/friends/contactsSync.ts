@@ -1,0 +1,40 @@
+import type {FriendList} from '@/core/database/contacts';
+import {LocalDbService} from '@/core/database/localDbService';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall, type SessionRequest} from '@/core/network/sessionCall';
+import type {ActionOf} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+
+type Ending = Pick<SessionRequest<unknown, unknown>, 'failCatch' | 'done'>;
+
+export const setContactsDot = (count: number): ActionOf<'APP_CONTACTS_NEW_FRIENDS_POINT'> => ({
+  type: ACTION_TYPES.APP_CONTACTS_NEW_FRIENDS_POINT,
+  payload: count,
+});
+
+/** The changes of the friend list after a sync id; with 0 the whole list. */
+export const doContactsGet = (Id: number, then: (friends: FriendList) => void, ending?: Ending) =>
+  sessionCall<FriendList | null>({
+    api: API_PATHS.API_CONTACT_LIST,
+    body: JSON.stringify({Id}),
+    loading: false,
+    success: (friends) => friends && then(friends),
+    ...ending,
+  });
+
+/** Brings the stored contacts up to date. */
+export const handleContactsRefresh =
+  (then?: () => void): AppThunk =>
+  (dispatch, getState) => {
+    const {Code} = getState().user;
+    const syncId = LocalDbService.getContactsMaxId(Code);
+    if (syncId < 0) return;
+    dispatch(
+      doContactsGet(syncId, (changes) => {
+        const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
+        if (wasOvertaken) dispatch(handleContactsRefresh(then));
+        else then?.();
+      }),
+    );
+  };

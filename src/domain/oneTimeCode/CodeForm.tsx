@@ -1,0 +1,35 @@
+import {StyleSheet} from 'react-native';
+import {AppButton} from '@/core/look/AppButton';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {BoundContactRow} from './BoundContactRow';
+import {ChannelSwitch} from './ChannelSwitch';
+import {CodeHelpLine} from './CodeHelpLine';
+import {CodePuzzle} from './CodePuzzle';
+import {CodeRow} from './CodeRow';
+import type {CodeWidgetProps} from './codeWidgetProps';
+import {ContactField} from './ContactField';
+
+type CodeFormProps = CodeWidgetProps & {submitTitle: string; onSubmit: () => void};
+
+/** All the widgets in their usual order, for a screen that asks for nothing but the code. */
+export function CodeForm({submitTitle, onSubmit, ...props}: CodeFormProps) {
+  const {code, theme} = props;
+  return (
+    <>
+      {code.rules.only === undefined && <ChannelSwitch {...props} />}
+      {code.rules.isBound ? <BoundContactRow {...props} /> : <ContactField {...props} />}
+      <CodeRow {...props} />
+      <AppButton
+        theme={theme}
+        title={submitTitle}
+        type={code.canSubmit ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        onPress={onSubmit}
+        style={styles.submit}
+      />
+      <CodeHelpLine theme={theme} />
+      <CodePuzzle {...props} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({submit: {height: 45, marginTop: 40, marginHorizontal: StyleConstants.designSpace}});

@@ -1,0 +1,66 @@
+import {useRef} from 'react';
+import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {PickerSheet, type PickerSheetHandle} from '@/components/sheets/PickerSheet';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {areaCodeLabel} from '@/core/language/areaCodeLabel';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {t} from '@/i18n';
+import type {CodeWidgetProps} from './codeWidgetProps';
+
+const EMAIL_LENGTH_MAX = 320;
+
+type ContactFieldProps = CodeWidgetProps & Pick<InputFieldProps, 'onFocus' | 'placeholder'>;
+
+/** The phone number with its area code, or the e-mail address, by the chosen channel. */
+export function ContactField({code, theme, onFocus, placeholder}: ContactFieldProps) {
+  const sheet = useRef<PickerSheetHandle>(null);
+  const {areaCode, phone, email} = code.state;
+  const shared = {
+    theme,
+    onFocus,
+    onChangeText: code.typeContact,
+    style: {width: '100%', backgroundColor: THEME_PALETTES[theme].bgColor_01},
+    mainStyle: {paddingHorizontal: StyleConstants.designSpace},
+  } as const;
+
+  if (!code.isPhone) {
+    return (
+      <InputField
+        {...shared}
+        title={t('page.Common_Email')}
+        placeholder={placeholder ?? t('page.Common_Input_Email')}
+        keyboardType="email-address"
+        reg={INPUT_PATTERNS.email}
+        maxLength={EMAIL_LENGTH_MAX}
+        defaultValue={email}
+      />
+    );
+  }
+
+  const chosen = code.areaCodes.filter(({PhoneCode}) => PhoneCode === areaCode);
+  return (
+    <>
+      <InputField
+        {...shared}
+        key="phone"
+        leftCode={`+${areaCode}`}
+        selCallback={() => sheet.current?.showData(chosen.map(areaCodeLabel))}
+        placeholder={placeholder ?? t('page.Common_Input_Phone')}
+        keyboardType={InputField.type}
+        reg={INPUT_PATTERNS.number}
+        maxLength={APP_CONSTANTS.PHONE_LENGTH_MAX}
+        defaultValue={phone}
+      />
+      <PickerSheet
+        ref={sheet}
+        title={t('page.Please_Select_Area_Code')}
+        confirm={t('page.Common_Confirm')}
+        cancel={t('page.Common_Cancel')}
+        data={code.areaCodes.map(areaCodeLabel)}
+        callBackDataValue={(_, index) => code.setAreaCode(code.areaCodes[index]?.PhoneCode ?? areaCode)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {realNameScreen} from '@/components/codes/realNameGate';
+import type {Opener} from '@/core/navigation/opener';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {sessionCall} from '@/core/network/sessionCall';
+import {toWireLanguage, Translator} from '@/i18n';
+
+/** Its other fields are only passed on. */
+export type RealNameInfo = {UserIsRealNameStatus: number};
+
+/** Reads the user's real-name record. A failure shows its toast. */
+export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false) =>
+  sessionCall<RealNameInfo | null | undefined>({
+    api: API_PATHS.API_REAL_NAME_GET,
+    body: JSON.stringify({Language: toWireLanguage(Translator.locale)}),
+    loading,
+    success: (info) => info && success(info),
+  });
+
+/** Opens the user's verification, or the choice of a method while there is none. */
+export function openRealName(screen: Opener, loading = false) {
+  screen.props.dispatch(
+    doRealNameCheck((info) => {
+      if (!screen.isOnTop()) return;
+      const {routeName, params} = realNameScreen(info, FLOW_TYPES.REAL_NAME_AUTH_MY);
+      screen.navPush(routeName, params);
+    }, loading),
+  );
+}

@@ -1,0 +1,80 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {sessionCall} from '@/core/network/sessionCall';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {AccountRecord} from '@/core/store/userRecord';
+
+// The user record ignores null fields, so a field that is nulled here keeps its stored value.
+
+export const doUserInfoGet =
+  (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      sessionCall<AccountRecord | null>({
+        api: API_PATHS.API_GET_ACCOUNT_INFO,
+        loading: false,
+        success(account) {
+          dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, UserIsRealNameStatus: null}});
+          then?.(account ?? {});
+        },
+        failCatch,
+      }),
+    );
+
+/** The account summary: the balances of the main wallet and the total of all. */
+export const doUserDataGet =
+  ({loading = false, then}: {loading?: boolean; then?: () => void} = {}): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(
+      sessionCall<AccountRecord | null>({
+        api: API_PATHS.API_GET_USER_SUMMARY,
+        body: JSON.stringify({Currency: getState().user.Currency}),
+        loading,
+        success(summary) {
+          dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
+          then?.();
+        },
+      }),
+    );
+
+/** The operating report. */
+export const doUserReprotGet = (): AppThunk => (dispatch) =>
+  dispatch(
+    sessionCall<AccountRecord | null>({
+      api: API_PATHS.API_USER_REPORT,
+      loading: false,
+      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: report ?? {}}),
+    }),
+  );
+
+/** The brands whose users this user may deal with. */
+export const doAccessCodesGet =
+  (failCatch: (failure: Failure) => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      sessionCall<string[] | null>({
+        api: API_PATHS.API_ACCESS_CODE_ARRAY,
+        loading: false,
+        success: (codes) => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: codes}),
+        failCatch,
+      }),
+    );
+
+/** Every game platform that the user may have records on. */
+export const doGamePlatformList =
+  (then: (platforms: unknown[]) => void): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(
+      sessionCall({
+        api: API_PATHS.API_GAME_PLATFORM_ALL,
+        body: JSON.stringify({
+          GamePlatformCategory: -1,
+          UserCode: getState().user.UserId,
+          Support: 1,
+          Id: 0,
+          CurrentLoginType: 1,
+        }),
+        success: (platforms) => then(Array.isArray(platforms) ? platforms : []),
+      }),
+    );

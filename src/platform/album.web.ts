@@ -1,6 +1,0 @@
-import type {Album} from './album.types';
-import {saveDownload} from './browser/saveDownload';
-import {files} from './files';
-
-/** A browser's album is its folder of downloads. */
-export const album: Album = {save: async (path) => saveDownload(files.part(path), path)};

@@ -1,0 +1,6 @@
+import {saveDownload} from '../browser/saveDownload';
+import {files} from '../storage/files';
+import type {Album} from './album.types';
+
+/** A browser's album is its folder of downloads. */
+export const album: Album = {save: async (path) => saveDownload(files.part(path), path)};

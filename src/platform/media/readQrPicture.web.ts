@@ -1,0 +1,7 @@
+import {readQrPixels} from '../browser/readQrPixels';
+
+export async function readQrPicture(uri: string): Promise<string> {
+  const picture = Object.assign(new Image(), {src: uri});
+  await picture.decode();
+  return readQrPixels(picture, picture.naturalWidth, picture.naturalHeight);
+}
