@@ -8,6 +8,7 @@ import {OverlayHost} from '@/core/overlay/OverlayHost';
 import type {AppAction} from '@/core/store/actions';
 import {useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
+import {userReducer} from '@/core/store/userSlice';
 import {shownLanguage, Translator} from '@/i18n';
 import {BaseScreen} from './BaseScreen';
 import {containerHoc} from './containerHoc';
@@ -50,7 +51,7 @@ function top() {
 
 function start() {
   const store = configureStore({
-    reducer: combineReducers({nav: navReducer, theme: themeReducer, i18n: i18nReducer}),
+    reducer: combineReducers({nav: navReducer, theme: themeReducer, i18n: i18nReducer, user: userReducer}),
     middleware: (defaults) => defaults({serializableCheck: false, immutableCheck: false}),
   });
   render(

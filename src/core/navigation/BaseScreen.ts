@@ -1,9 +1,10 @@
 import {Component} from 'react';
 import type {ThemeKey} from '@/core/look/palettes';
+import type {AppAction} from '@/core/store/actions';
 import type {AppDispatch} from '@/core/store/state';
 import {goBack, navigateTo, popRoute, popToTop, pushRoute, replaceRoute, resetTo} from './navActions';
 import type {NavRoute} from './navState';
-import {currentPath} from './navUtil';
+import {currentPath, isOpen} from './navUtil';
 import type {PageName} from './pages';
 import type {ParamsArgument, ParamsOf, ResultArgument} from './params';
 import {isModal} from './routeKinds';
@@ -35,16 +36,21 @@ function acceptStep() {
 const hasCallback = (params: object): params is {callback: (result: unknown) => void} =>
   'callback' in params && typeof params.callback === 'function';
 
-function handBack({params}: NavRoute, result: unknown = {}) {
-  if (params && hasCallback(params)) params.callback(result);
-}
-
-/** `StoreProps` is what the class's optional `static select = (state: RootState) => ({…})` gives. */
+/**
+ * `StoreProps` is what the class's optional `static select = (state: RootState) => ({…})` gives.
+ *
+ * An answer may come when its screen has been closed or covered. Such a screen closes no other: it still hands its
+ * result back, and what would have replaced it opens on top.
+ */
 export abstract class BaseScreen<
   Name extends PageName = PageName,
   StoreProps extends object = object,
   State extends object = object,
 > extends Component<ScreenProps<Name> & StoreProps, State> {
+  private readonly openedFor = this.readState().user.Code;
+  private hasHandedBack = false;
+  private stepsWhenCovered = false;
+
   /** The dialog of the newest screen of this class that is still open. Without one, `show` does nothing. */
   static get alert() {
     return alertOf(this);
@@ -59,15 +65,14 @@ export abstract class BaseScreen<
     if (acceptStep()) this.props.dispatch(pushRoute(routeName, ...params));
   }
 
-  /** Hands the result to the `callback` parameter, then closes the top screen. */
+  /** Hands the result to the `callback` parameter, then closes the screen. */
   navPop(...[result]: ResultArgument<Name>) {
-    handBack(this.props.route, result);
-    this.props.dispatch(popRoute());
+    this.closeWith(popRoute(), result);
   }
 
   /** Goes back to the route or the tab of this name, and opens the route when there is neither. */
   navJump<To extends PageName>(routeName: To, ...params: ParamsArgument<To>) {
-    this.props.dispatch(navigateTo(routeName, ...params));
+    if (this.mayStep()) this.props.dispatch(navigateTo(routeName, ...params));
   }
 
   /**
@@ -75,31 +80,70 @@ export abstract class BaseScreen<
    * Ignored, callback and all, within 500 ms of the last `navPush` or `navBack` of any screen.
    */
   navBack(routeName?: PageName, ...[result]: ResultArgument<Name>) {
-    if (!acceptStep()) return;
-    handBack(this.props.route, result);
-    this.props.dispatch(goBack(routeName));
+    if (!this.mayStep() || acceptStep()) this.closeWith(goBack(routeName), result);
   }
 
+  /** Like `navBack`, but one screen back when none of this name lies below. */
+  navBackTo(routeName: PageName | undefined, ...result: ResultArgument<Name>) {
+    const {key} = this.props.route;
+    const isBelow = isOpen(this.readState().nav, (route) => route.routeName === routeName && route.key !== key);
+    this.navBack(isBelow ? routeName : undefined, ...result);
+  }
+
+  /** What need not be seen once the user has gone back asks `isOnTop` first. */
   navReplace<To extends PageName>(routeName: To, ...params: ParamsArgument<To>) {
-    this.props.dispatch(replaceRoute(routeName, ...params));
+    if (this.mayStep()) this.props.dispatch(replaceRoute(routeName, ...params));
+    else if (!this.hasUserLeft()) this.props.dispatch(pushRoute(routeName, ...params));
   }
 
   navToTop() {
-    this.props.dispatch(popToTop(isModal(this.props.route.routeName)));
+    if (this.mayStep()) this.props.dispatch(popToTop(isModal(this.props.route.routeName)));
   }
 
   navReset<To extends PageName>(routeName: To, ...params: ParamsArgument<To>) {
-    this.props.dispatch(resetTo(routeName, ...params));
+    if (this.mayStep()) this.props.dispatch(resetTo(routeName, ...params));
   }
 
-  /** The operations work on the top screen: a delayed step that closes or replaces this one asks here first. */
+  /** The steps taken in here work on whichever screen is on top. A `callback` runs while its own page still is. */
+  evenWhenCovered(steps: () => void) {
+    this.stepsWhenCovered = true;
+    try {
+      steps();
+    } finally {
+      this.stepsWhenCovered = false;
+    }
+  }
+
   isOnTop() {
-    const nav = this.props.dispatch((_, getState) => getState().nav);
-    return currentPath(nav).some(({key}) => key === this.props.route.key);
+    return currentPath(this.readState().nav).some(({key}) => key === this.props.route.key);
   }
 
   /** Runs the step later, unless the screen has closed by then. */
   after(ms: number, step: () => void) {
     this.props.timers.start(ms, step);
+  }
+
+  /** The store as it is now, for a handler. What is drawn comes through `select`. */
+  readState() {
+    return this.props.dispatch((_, getState) => getState());
+  }
+
+  private mayStep() {
+    return this.stepsWhenCovered || this.isOnTop();
+  }
+
+  private hasUserLeft() {
+    return this.readState().user.Code !== this.openedFor;
+  }
+
+  private closeWith(step: AppAction, result: unknown = {}) {
+    const {key, params} = this.props.route;
+    const mayStep = this.mayStep();
+    const isStillOpen = isOpen(this.readState().nav, (route) => route.key === key);
+    if (isStillOpen || !(this.hasHandedBack || this.hasUserLeft())) {
+      this.hasHandedBack = true;
+      if (params && hasCallback(params)) params.callback(result);
+    }
+    if (mayStep) this.props.dispatch(step);
   }
 }

@@ -5,6 +5,10 @@ export const mainStack = (nav: NavState) => nav.routes[0].routes;
 
 export const openModals = ({routes: [, ...modals]}: NavState) => modals;
 
+/** Whether such a route is in the main stack or among the modals. */
+export const isOpen = (nav: NavState, fits: (route: NavRoute) => boolean) =>
+  mainStack(nav).some(fits) || openModals(nav).some(fits);
+
 /** Whether anything lies above the first screen. */
 export const canGoBack = (nav: NavState) => nav.routes.length > 1 || mainStack(nav).length > 1;
 

@@ -1,15 +1,14 @@
-import {isAction, type Middleware} from '@reduxjs/toolkit';
+import type {Middleware} from '@reduxjs/toolkit';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {NavUtil} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
-import type {ActionOf} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {NetState} from '@/core/store/netSlice';
 import type {RootState} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
 import {API_PATHS} from './apiPaths';
 import {buildRequest} from './buildRequest';
-import type {RequestDescription, ResponseEnvelope} from './callApi';
+import {isCall, type RequestDescription, type ResponseEnvelope} from './callApi';
 import {responseCache} from './responseCache';
 import {RESULT_CODES, type TransportFailure} from './resultCodes';
 import {sendRequest} from './sendRequest';
@@ -53,8 +52,8 @@ type Call = {
   description: RequestDescription;
   /** The login token that the request was sent under. */
   token: string | null;
-  /** The code of the user who was signed in then; else empty. */
-  userCode: string;
+  /** What is answered to a user who has left meanwhile must reach neither the store nor the screens of the next one. */
+  hasSenderLeft: () => boolean;
   getState: () => RootState;
   toReducers: (action: unknown) => unknown;
 };
@@ -98,9 +97,6 @@ function handleTransportFailure({failOut, failCatch = showFailure}: RequestDescr
   failCatch(failure);
 }
 
-/** What is answered to a user who has left meanwhile must reach neither the store nor the screens of the next one. */
-const hasSenderLeft = ({userCode, getState}: Call) => Boolean(userCode) && userCode !== getState().user.Code;
-
 async function carryOut(call: Call) {
   const {description, getState, toReducers} = call;
   const {api, cache = 'NO_CACHE', loading = true} = description;
@@ -108,11 +104,14 @@ async function carryOut(call: Call) {
   const request = buildRequest(description, getState());
 
   if (description.httpMode && getState().net.isRequest) return description.dropped?.();
-  if (description.clearCache) return responseCache.remove(request.cacheKey);
+  if (description.clearCache) {
+    responseCache.remove(request.cacheKey);
+    return description.dropped?.();
+  }
 
   const cached = cache === 'ONLY_CACHE' || cache === 'USE_LATEST' ? await responseCache.find(request.cacheKey) : null;
   if (cached) deliver(call, cached.response);
-  if (cached && cache === 'ONLY_CACHE') return;
+  if (cached && cache === 'ONLY_CACHE') return description.dropped?.();
 
   // Nothing may be awaited between this test and the action, or a double tap would send twice.
   if (description.noRepeat && isRepeat(api, getState().net)) return description.dropped?.();
@@ -123,7 +122,7 @@ async function carryOut(call: Call) {
   if (loading) Loading.hidden();
 
   safely(() => {
-    if (hasSenderLeft(call)) return outcome.kind === 'envelope' && handleAppWide(call, outcome.envelope);
+    if (call.hasSenderLeft()) return outcome.kind === 'envelope' && handleAppWide(call, outcome.envelope);
     if (outcome.kind === 'failure') return handleTransportFailure(description, outcome.failure);
     if (outcome.kind === 'document') return deliver(call, outcome.document);
     const {envelope} = outcome;
@@ -135,14 +134,24 @@ async function carryOut(call: Call) {
   description.done?.();
 }
 
-const isCall = (action: unknown): action is ActionOf<'CALL_API'> =>
-  isAction(action) && action.type === ACTION_TYPES.CALL_API;
-
 /** The only code that talks to the platform's API. It carries out `CALL_API` actions, which never reach a reducer. */
-export const apiMiddleware: Middleware<object, RootState> = (store) => (next) => (action) => {
-  if (!isCall(action)) return next(action);
+export const apiMiddleware: Middleware<object, RootState> = (store) => (next) => {
   const getState = () => store.getState();
-  const {Token: token, Code: userCode} = getState().user;
-  carryOut({description: action.payload, token, userCode, getState, toReducers: next}).catch(reportError);
-  return action;
+  // Counted, since a user who signs out and in again has left as well.
+  let userChanges = 0;
+  const toReducers = (action: unknown) => {
+    const {Code} = getState().user;
+    const result = next(action);
+    if (getState().user.Code !== Code) userChanges++;
+    return result;
+  };
+
+  return (action) => {
+    if (!isCall(action)) return toReducers(action);
+    const {Token: token, Code} = getState().user;
+    const changesBefore = userChanges;
+    const hasSenderLeft = () => Boolean(Code) && userChanges !== changesBefore;
+    carryOut({description: action.payload, token, hasSenderLeft, getState, toReducers}).catch(reportError);
+    return action;
+  };
 };

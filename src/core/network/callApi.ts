@@ -1,3 +1,4 @@
+import {isAction} from '@reduxjs/toolkit';
 import type {ActionOf, ActionType} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {TransportFailure} from './resultCodes';
@@ -58,7 +59,7 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   failOut?: Receiver<Failure<FailureData>>;
   /** Runs last, once, for every request that was sent. Nothing else runs when its user has signed out meanwhile. */
   done?: () => void;
-  /** Runs instead of all other callbacks when `noRepeat` or `httpMode` drops the request. */
+  /** Runs instead of `done` when nothing is sent: `noRepeat` or `httpMode` drops the request, or the cache serves it. */
   dropped?: () => void;
 };
 
@@ -66,3 +67,6 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
 export const callApi = <Answer = unknown, FailureData = unknown>(
   description: RequestDescription<Answer, FailureData>,
 ): ActionOf<'CALL_API'> => ({type: ACTION_TYPES.CALL_API, payload: description});
+
+export const isCall = (action: unknown): action is ActionOf<'CALL_API'> =>
+  isAction(action) && action.type === ACTION_TYPES.CALL_API;

@@ -6,3 +6,6 @@ import {failureCode, type Failure} from './callApi';
 export function showFailure(failure: Failure): void {
   Toast.showError({title: resultText(failureCode(failure))});
 }
+
+/** The `failCatch` of a request whose failure the user need not hear of. */
+export const silently = () => {};

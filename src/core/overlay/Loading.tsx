@@ -26,6 +26,7 @@ function LoadingBox() {
 }
 
 const slot = overlay.slot('notice');
+let holds = 0;
 
 /** The overlay of a running request. There is at most one. */
 export const Loading = {
@@ -33,8 +34,18 @@ export const Loading = {
   show: (): (() => void) => slot.show(<LoadingBox />),
 
   hidden: () => {
-    slot.hide();
+    if (holds === 0) slot.hide();
     return true;
+  },
+
+  /** Shows it and keeps it, whichever other request ends meanwhile. Returns what lets it go. */
+  hold: () => {
+    holds++;
+    Loading.show();
+    return () => {
+      holds--;
+      Loading.hidden();
+    };
   },
 
   get theme(): ThemeKey {

@@ -1,12 +1,12 @@
 import type {FriendList} from '@/core/database/contacts';
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall, type SessionRequest} from '@/core/network/sessionCall';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {ActionOf} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 
-type Ending = Pick<SessionRequest<unknown, unknown>, 'failCatch' | 'done'>;
+type Ending = Pick<RequestDescription<unknown, unknown>, 'failCatch' | 'done'>;
 
 export const setContactsDot = (count: number): ActionOf<'APP_CONTACTS_NEW_FRIENDS_POINT'> => ({
   type: ACTION_TYPES.APP_CONTACTS_NEW_FRIENDS_POINT,
@@ -15,7 +15,7 @@ export const setContactsDot = (count: number): ActionOf<'APP_CONTACTS_NEW_FRIEND
 
 /** The changes of the friend list after a sync id; with 0 the whole list. */
 export const doContactsGet = (Id: number, then: (friends: FriendList) => void, ending?: Ending) =>
-  sessionCall<FriendList | null>({
+  callApi<FriendList | null>({
     api: API_PATHS.API_CONTACT_LIST,
     body: JSON.stringify({Id}),
     loading: false,

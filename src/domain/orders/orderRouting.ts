@@ -4,8 +4,8 @@ import type {WalletOrder} from '@/components/transactions/records';
 import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
-import {sessionCall} from '@/core/network/sessionCall';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
@@ -50,7 +50,7 @@ const doOrderDetailGet =
     const body = JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)});
     const request = {api: API_PATHS.API_ORDER_RECORD_DETAIL, body, success};
     dispatch(
-      withOrderToken((renewOr) => dispatch(sessionCall({...request, failCatch: renewOr(showFailure)})), {
+      withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})), {
         maxRenewals: 1,
       }),
     );

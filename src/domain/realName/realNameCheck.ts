@@ -2,7 +2,7 @@ import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {realNameScreen} from '@/components/codes/realNameGate';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi} from '@/core/network/callApi';
 import {toWireLanguage, Translator} from '@/i18n';
 
 /** Its other fields are only passed on. */
@@ -10,7 +10,7 @@ export type RealNameInfo = {UserIsRealNameStatus: number};
 
 /** Reads the user's real-name record. A failure shows its toast. */
 export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false) =>
-  sessionCall<RealNameInfo | null | undefined>({
+  callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
     body: JSON.stringify({Language: toWireLanguage(Translator.locale)}),
     loading,

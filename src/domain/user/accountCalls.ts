@@ -1,6 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {Failure} from '@/core/network/callApi';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
@@ -11,7 +10,7 @@ export const doUserInfoGet =
   (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void): AppThunk =>
   (dispatch) =>
     dispatch(
-      sessionCall<AccountRecord | null>({
+      callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
         loading: false,
         success(account) {
@@ -27,7 +26,7 @@ export const doUserDataGet =
   ({loading = false, then}: {loading?: boolean; then?: () => void} = {}): AppThunk =>
   (dispatch, getState) =>
     dispatch(
-      sessionCall<AccountRecord | null>({
+      callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_USER_SUMMARY,
         body: JSON.stringify({Currency: getState().user.Currency}),
         loading,
@@ -41,7 +40,7 @@ export const doUserDataGet =
 /** The operating report. */
 export const doUserReprotGet = (): AppThunk => (dispatch) =>
   dispatch(
-    sessionCall<AccountRecord | null>({
+    callApi<AccountRecord | null>({
       api: API_PATHS.API_USER_REPORT,
       loading: false,
       success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: report ?? {}}),
@@ -53,7 +52,7 @@ export const doAccessCodesGet =
   (failCatch: (failure: Failure) => void): AppThunk =>
   (dispatch) =>
     dispatch(
-      sessionCall<string[] | null>({
+      callApi<string[] | null>({
         api: API_PATHS.API_ACCESS_CODE_ARRAY,
         loading: false,
         success: (codes) => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: codes}),
@@ -66,7 +65,7 @@ export const doGamePlatformList =
   (then: (platforms: unknown[]) => void): AppThunk =>
   (dispatch, getState) =>
     dispatch(
-      sessionCall({
+      callApi({
         api: API_PATHS.API_GAME_PLATFORM_ALL,
         body: JSON.stringify({
           GamePlatformCategory: -1,

@@ -96,7 +96,7 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
         return;
       case 'banned':
         showFailure({Status: 'E126'});
-        if (this.isOnTop()) this.navPop();
+        this.navPop();
     }
   };
 

@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 
@@ -16,7 +16,7 @@ export const doRunMessageGet =
   (then: (news: RunMessages) => void, failCatch?: () => void): AppThunk =>
   (dispatch, getState) =>
     dispatch(
-      sessionCall<RunMessages | null>({
+      callApi<RunMessages | null>({
         api: API_PATHS.API_GET_MESSAGE,
         body: JSON.stringify({MsgId: getState().app.messageId}),
         loading: false,

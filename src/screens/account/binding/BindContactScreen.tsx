@@ -31,7 +31,7 @@ export class BindContactScreen extends BaseScreen<'bindContact'> {
 
   /** The toast stops touches, but not the back button. */
   private leave = () => {
-    if (this.isOnTop()) this.navBack();
+    this.navBack();
   };
 
   render() {

@@ -1,8 +1,8 @@
 import type {TransferRecord} from '@/components/transactions/records';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {sessionCall} from '@/core/network/sessionCall';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import type {RunningOrder} from './recordRules';
@@ -29,7 +29,7 @@ export const doOrderRecordGet =
   (dispatch) => {
     const read = (renewOr: RenewOr) =>
       dispatch(
-        sessionCall<Page<RunningOrder>>({
+        callApi<Page<RunningOrder>>({
           api: API_PATHS.API_ORDER_PROGRESS,
           body: JSON.stringify({...LATEST, Currency: EVERY_CURRENCY}),
           loading: false,
@@ -45,7 +45,7 @@ export const doOrderRecordGet =
 
 /** This month's latest transactions, or null when there are none. An answer without data is not handed on. */
 export const doTransferOrderGet = (onRows: (rows: TransferRecord[] | null) => void) =>
-  sessionCall<Page<TransferRecord>>({
+  callApi<Page<TransferRecord>>({
     api: API_PATHS.API_TRANSFER_RECORD,
     body: JSON.stringify({
       TransactionType: EVERY_TYPE,

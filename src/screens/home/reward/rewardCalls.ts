@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi} from '@/core/network/callApi';
 
 /** A notice's additional data or a system message's `ExtendedData`, whose fields may be texts or numbers. */
 export type RewardRecord = {
@@ -15,11 +15,11 @@ const bodyOf = ({Reward, RewardDateTime}: RewardRecord) =>
   JSON.stringify({RewardId: Reward, ActionDate: RewardDateTime});
 
 export const doRewardQuery = (reward: RewardRecord, then: (isClaimed: boolean) => void) =>
-  sessionCall<{IsReceive?: boolean} | null>({
+  callApi<{IsReceive?: boolean} | null>({
     api: API_PATHS.API_REWARD_QUERY,
     body: bodyOf(reward),
     success: (answer) => then(Boolean(answer?.IsReceive)),
   });
 
 export const doRewardReceive = (reward: RewardRecord, outcome: Record<'success' | 'failOut' | 'done', () => void>) =>
-  sessionCall({api: API_PATHS.API_REWARD_RECEIVE, body: bodyOf(reward), ...outcome});
+  callApi({api: API_PATHS.API_REWARD_RECEIVE, body: bodyOf(reward), ...outcome});

@@ -1,7 +1,7 @@
 import {asInteger, asRecord} from '@/core/chat/looseValues';
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
 import type {AppThunk} from '@/core/store/state';
@@ -25,7 +25,7 @@ export const markNoticesRead = () => changeCounters({noticeNum: 0});
 
 /** A failure counts as no pending notices. */
 export const doPushOfflineGet = (then: (rows: OfflinePushRow[]) => void, done?: () => void) =>
-  sessionCall<OfflinePushRow[] | null>({
+  callApi<OfflinePushRow[] | null>({
     api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
     loading: false,
     success: (rows) => then(Array.isArray(rows) ? rows : []),

@@ -2,8 +2,7 @@ import {AngPaoOpenType, claimStartOf, type QueriedAngPao} from '@/components/cod
 import {asRecord} from '@/core/chat/looseValues';
 import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {Failure} from '@/core/network/callApi';
-import {sessionCall, type SessionRequest} from '@/core/network/sessionCall';
+import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {resultText, t} from '@/i18n';
@@ -13,10 +12,10 @@ import type {SessionView} from './sessionView';
 const NOT_FOR_THIS_USER = 'E296';
 const NOTHING_LEFT = 'E297';
 
-type QueryCallbacks = Pick<SessionRequest<QueriedAngPao | null, unknown>, 'success' | 'failCatch' | 'done'>;
+type QueryCallbacks = Pick<RequestDescription<QueriedAngPao | null, unknown>, 'success' | 'failCatch' | 'done'>;
 
 const doAngPaoQuery = (Code: string, callbacks: QueryCallbacks) =>
-  sessionCall({api: API_PATHS.API_ANGPAO_QUERY, body: JSON.stringify({Code}), ...callbacks});
+  callApi({api: API_PATHS.API_ANGPAO_QUERY, body: JSON.stringify({Code}), ...callbacks});
 
 /** Gives what opens the red packet whose code a link has left in the store. After a failure the code stays there. */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {

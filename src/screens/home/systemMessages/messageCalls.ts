@@ -1,25 +1,25 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {sessionCall} from '@/core/network/sessionCall';
+import {callApi} from '@/core/network/callApi';
 import type {ExtendedData, SystemMessage} from './systemMessage';
 
 type Notice = Pick<ExtendedData, 'Title' | 'Content' | 'Summary'>;
 
 export const readTransaction = ({TransactionFlowNumber, Time}: ExtendedData, success: (record: object) => void) =>
-  sessionCall<object | null | undefined>({
+  callApi<object | null | undefined>({
     api: API_PATHS.API_TRANSFER_RECORD_DETAIL,
     body: JSON.stringify({TransactionFlowNumber, ActionDate: Time}),
     success: (record) => record && success(record),
   });
 
 export const readNotice = ({MsgId}: ExtendedData, success: (notice: Notice) => void) =>
-  sessionCall<Notice | null | undefined>({
+  callApi<Notice | null | undefined>({
     api: API_PATHS.API_SYSTEM_INFO_DETAIL,
     body: JSON.stringify({MsgId}),
     success: (notice) => notice && success(notice),
   });
 
 export const readNewestMessage = (success: (message: SystemMessage | undefined) => void) =>
-  sessionCall<{rows?: SystemMessage[] | null} | null | undefined>({
+  callApi<{rows?: SystemMessage[] | null} | null | undefined>({
     api: API_PATHS.API_SYSTEM_INFO,
     // This request alone spells `row` in lower case.
     body: JSON.stringify({row: 1, PageSize: 1}),
