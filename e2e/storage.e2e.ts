@@ -136,7 +136,7 @@ test('the files of a pack have their addresses at once after a restart', async (
     await files.open();
     return [
       await (await fetch(files.url('bank/bank/a@2x.png'))).text(),
-      files.part('bank/bank/a@2x.png').type,
+      (await (await fetch(files.url('bank/bank/a@2x.png'))).blob()).type,
       await files.list('bank'),
       await files.list('bank/bank'),
       await files.readBase64('chat/voice.mp3'),

@@ -16,6 +16,7 @@ import {sessionArea} from './api/session';
 import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import {transactionsArea} from './api/transactions';
+import {uploadsArea} from './api/uploads';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
@@ -41,6 +42,7 @@ export const AREAS: Area[] = [
   registerArea,
   agreementsArea,
   chatArea,
+  uploadsArea,
   ordersArea,
   transactionsArea,
   reportArea,

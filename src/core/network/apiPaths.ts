@@ -249,6 +249,7 @@ export const API_PATHS = {
   API_REAL_NAME_UPLOAD: '/Upload/UploadRealNameVoucher',
   API_REAL_NAME_SAVE: '/Upload/SaveUserRealNameInfo',
   API_UPLOAD_USER_AVATAR: '/Upload/UploadUserAvatar',
+  API_UPLOAD_CHAT_IMAGE: '/Upload/ImgUpload',
 
   API_VERSION_CHECK: '/Version/GetNewAppVersion',
   API_VERSION_PASSWORD: '/Version/VersionPassWordVerify',

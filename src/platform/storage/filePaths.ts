@@ -1,6 +1,14 @@
 /** An address that fails to load without asking any server. */
 export const NO_FILE_URL = 'data:,';
 
+/** Whether this is the address of a file on the device, as pickers and recorders give it, and no path of `files`. */
+export const isDeviceAddress = (source: string) => /^(file|content|blob):/.test(source);
+
+export function checkedAddress(address: string) {
+  if (!isDeviceAddress(address)) throw new Error('The address names no file of this device');
+  return address;
+}
+
 /** Whether a relative path names something below the folder that it starts from. */
 export const staysInside = (path: string) =>
   !/[\\\0]/.test(path) && path.split('/').every((name) => name !== '' && name !== '.' && name !== '..');

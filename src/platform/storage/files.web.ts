@@ -1,9 +1,9 @@
 import {openIndexedStore, type IndexedStore} from '../browser/indexedStore';
 import {reportError} from '../services/crashReports';
-import {checkedPath, namesIn, NO_FILE_URL, pathsAt} from './filePaths';
+import {checkedAddress, checkedPath, isDeviceAddress, namesIn, NO_FILE_URL, pathsAt} from './filePaths';
 import type {Files, Progress} from './files.types';
 
-/** Browsers recognise the other pictures and sounds by their content, but an upload names its type too. */
+/** Browsers recognise the other pictures and sounds by their content, but a saved file names its type too. */
 const MEDIA_TYPES = new Map([
   ['png', 'image/png'],
   ['jpg', 'image/jpeg'],
@@ -91,7 +91,11 @@ export const files: Files = {
     urls.set(path, url);
     return url;
   },
-  part: (path) => new File([blobAt(path)], path.slice(path.lastIndexOf('/') + 1), {type: typeOf(path)}),
+  async part(source, {name, type}) {
+    await openStore();
+    return new File([isDeviceAddress(source) ? await (await fetch(source)).blob() : blobAt(source)], name, {type});
+  },
+  copy: async (address, path) => keep([[path, await fetchChunks(checkedAddress(address))]]),
   download: async (url, path, onProgress) => keep([[path, await fetchChunks(url, onProgress)]]),
   async read(path) {
     await openStore();

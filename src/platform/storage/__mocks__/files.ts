@@ -1,4 +1,4 @@
-import {checkedPath, namesIn, NO_FILE_URL, pathsAt, staysInside} from '../filePaths';
+import {checkedAddress, checkedPath, isDeviceAddress, namesIn, NO_FILE_URL, pathsAt, staysInside} from '../filePaths';
 import type {Files} from '../files.types';
 
 const stored = new Map<string, Uint8Array>();
@@ -12,11 +12,13 @@ function bytesAt(path: string) {
   return bytes;
 }
 
-/** In memory, and empty at the start of every test. Downloads go through `fetch`, which a test can replace. */
+/** In memory, and empty at the start of every test. Downloads go through `fetch`, which a test can replace. A picked file holds its own address. */
 export const files: Files = {
   async open() {},
   url: (path) => (staysInside(path) ? `file:///documents/${path}` : NO_FILE_URL),
-  part: (path) => new Blob([Buffer.from(bytesAt(path))]),
+  part: async (source, {name, type}) =>
+    new File([Buffer.from(isDeviceAddress(source) ? source : bytesAt(source))], name, {type}),
+  copy: async (address, path) => files.write(path, new Uint8Array(Buffer.from(checkedAddress(address)))),
   async download(url, path, onProgress) {
     const response = await fetch(url);
     if (!response.ok) throw new Error(`Download failed with status ${response.status}`);

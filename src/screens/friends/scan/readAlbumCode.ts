@@ -1,5 +1,5 @@
 import {permissions} from '@/platform/device/permissions';
-import {pickPhoto} from '@/platform/media/pickPhoto';
+import {pickPhotos} from '@/platform/media/pickPhotos';
 import {readQrPicture} from '@/platform/media/readQrPicture';
 
 /**
@@ -8,8 +8,8 @@ import {readQrPicture} from '@/platform/media/readQrPicture';
  */
 export async function readAlbumCode(): Promise<string | undefined> {
   try {
-    const uri = await pickPhoto();
-    return uri && (await readQrPicture(uri));
+    const [picture] = await pickPhotos('album');
+    return picture && (await readQrPicture(picture.path));
   } catch (error) {
     if (!/permission/i.test(String(error))) return '';
     await permissions.request('photo');

@@ -1,1 +1,0 @@
-export const pickPhoto = jest.fn(async (): Promise<string | undefined> => undefined);

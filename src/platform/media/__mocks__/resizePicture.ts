@@ -1,0 +1,3 @@
+import type {ResizePicture} from '../pictures.types';
+
+export const resizePicture: ResizePicture = jest.fn(async (path) => path);
