@@ -4,9 +4,7 @@ import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {toWireLanguage, Translator} from '@/i18n';
-
-/** Its other fields are only passed on. */
-export type RealNameInfo = {UserIsRealNameStatus: number};
+import type {RealNameInfo} from './realNameParams';
 
 /** Reads the user's real-name record. A failure shows its toast. */
 export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false) =>
@@ -22,8 +20,9 @@ export function openRealName(screen: Opener, loading = false) {
   screen.props.dispatch(
     doRealNameCheck((info) => {
       if (!screen.isOnTop()) return;
-      const {routeName, params} = realNameScreen(info, FLOW_TYPES.REAL_NAME_AUTH_MY);
-      screen.navPush(routeName, params);
+      const target = realNameScreen(info, FLOW_TYPES.REAL_NAME_AUTH_MY);
+      if (target.routeName === 'realNameExamine') screen.navPush(target.routeName, target.params);
+      else screen.navPush(target.routeName, target.params);
     }, loading),
   );
 }

@@ -1,23 +1,15 @@
 import {useState, type PropsWithChildren} from 'react';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {NEW_PASSWORD_INPUT} from '@/components/form/passwordInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
-import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {PasswordSetStyles} from './passwordSetStyles';
-
-/** What may be typed as a new login password. */
-export const NEW_PASSWORD_INPUT = {
-  isSecure: true,
-  isRealName: true,
-  fixReg: INPUT_PATTERNS.space,
-  maxLength: APP_CONSTANTS.PASSWORD_LENGTH_MAX,
-} satisfies InputFieldProps;
 
 type NewPasswordFormProps = PropsWithChildren<{
   theme: ThemeKey;

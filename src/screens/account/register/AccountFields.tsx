@@ -1,5 +1,6 @@
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {InputField} from '@/components/form/InputField';
+import {NEW_PASSWORD_INPUT} from '@/components/form/passwordInput';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
@@ -11,7 +12,6 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {WaitingButton} from '@/domain/oneTimeCode/WaitingButton';
 import {t} from '@/i18n';
-import {NEW_PASSWORD_INPUT} from '../NewPasswordForm';
 import type {NewAccount} from './registerRules';
 
 type AccountFieldsProps = {

@@ -1,0 +1,35 @@
+import type {ThemeKey} from '@/core/look/palettes';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {VerifyFlow} from '@/core/store/serverConfig';
+import {t} from '@/i18n';
+
+type Screen = Pick<BaseScreen, 'alert' | 'navPush' | 'readState'> & {props: {theme: ThemeKey}};
+
+const SWITCHED_OFF = 0;
+
+const NEEDED_BY_ENABLE_TYPE = [
+  {EnableType: 2, contact: 'Mobile', tip: 'page.Phone_Bind_Tip', route: 'phoneNew'},
+  {EnableType: 3, contact: 'Email', tip: 'page.Email_Bind_Tip', route: 'emailNew'},
+] as const;
+
+/**
+ * Whether a code can be sent for this flow.
+ * - `off`: the platform sends none. To some callers that means "go on without", to others "refused".
+ * - `unbound`: it must go to a contact that the user lacks. The offer to bind one is showing.
+ * - `ready`: also when the configuration does not name the flow.
+ */
+export function checkCodeContact(screen: Screen, flow: VerifyFlow): 'off' | 'unbound' | 'ready' {
+  const {app, user} = screen.readState();
+  const enableType = app.VerifyConfig?.[flow]?.EnableType;
+  if (enableType === SWITCHED_OFF) return 'off';
+  const needed = NEEDED_BY_ENABLE_TYPE.find(({EnableType}) => EnableType === enableType);
+  if (!needed || user[needed.contact]) return 'ready';
+  screen.alert.show({
+    theme: screen.props.theme,
+    title: t(needed.tip),
+    confirmTitle: t('page.Common_Confirm'),
+    cancelTitle: t('page.Common_Cancel'),
+    confirmAction: () => screen.navPush(needed.route),
+  });
+  return 'unbound';
+}
