@@ -6,6 +6,7 @@ import {friendsArea} from './api/friends';
 import {messagesArea} from './api/messages';
 import {ordersArea} from './api/orders';
 import {orderTokenArea} from './api/orderToken';
+import {paymentArea} from './api/payment';
 import {pushArea} from './api/push';
 import {recoveryArea} from './api/recovery';
 import {redPacketsArea} from './api/redPackets';
@@ -25,6 +26,7 @@ import {packsArea} from './packs';
 export const AREAS: Area[] = [
   // One line for each area.
   orderTokenArea,
+  paymentArea,
   packsArea,
   startArea,
   signInArea,

@@ -40,8 +40,8 @@ export const AngPaoOpenType = {
 export type AngPaoOpenState = (typeof AngPaoOpenType)[Exclude<keyof typeof AngPaoOpenType, 'OpenStatus'>];
 
 export type QueriedAngPao = {
-  Status?: number;
-  IsExpire?: boolean;
+  Status?: number | null;
+  IsExpire?: boolean | null;
   /** The viewer's own claim, if they made one before. */
   UserReceiveInfo?: {ReceiveAmount?: Amount | null} | null;
 };

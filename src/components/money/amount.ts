@@ -28,3 +28,8 @@ export function exact(amount: Amount | Absent): Decimal {
 
 /** Cut, never rounded, and written with exactly this many decimals. */
 export const cutTo = (amount: Amount | Absent, decimals: number) => exact(amount).toFixed(decimals, Decimal.ROUND_DOWN);
+
+const INTEGER_DIGITS: Partial<Record<string, number>> = {VND: 10, THB: 10, IDR: 10, USD: 7};
+
+/** How many digits an amount field takes before the point. */
+export const digitLimitOf = (currency: string | Absent) => INTEGER_DIGITS[currency ?? ''] ?? 8;

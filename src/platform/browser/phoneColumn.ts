@@ -1,3 +1,5 @@
+export const APP_FRAME_ID = 'app-frame';
+
 const PHONE = {width: 390, height: 844};
 
 /** A desktop window, wider than high, shows the app as a phone-sized column. An upright one is used whole: no column. */

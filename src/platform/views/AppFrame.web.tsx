@@ -1,7 +1,7 @@
 import {useEffect, type PropsWithChildren} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {phoneColumn} from '../browser/phoneColumn';
+import {APP_FRAME_ID, phoneColumn} from '../browser/phoneColumn';
 
 // Decided once, like the metrics that the styles are made from: a phone's keyboard can make a window wider than high.
 const column = phoneColumn(window);
@@ -28,7 +28,10 @@ export function AppFrame({children}: PropsWithChildren) {
   return (
     <View style={[styles.window, column && styles.desk]}>
       <style>{FOCUS_RING}</style>
-      <View style={[styles.app, column && [styles.phone, {width: column.width, maxHeight: column.height}]]}>
+      <View
+        id={APP_FRAME_ID}
+        style={[styles.app, column && [styles.phone, {width: column.width, maxHeight: column.height}]]}
+      >
         <SafeAreaProvider>{children}</SafeAreaProvider>
       </View>
     </View>

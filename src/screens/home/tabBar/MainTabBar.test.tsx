@@ -27,7 +27,7 @@ test.each<[string, AppAction[], string]>([
   ['a jump to a tab', [navigateTo('my')], 'Me'],
   ['a page inside a tab', [pushRoute('wallet'), navigateTo('chatContacts')], 'Contacts'],
   ['a tab turned below a screen', [pushRoute('wallet'), jumpToTab('home'), popRoute()], 'System'],
-  ['a screen above the tabs', [pushRoute('redReceive')], 'Games'],
+  ['a screen above the tabs', [pushRoute('redReceive', {type: 1, code: 'LUCKY1', angPaoInfo: {}})], 'Games'],
 ])('%s closes the centre menu, and the tab that shows is highlighted', async (_, steps, highlighted) => {
   jest.mocked(sendRequest).mockResolvedValue({kind: 'envelope', envelope: {Status: 'S100', Data: {}}});
   const store = makeStore({user: {Token: 'token', Code: '1', UserType: 11}});

@@ -1,0 +1,38 @@
+import {t} from '@/i18n';
+import type {Payment} from '../pin/PaymentLines';
+import {exact, isAbsent, type Absent, type Amount} from './amount';
+import {MoneyFormat, type ServiceCharge} from './moneyFormat';
+import {NumberUtil} from './numberUtil';
+
+type Rule = ServiceCharge | Absent;
+
+const inFull = (amount: Amount | Absent, currency: string) => MoneyFormat.formatMoneyShow(amount, currency, false);
+
+/** As "0.5%". Empty when the rule takes no share. */
+export function feeRateText(rule: Rule): string {
+  const percent = exact(rule?.ChargePercentage).times(100);
+  return percent.gt(0) ? `${NumberUtil.divisionUtil1(percent.toFixed(), 1)}%` : '';
+}
+
+/** As " (1.00 - 50.00)". Empty unless the rule has both limits. */
+export function feeLimitsText(rule: Rule, currency: string): string {
+  const limits = [rule?.MinCharge, rule?.MaxCharge];
+  if (!limits.every((limit) => !isAbsent(limit) && exact(limit).gte(0))) return '';
+  return ` (${limits.map((limit) => inFull(limit, currency)).join(' - ')})`;
+}
+
+type ChargedPayment = {amount: Amount; fee: Amount; currency: string; ServiceCharge?: Rule};
+
+/** What the PIN keypad shows of a payment with a fee: the total, the fee if there is one, and the rule's rate. */
+export function feeLines({amount, fee, currency, ServiceCharge: rule}: ChargedPayment): Payment {
+  const rateValue = feeRateText(rule);
+  return {
+    subCurrency: currency,
+    amount: inFull(exact(amount).plus(exact(fee)).toFixed(), currency),
+    extra: exact(fee).gt(0) ? `${t('page.Common_Charge02')}：${currency}` : undefined,
+    extraCharge: MoneyFormat.formatMoneyUpload(fee, currency),
+    rate: rateValue && `${t('page.Wallet_Rate_Fee')}：`,
+    rateValue,
+    rateValueExtra: feeLimitsText(rule, currency),
+  };
+}

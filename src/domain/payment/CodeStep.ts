@@ -1,0 +1,85 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {AppStorage} from '@/core/storage/appStorage';
+import type {AppThunk} from '@/core/store/state';
+import {reportError} from '@/platform/services/crashReports';
+import {checkCodeContact} from '../oneTimeCode/codeContact';
+import type {CodeProof, LargeAmountFlow} from '../oneTimeCode/verifyCodeParams';
+import type {Payer} from './payer';
+
+export const CHECK_TYPES = {largeAmount: 9, bankCard: 11} as const;
+
+/** Asks whether this device must pass a code check first. A failure shows its toast. */
+export const doCodeDueCheck =
+  (CheckType: number, then: (isDue: boolean) => void, done?: () => void): AppThunk =>
+  (dispatch) => {
+    const ask = (uuid: string | null | void) =>
+      dispatch(
+        callApi({
+          api: API_PATHS.API_VERIFY_CHECK_RECORDS,
+          body: JSON.stringify({CheckType, DeviceId: uuid ?? null}),
+          success: (isDue) => then(Boolean(isDue)),
+          done,
+        }),
+      );
+    void AppStorage.getAppUUID().catch(reportError).then(ask);
+  };
+
+const BY_SMS = 1;
+
+/**
+ * The one-time code that a large amount needs, from the code page until the request that spends it. Nothing resumes
+ * after the code page: the user presses the form's button again, and `pass` then lets the payment through.
+ */
+export class CodeStep {
+  private proof: Partial<CodeProof> = {};
+  private isAsking = false;
+
+  constructor(
+    private readonly screen: Payer,
+    private readonly flow: LargeAmountFlow,
+  ) {}
+
+  /** For the request's body. */
+  get fields(): CodeProof {
+    const {CheckMode, CheckCode = '', SendId = ''} = this.proof;
+    return {CheckMode: CheckMode || BY_SMS, CheckCode, SendId};
+  }
+
+  /** A code has passed for the amount as it stands. */
+  get hasCode() {
+    return Boolean(this.proof.CheckMode || this.proof.CheckCode);
+  }
+
+  /** Goes on at once, unless the amount is large and no check has been passed. */
+  pass(isLarge: boolean, next: () => void) {
+    if (isLarge && !this.hasCode && !this.proof.SendId) this.askServer(next);
+    else next();
+  }
+
+  /** Goes on only if the server wants no code. */
+  askServer(next: () => void) {
+    if (this.isAsking) return;
+    this.isAsking = true;
+    const decide = (isDue: boolean) => {
+      if (!this.screen.isOnTop()) return;
+      const contact = isDue ? checkCodeContact(this.screen, 'LargeAmountVerification') : 'off';
+      if (contact === 'off') next();
+      else if (contact === 'ready') this.openPage();
+    };
+    this.screen.props.dispatch(doCodeDueCheck(CHECK_TYPES.largeAmount, decide, () => (this.isAsking = false)));
+  }
+
+  readonly openPage = () =>
+    this.screen.navPush('verifyCode', {type: this.flow, callback: (proof) => (this.proof = proof)});
+
+  /** The tag stays, so `pass` asks no more: if the new amount needs a code, the server says so. */
+  amountChanged() {
+    this.proof = {SendId: this.proof.SendId};
+  }
+
+  /** For the end of a request, however it has ended. */
+  readonly forget = () => {
+    this.proof = {};
+  };
+}

@@ -1,0 +1,89 @@
+import {createRef} from 'react';
+import {PIN_MODES, type PinMode} from '@/components/pin/pinEntry';
+import type {PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {t} from '@/i18n';
+import type {Payer} from './payer';
+
+const FIRST_PIN = 1;
+
+/** Stores the account's first PIN. A failure shows its toast. */
+export const doPinSet =
+  (NewPassword: string, then: () => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_CHANGE_PIN,
+        body: JSON.stringify({ChangeType: FIRST_PIN, NewPassword}),
+        success() {
+          dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
+          then();
+        },
+      }),
+    );
+
+type PinHandlers = {
+  /** The user has authorised the payment. */
+  onPin?: (pin: string) => void;
+  /** For a form that keeps a flag of its own; the store knows by then. No payment resumes by itself. */
+  onPinSet?: () => void;
+};
+
+/**
+ * Takes the PIN for a payment, or has the user choose one:
+ *
+ *     private readonly pin = new PinStep(this, {onPin: (pin) => this.send(pin)});
+ *     private submit = () => (hasPin ? this.pin.ask() : this.pin.offerToSet());
+ *     <PinKeypadSheet {...this.pin.keypad} title={…} amount={…} />
+ */
+export class PinStep {
+  readonly keypad = {
+    ref: createRef<PinKeypadSheetHandle>(),
+    callback: (pin: string, mode: PinMode) => (mode === PIN_MODES.set ? this.store(pin) : this.authorise(pin)),
+  };
+  private readonly guard: PressGuard;
+
+  constructor(
+    private readonly screen: Payer,
+    private readonly handlers: PinHandlers = {},
+  ) {
+    this.guard = new PressGuard(screen.props.dispatch);
+  }
+
+  /** Opens the keypad to authorise the payment. */
+  readonly ask = () => this.open(PIN_MODES.verify);
+
+  /** Opens the keypad to choose a PIN. */
+  readonly choose = () => this.open(PIN_MODES.set);
+
+  /** Says that a PIN is needed first; who confirms chooses one. */
+  readonly offerToSet = () =>
+    this.screen.alert.show({
+      theme: this.screen.props.theme,
+      title: t('page.Pin_Set_Alert'),
+      cancelTitle: t('page.Common_Cancel'),
+      confirmTitle: t('page.Common_Confirm'),
+      confirmAction: this.choose,
+    });
+
+  private open(mode: PinMode) {
+    if (!this.guard.isHeld && this.screen.isOnTop()) this.keypad.ref.current?.show(mode);
+  }
+
+  private authorise(pin: string) {
+    if (!this.guard.isHeld) this.handlers.onPin?.(pin);
+  }
+
+  private store(pin: string) {
+    const announce = () => {
+      this.handlers.onPinSet?.();
+      Toast.showSuccess({title: t('page.Pin_Set_Success')});
+    };
+    this.guard.run((dispatch) => dispatch(doPinSet(pin, announce)));
+  }
+}

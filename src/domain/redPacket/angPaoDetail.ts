@@ -1,0 +1,25 @@
+import type {Code} from '@/components/transactions/codeTable';
+import type {Opener} from '@/core/navigation/opener';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import type {AngPaoDetail} from './redPacketParams';
+
+type DetailQuery = {Id: Code; IsReceiver: boolean};
+
+/** Reads a packet without its receivers. A failure shows its toast. */
+export const doAngPaoDetailGet = ({Id, IsReceiver}: DetailQuery, then: (packet: AngPaoDetail) => void) =>
+  callApi<AngPaoDetail | null | undefined>({
+    api: API_PATHS.API_ANGPAO_RECORD_DETAIL,
+    body: JSON.stringify({Id, Row: 1, PageSize: 1, IsReceiver}),
+    success: (packet) => packet && then(packet),
+  });
+
+/** Reads the packet and opens its page. Its link begins with `linkPrefix`, else with the answer's own. */
+export function openAngPaoDetail(screen: Opener, query: DetailQuery, linkPrefix?: string) {
+  screen.props.dispatch(
+    doAngPaoDetailGet(query, (packet) => {
+      const Url = `${linkPrefix || packet.Url || ''}${packet.Code ?? ''}`;
+      if (screen.isOnTop()) screen.navPush('redHistoryDetail', {...packet, IsReceiver: query.IsReceiver, Url});
+    }),
+  );
+}
