@@ -1,6 +1,9 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
+import type {ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
+
+export type PageProps = {theme: ThemeKey};
 
 /** A scrolling page of specimens. */
 export function Sheet({children}: {children: ReactNode}) {

@@ -1,5 +1,4 @@
 import type {ComponentType} from 'react';
-import type {ThemeKey} from '@/core/look/palettes';
 import {AccountScreensPage} from './pages/AccountScreensPage';
 import {IconsPage, PicturesPage} from './pages/ArtPages';
 import {BankFormPage} from './pages/BankFormPage';
@@ -25,8 +24,7 @@ import {SheetsPage} from './pages/SheetsPage';
 import {StartPage, UpdatePage} from './pages/StartPage';
 import {TransactionsPage} from './pages/TransactionsPage';
 import {WebPagesPage} from './pages/WebPagesPage';
-
-export type PageProps = {theme: ThemeKey};
+import type {PageProps} from './Specimen';
 
 /** A page fills the window. One that needs to scroll is a `Sheet` of `Specimen`s. */
 export const PAGES: Record<string, ComponentType<PageProps>> = {

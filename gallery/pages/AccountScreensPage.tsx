@@ -14,8 +14,7 @@ import {BindRecommendersScreen} from '@/screens/account/unrouted/BindRecommender
 import {DeviceBindCodeScreen} from '@/screens/account/unrouted/DeviceBindCodeScreen';
 import {LoadingModal} from '@/screens/account/unrouted/LoadingModal';
 import {PlayerSearchScreen} from '@/screens/account/unrouted/PlayerSearchScreen';
-import type {PageProps} from '../pages';
-import {Sheet} from '../Specimen';
+import {Sheet, type PageProps} from '../Specimen';
 import {useSignIn} from '../useSignIn';
 
 /** The screen lies where the navigation believes the splash screen to be, so that it counts as the top one. */

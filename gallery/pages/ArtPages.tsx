@@ -5,8 +5,7 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
-import type {PageProps} from '../pages';
-import {Sheet} from '../Specimen';
+import {Sheet, type PageProps} from '../Specimen';
 
 const SMALL = 16;
 const LARGE = 48;

@@ -4,8 +4,7 @@ import {BankAddStyles} from '@/components/bank/bankAddStyles';
 import {AppButton} from '@/core/look/AppButton';
 import {IMAGES} from '@/core/look/images';
 import {Text} from '@/core/look/Text';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 /** The styles of the screens that list and add bank cards. */
 export function BankFormPage({theme}: PageProps) {

@@ -5,8 +5,7 @@ import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankRecord} from '@/components/bank/bankRecord';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 const BANK_CODES = `MAY_MYR CIMB_MYR PBE_MYR RHB_MYR HLE_MYR AMF_MYR ABB_MYR ALL_MYR BSN_MYR TNGMYR NEW_BANK SCB_THB

@@ -8,8 +8,7 @@ import {IMAGES} from '@/core/look/images';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 const UNREADABLE = {uri: 'data:image/png;base64,AAAA'};
 

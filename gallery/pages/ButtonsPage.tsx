@@ -4,8 +4,7 @@ import {AppButton, type AppButtonProps} from '@/core/look/AppButton';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function ButtonsPage({theme}: PageProps) {
   const [presses, setPresses] = useState<string[]>([]);

@@ -10,8 +10,7 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 function fields(report: (value: unknown) => void): InputFieldProps[] {
   const digits = {reg: INPUT_PATTERNS.number, keyboardType: InputField.type};

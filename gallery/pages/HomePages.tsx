@@ -8,8 +8,7 @@ import {ChatListCell, type ChatListCellProps} from '@/screens/home/conversations
 import type {FromPage} from '@/screens/home/success/successRules';
 import {SuccessScreen} from '@/screens/home/success/SuccessScreen';
 import {SystemMessageCell} from '@/screens/home/systemMessages/SystemMessageCell';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 const CONVERSATIONS: Partial<ChatListCellProps>[] = [

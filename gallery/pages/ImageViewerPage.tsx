@@ -4,8 +4,7 @@ import {ImageViewer} from '@/components/images/ImageViewer';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {IMAGES} from '@/core/look/images';
 import {files} from '@/platform/storage/files';
-import type {PageProps} from '../pages';
-import {Sheet} from '../Specimen';
+import {Sheet, type PageProps} from '../Specimen';
 
 const FILE = 'gallery/picture.png';
 

@@ -13,8 +13,7 @@ import {IMAGES} from '@/core/look/images';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {PageProps} from '../pages';
-import {Reported} from '../Specimen';
+import {Reported, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 import {useSignIn} from '../useSignIn';
 

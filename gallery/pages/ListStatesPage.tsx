@@ -2,8 +2,7 @@ import {EmptyList} from '@/components/lists/EmptyList';
 import {ListFooter} from '@/components/lists/ListFooter';
 import {FOOTER} from '@/components/lists/pageState';
 import {RefreshHead} from '@/components/lists/RefreshHead';
-import type {PageProps} from '../pages';
-import {Sheet, Specimen} from '../Specimen';
+import {Sheet, Specimen, type PageProps} from '../Specimen';
 
 /** What a list shows only for a moment, or only with the right answer of a server. */
 export function ListStatesPage({theme}: PageProps) {

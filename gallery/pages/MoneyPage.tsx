@@ -5,8 +5,7 @@ import {MoneyInput, type MoneyInputProps} from '@/components/money/MoneyInput';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {fillText, t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function MoneyPage({theme}: PageProps) {
   const title = t('page.Common_Amount');

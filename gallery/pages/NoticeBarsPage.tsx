@@ -1,8 +1,7 @@
 import {useState} from 'react';
 import {NoticeBar, type NoticeBarProps} from '@/components/notice/NoticeBar';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function NoticeBarsPage({theme}: PageProps) {
   const [pressed, setPressed] = useState<string>();

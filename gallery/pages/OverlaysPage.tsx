@@ -12,8 +12,7 @@ import {Layer} from '@/core/overlay/Layer';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 const WAIT = 3000;
 const CURRENCIES = ['MYR', 'THB', 'IDR', 'VND'].map((title) => ({title}));

@@ -12,8 +12,7 @@ import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 const LONG_NAME = 'สมชาย ใจดีมีสุขสวัสดิ์วงศ์ 陈伟的一个很长很长的名字 bin Abdul Rahman';

@@ -2,8 +2,7 @@ import {useState} from 'react';
 import type {AngPaoInfo} from '@/components/redPacket/angPaoInfo';
 import {AngPaoOpenedModal} from '@/components/redPacket/AngPaoOpenedModal';
 import {SettingRow} from '@/components/rows/SettingRow';
-import type {PageProps} from '../pages';
-import {Sheet, Specimen} from '../Specimen';
+import {Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 const WISH = 'May the new year bring you health and good fortune. ';

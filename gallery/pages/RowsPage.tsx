@@ -7,8 +7,7 @@ import {VerifyTipRow} from '@/components/rows/VerifyTipRow';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function RowsPage({theme}: PageProps) {
   const [reported, report] = useState<string>();

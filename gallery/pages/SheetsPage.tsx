@@ -15,8 +15,7 @@ import type {Preselection} from '@/components/sheets/pickerColumns';
 import {PickerSheet, type PickerSheetHandle, type PickerSheetProps} from '@/components/sheets/PickerSheet';
 import {IMAGES} from '@/core/look/images';
 import {t} from '@/i18n';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 type Opener = PageProps & {name: string; report: (...values: unknown[]) => void};

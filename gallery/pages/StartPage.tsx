@@ -5,8 +5,7 @@ import {ConfirmModal} from '@/core/start/ConfirmModal';
 import {FloatingHomeButton} from '@/core/start/FloatingHomeButton';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import {UpdateDialog} from '@/core/start/UpdateDialog';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function StartPage({theme}: PageProps) {
   const [reported, report] = useState<string>();

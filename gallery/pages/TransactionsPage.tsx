@@ -4,8 +4,7 @@ import {OrderCell} from '@/components/transactions/OrderCell';
 import type {TransferRecord, WalletOrder} from '@/components/transactions/records';
 import {TransferCell} from '@/components/transactions/TransferCell';
 import {UserType} from '@/core/config/userTypes';
-import type {PageProps} from '../pages';
-import {Reported, Sheet, Specimen} from '../Specimen';
+import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 import {usePacks} from '../usePacks';
 
 const DATE = '2024-05-06 07:08:09';

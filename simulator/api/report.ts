@@ -6,7 +6,7 @@ import {PAST_EVERYWHERE, platformDate} from '../clock';
 import {isReadyMade, type Account} from '../world';
 
 /** Of the players whom the user has brought in. The turnover is in dollars. */
-function reportOf(account: Account): UserReport {
+export function reportOf(account: Account): UserReport {
   const {UserType: type} = account;
   if (!isReadyMade(account)) return {NewPlayerCount: 0, ActivePlayerCount: 0, FightAmount: 0};
   if (type === UserType.CASH_MEMBER) return {NewPlayerCount: 46, ActivePlayerCount: 128, FightAmount: 58_214.75};

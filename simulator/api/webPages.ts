@@ -1,4 +1,5 @@
 import type {Area, FileHandler} from '../area';
+import {reportOf} from './report';
 
 const ACTIVITIES = {
   welcome: ['Welcome bonus', 'Your first top-up earns a tenth on top.'],
@@ -6,7 +7,7 @@ const ACTIVITIES = {
 };
 
 const REPORTS = {'agent-report': 'Agent report', 'member-report': 'Member report', 'player-report': 'Player report'};
-const FIGURES = {'Players invited': '12', 'Active players': '7', Turnover: '4,820.50'};
+const FIGURES = {NewPlayerCount: 'Players invited', ActivePlayerCount: 'Active players', FightAmount: 'Turnover'};
 
 /** Waits for the session, as the platform's pages do, and tells the app when that has ended. */
 const SCRIPT = `
@@ -19,6 +20,8 @@ async function greet({data}) {
   const visitor = await (await fetch('/pages/visitor', {headers: {token}})).json();
   if (visitor.Status) return tell(visitor);
   document.querySelector('#visitor').textContent = 'Signed in as ' + visitor.NickName + ' (' + language + ')';
+  for (const figure of document.querySelectorAll('dd'))
+    figure.textContent = visitor[figure.id].toLocaleString('en', {minimumFractionDigits: figure.id === 'FightAmount' ? 2 : 0});
   tell({Message: 'LOAD_FINISH'});
 }
 window.addEventListener('message', greet);
@@ -48,11 +51,14 @@ function activities() {
   return `${details.join('')}<nav>${all.map(([id, [name]]) => `<a href="#${id}">${name}</a>`).join('')}</nav>`;
 }
 
-const figures = Object.entries(FIGURES).map(([name, value]) => `<dt>${name}</dt><dd>${value}</dd>`);
+const figures = Object.entries(FIGURES).map(([field, name]) => `<dt>${name}</dt><dd id="${field}">–</dd>`);
 
 const visitor: FileHandler = (_, {world, headers}) => {
   const session = world.sessions.get(String(headers.token));
-  const answer = session && !session.replacedBy ? {NickName: session.account.NickName} : {Status: 'E103'};
+  const answer =
+    session && !session.replacedBy
+      ? {NickName: session.account.NickName, ...reportOf(session.account)}
+      : {Status: 'E103'};
   return {type: 'application/json', body: JSON.stringify(answer)};
 };
 

@@ -114,3 +114,12 @@ test("the screen's own rows are shown, and nothing is requested", () => {
   expect(screen.getByText('own')).toBeTruthy();
   expect(requests).toEqual([]);
 });
+
+test('a forced reload that fails keeps the rows', async () => {
+  const {change, answer, refuse, rows, requests} = showList({reloadOn: {hasNew: true}});
+  await answer(0, 'ab');
+  change({reloadOn: {hasNew: false}});
+  await refuse(1);
+  expect(requests[1]?.body).toContain('"hasNew":false');
+  expect(rows()).toBe('ab');
+});

@@ -23,6 +23,8 @@ export type PageSource = {
   api?: string;
   /** Sent with every page. When its JSON text changes, the list starts again. */
   query?: Query | null;
+  /** Like `query`, but for fields that only force a reload: when that fails, the rows stay. */
+  reloadOn?: Query;
   PageSize?: number;
   /** Loads the first page on mount. */
   autoLoad?: boolean;
@@ -32,12 +34,13 @@ export type PageSource = {
 
 /** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
 export function usePages<Row>(source: PageSource, onRestart: () => void) {
-  const {id = '', api, query, PageSize = 10, autoLoad, pageEnabled = true} = source;
+  const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
   const [state, report] = useReducer(pageReducer, NO_PAGES);
   const subject = JSON.stringify([api, query]);
-  const subjectAtMount = useRef<string | undefined>(subject);
+  const occasion = subject + JSON.stringify(reloadOn);
+  const occasionAtMount = useRef<string | undefined>(occasion);
   const subjectOfRows = useRef(subject);
   const latestRequest = useRef<object>(undefined);
 
@@ -69,7 +72,7 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
     );
   }
 
-  const reload = () => getData(pageEnabled ? firstPage(PageSize, query) : undefined, false);
+  const reload = () => getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn}) : undefined, false);
 
   function loadMore() {
     const fields = nextPage(state, total);
@@ -86,14 +89,14 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
   }, [dispatch, id]);
 
   const start = useEffectEvent(() => {
-    const isChange = subjectAtMount.current !== subject;
+    const isChange = occasionAtMount.current !== occasion;
     if (isChange) {
-      subjectAtMount.current = undefined;
+      occasionAtMount.current = undefined;
       onRestart();
     }
     if (isChange || autoLoad) reload();
   });
-  useEffect(() => start(), [subject]);
+  useEffect(() => start(), [occasion]);
 
   return {
     rows,

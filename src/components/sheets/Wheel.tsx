@@ -3,7 +3,7 @@ import {memo, useEffect, useRef, useState} from 'react';
 import {Animated, Easing, StyleSheet, View, type GestureResponderEvent} from 'react-native';
 import {Text} from '@/core/look/Text';
 import {GestureArea} from '@/platform/views/GestureArea';
-import {shortened, type PickerColumn} from './pickerColumns';
+import type {PickerColumn} from './pickerColumns';
 
 export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
 
@@ -135,7 +135,7 @@ function settle(position: Animated.Value, row: number) {
 const Rows = memo(function Rows({entries}: Pick<PickerColumn, 'entries'>) {
   return entries.map((entry, row) => (
     <Text key={row} numberOfLines={1} style={styles.row}>
-      {shortened(entry)}
+      {entry}
     </Text>
   ));
 });
@@ -153,5 +153,12 @@ const styles = StyleSheet.create({
   veil: {position: 'absolute', left: 0, right: 0, height: ROW_HEIGHT * ROWS_BESIDE},
   above: {top: 0},
   below: {bottom: 0},
-  row: {height: ROW_HEIGHT, lineHeight: ROW_HEIGHT, fontSize: 18, color: '#000000', textAlign: 'center'},
+  row: {
+    height: ROW_HEIGHT,
+    paddingHorizontal: 4,
+    lineHeight: ROW_HEIGHT,
+    fontSize: 18,
+    color: '#000000',
+    textAlign: 'center',
+  },
 });

@@ -1,4 +1,4 @@
-import {chosenValues, pickerColumns, shortened, type PickerContents, type Preselection} from './pickerColumns';
+import {chosenValues, pickerColumns, type PickerContents, type Preselection} from './pickerColumns';
 
 const TODAY = new Date(2026, 4, 31);
 
@@ -32,10 +32,3 @@ test.each([
 ])('in %i the years before %s end with %s', (year, endYear, last) => {
   expect(pickerColumns({type: 1, endYear}, [], {}, new Date(year, 0, 1))[0]?.entries.at(-1)).toBe(last);
 });
-
-test.each([
-  ['Twelve signs', 'Twelve signs'],
-  ['Thirteen sign', 'Thirteen sig…'],
-  ['ที่'.repeat(13), `${'ที่'.repeat(12)}…`],
-  ['Eleven sign😀s', 'Eleven sign😀…'],
-])('%s is cut between whole characters', (entry, shown) => expect(shortened(entry)).toBe(shown));

@@ -18,10 +18,6 @@ export type PickerContents = {
 
 export const DATE_PICKER = 1;
 
-const LONGEST_ENTRY = 12;
-/** A character with the Vietnamese or Thai marks that sit on it. */
-const CHARACTER = /.[\u0300-\u036f\u0e31\u0e34-\u0e3a\u0e47-\u0e4e]*/gu;
-
 const twoDigits = (value: number) => String(value % 100).padStart(2, '0');
 const numbers = (first: number, count: number) => Array.from({length: count}, (_, step) => String(first + step));
 
@@ -64,9 +60,4 @@ export function pickerColumns(
 export function chosenValues(columns: readonly PickerColumn[]): string[] | undefined {
   const values = columns.flatMap(({entries, index}) => entries[index] ?? []);
   return values.length === columns.length ? values : undefined;
-}
-
-export function shortened(entry: string): string {
-  const characters = entry.match(CHARACTER) ?? [];
-  return characters.length > LONGEST_ENTRY ? `${characters.slice(0, LONGEST_ENTRY).join('')}…` : entry;
 }

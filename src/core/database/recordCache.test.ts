@@ -62,11 +62,6 @@ test('records without a flow number stay apart', () => {
   expect(idsIn()).toEqual([2, 1]);
 });
 
-test('a batch with a record that cannot be stored changes nothing', () => {
-  cache.saveTransferList({...month, records: [transfer(1), {...transfer(2), BalanceType: 1.5}], total: 2});
-  expect([idsIn(), jest.mocked(reportError).mock.calls.length]).toEqual([undefined, 1]);
-});
-
 test('lists and records whose composed ids are equal stay apart', () => {
   const [first, second] = [
     {...month, userId: '1', cate: '23'},
@@ -122,4 +117,20 @@ test('the game list takes changed platforms in their places', async () => {
   await cache.updateGameList('u', {MaxId: 4, Data: [game('AG'), game('GD', true)]});
   expect(cache.getGameList('u')).toMatchObject([game('GD', true), game('BG'), game('AG')]);
   expect([cache.getGameListMaxId('u'), cache.getGameListMaxId('1'), cache.getGameList('1')]).toEqual([4, 0, []]);
+});
+
+test.each([
+  ['""', 0],
+  ['"1,200.00"', 1200],
+  ['"-3.5"', -3.5],
+  ['"free"', 0],
+  ['{"Amount":5}', 0],
+])('a record whose amount is %s is kept as %p, with the others', (sent, AddedBalance) => {
+  const odd = {
+    ...transfer(2),
+    ...(JSON.parse(`{"AddedBalance":${sent},"UserType":"11","BalanceType":1.5}`) as SentTransfer),
+  };
+  cache.saveTransferList({...month, records: [transfer(1), odd], total: 2});
+  expect(cache.getTransferList({...month, ...all})?.rows).toMatchObject([{AddedBalance, UserType: 11}, {Id: 1}]);
+  expect(reportError).not.toHaveBeenCalled();
 });

@@ -107,7 +107,7 @@ export const RecordCache = {
     writeDb(undefined, (db) => {
       if (!findAccount(db, userCode)) return;
       db.update(account, {id: userCode}, {gamesMaxId: answer.MaxId});
-      for (const platform of answer.Data ?? [])
+      for (const platform of answer.Data?.filter(({PlatformCode}) => PlatformCode) ?? [])
         db.put(game, {...platform, account: userCode, id: userCode + platform.PlatformCode});
     }),
 

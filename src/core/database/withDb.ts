@@ -10,9 +10,6 @@ export function setConnection(opened: Connection | undefined) {
   connection = opened;
 }
 
-/** Thrown to undo a write whose input cannot be stored. It is no mistake in the code, so it is not reported. */
-export class Refusal extends Error {}
-
 /**
  * How every service reaches the database. Gives `otherwise` while it is not open and when `work` throws; the error
  * goes to the crash reporter. `work` is no transaction by itself: see `writeDb`.
@@ -23,7 +20,7 @@ export function withDb<T>(otherwise: T, work: (db: LocalDb) => T): T {
   try {
     return work(db);
   } catch (error) {
-    if (!(error instanceof Refusal)) onFailure(error);
+    onFailure(error);
     return otherwise;
   }
 }

@@ -1,5 +1,5 @@
 import {useContext, useLayoutEffect, useReducer, type Ref} from 'react';
-import {TextInput as NativeTextInput, type TextInputProps} from 'react-native';
+import {Keyboard, TextInput as NativeTextInput, type TextInputProps} from 'react-native';
 import {LayerContext} from '@/core/overlay/LayerContext';
 import {textDefaults} from '@/platform/views/textDefaults';
 
@@ -29,3 +29,6 @@ export function TextInput({style, value, onChangeText, ...props}: TextInputProps
     />
   );
 }
+
+/** False while the keyboard belongs to a web page. */
+export const isTypingInApp = () => Keyboard.isVisible() && Boolean(NativeTextInput.State.currentlyFocusedInput());

@@ -1,5 +1,5 @@
 import {combineReducers, configureStore} from '@reduxjs/toolkit';
-import {act, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {i18nReducer, setLocale} from '@/core/language/i18nSlice';
 import {Text} from '@/core/look/Text';
@@ -10,6 +10,7 @@ import {useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
 import {userReducer} from '@/core/store/userSlice';
 import {shownLanguage, Translator} from '@/i18n';
+import {reportError} from '@/platform/services/crashReports';
 import {BaseScreen} from './BaseScreen';
 import {containerHoc} from './containerHoc';
 import {navReducer} from './navReducer';
@@ -17,6 +18,7 @@ import {mainStack, NavUtil} from './navUtil';
 import type {PageName} from './pages';
 
 let screens: Probe[] = [];
+let isBroken = false;
 
 // Named after a route without a screen, whose parameters nobody will ever describe.
 class Probe extends BaseScreen<'maintain', {depth: number}> {
@@ -32,6 +34,7 @@ class Probe extends BaseScreen<'maintain', {depth: number}> {
   }
 
   render() {
+    if (isBroken && this.props.params.breaks) throw new Error('An odd record');
     return <Text>{`${this.props.theme} ${shownLanguage()} ${this.props.depth}`}</Text>;
   }
 }
@@ -66,6 +69,7 @@ function start() {
     dispatch,
     open: (routeName: PageName, params?: object) => dispatch({type: 'Navigation/PUSH', routeName, params}),
     current: () => NavUtil.getCurrentNav(store.getState().nav),
+    stack: () => mainStack(store.getState().nav).map(({routeName}) => routeName),
     depth: () => mainStack(store.getState().nav).length,
   };
 }
@@ -73,7 +77,10 @@ function start() {
 // The filter's time stamp outlives a test: each begins well after the last.
 let minute = 0;
 beforeEach(() => jest.useFakeTimers({now: ++minute * 60_000}));
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  Translator.locale = 'en';
+});
 
 const steps = {
   push: () => top().navPush('splash'),
@@ -167,4 +174,88 @@ test('a screen is drawn again for its store values, the theme and the language',
   Translator.locale = 'id';
   dispatch(setLocale('id'));
   expect(screen.getAllByText('agent id 2')).toHaveLength(2);
+});
+
+describe('a screen that the user has left before its answer came', () => {
+  const signIn = (Code: string): AppAction => ({
+    type: 'APP_LOGIN',
+    payload: {Code, UID: Code, Token: Code, UserType: 11, BandingType: 0},
+  });
+
+  function leaveForm() {
+    const app = start();
+    const callback = jest.fn();
+    app.dispatch(signIn('1'));
+    app.open('wallet');
+    app.open('transfer', {callback});
+    const form = top();
+    app.dispatch({type: 'Navigation/POP'});
+    return {...app, form, callback};
+  }
+
+  test('closes no other, and hands its result back once', () => {
+    const {form, stack, callback} = leaveForm();
+    act(() => {
+      form.navPop({sent: true});
+      form.navBack(undefined, {sent: 'again'});
+      form.navJump('splash');
+      form.navToTop();
+      form.navReset('login');
+    });
+    expect(stack()).toEqual(['splash', 'wallet']);
+    expect(callback.mock.calls).toEqual([[{sent: true}]]);
+  });
+
+  test('shows its result page on top', () => {
+    const {form, stack} = leaveForm();
+    act(() => form.navReplace('noticeList'));
+    expect(stack()).toEqual(['splash', 'wallet', 'noticeList']);
+  });
+
+  test('tells the next user nothing', () => {
+    const {form, stack, callback, dispatch} = leaveForm();
+    dispatch(signIn('2'));
+    act(() => {
+      form.navReplace('noticeList');
+      form.navPop();
+    });
+    expect(stack()).toEqual(['splash', 'wallet']);
+    expect(callback).not.toHaveBeenCalled();
+  });
+
+  test('steps all the same where it says so', () => {
+    const {form, stack} = leaveForm();
+    act(() => form.evenWhenCovered(() => form.navReplace('noticeList')));
+    expect(stack()).toEqual(['splash', 'noticeList']);
+  });
+});
+
+test.each([
+  ['wallet', ['splash', 'wallet']],
+  ['setting', ['splash', 'wallet', 'bank']],
+  ['transfer', ['splash', 'wallet', 'bank']],
+] as const)('back to %s, else one back, leaves %j', (name, left) => {
+  const {open, stack} = start();
+  for (const route of ['wallet', 'bank', 'transfer'] as const) open(route);
+  act(() => top().navBackTo(name));
+  expect(stack()).toEqual(left);
+});
+
+test.each([
+  ['Retry', 2],
+  ['Back', 1],
+])('a screen that cannot be drawn is reported and fails alone; %s leaves %d screens', (button, left) => {
+  const complaints = jest.spyOn(console, 'error').mockImplementation();
+  const {open} = start();
+  isBroken = true;
+  open('wallet', {breaks: true});
+  expect(reportError).toHaveBeenCalledWith(new Error('An odd record'));
+  expect(screen.getByText('Failed, please contact customer service')).toBeOnTheScreen();
+  expect(screens).toHaveLength(1);
+
+  isBroken = false;
+  fireEvent.press(screen.getByText(button));
+  expect(screen.queryByText('Retry')).toBeNull();
+  expect(screens).toHaveLength(left);
+  complaints.mockRestore();
 });

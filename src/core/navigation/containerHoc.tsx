@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import {shallowEqual} from 'react-redux';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {DrawingBoundary} from '@/core/basics/DrawingBoundary';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {ScreenProps} from './BaseScreen';
@@ -10,18 +11,21 @@ import type {NavRoute} from './navState';
 import type {PageName} from './pages';
 import type {ScreenClass} from './routeTable';
 import {addAlert} from './screenAlerts';
+import {ScreenFailure} from './ScreenFailure';
 import {ScreenTimers} from './screenTimers';
 
 const NOTHING = {};
 
-/** Gives a class its properties from the store and the route, its timers and its alert dialog. */
+const drawFailure = (retry: () => void) => <ScreenFailure onRetry={retry} />;
+
+/** Gives a class its properties from the store and the route, its timers and its alert dialog. It fails alone. */
 export function bindScreen(screenClass: ScreenClass) {
   // A route's parameters were checked against its name where it was opened; the state does not keep their type.
   const Screen = screenClass as ComponentClass<Omit<ScreenProps<PageName>, 'params'> & {params: object}>;
   const select = screenClass.select ?? (() => NOTHING);
   const keepAlert = (dialog: AlertHandle | null) => (dialog ? addAlert(screenClass, dialog) : undefined);
 
-  return memo(function BoundScreen({route}: {route: NavRoute}) {
+  function BoundScreen({route}: {route: NavRoute}) {
     const selected = useAppSelector(select, shallowEqual);
     const theme = useAppSelector((state) => state.theme.currentTheme);
     // Texts are looked up while drawing, so a new language needs nothing but another drawing.
@@ -43,6 +47,14 @@ export function bindScreen(screenClass: ScreenClass) {
           timers={timers}
         />
       </>
+    );
+  }
+
+  return memo(function GuardedScreen({route}: {route: NavRoute}) {
+    return (
+      <DrawingBoundary fallback={drawFailure}>
+        <BoundScreen route={route} />
+      </DrawingBoundary>
     );
   });
 }

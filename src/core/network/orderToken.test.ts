@@ -1,3 +1,4 @@
+import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppStore} from '@/core/store/state';
@@ -11,8 +12,10 @@ import {ACCOUNTS, loginResult} from '../../../simulator/world';
 import {API_PATHS} from './apiPaths';
 import {callApi, failureCode} from './callApi';
 import {withOrderToken} from './orderToken';
+import {PressGuard} from './PressGuard';
+import {silently} from './showFailure';
 
-jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn(), hold: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const {API_BANK_IN_UPLOAD: UPLOAD, API_ORDER_TOKEN: TOKEN} = API_PATHS;
@@ -91,4 +94,46 @@ test('neither the token nor the step passes to an account that signs in meanwhil
   void press();
   await renewalEnded;
   expect(store.getState()).toMatchObject({user: {OrderToken: ''}, net: {api: TOKEN}});
+});
+
+describe('a guarded press', () => {
+  function guardedButton() {
+    const guard = new PressGuard(store.dispatch);
+    const upload = {api: UPLOAD, isFormData: true, body: {Id: 7}} as const;
+    return {
+      guard,
+      overlayGone: new Promise<void>((release) => jest.mocked(Loading.hold).mockReturnValue(release)),
+      press: () =>
+        guard.run((dispatch) =>
+          dispatch(withOrderToken((renewOr) => dispatch(callApi({...upload, failCatch: renewOr(silently)})))),
+        ),
+    };
+  }
+
+  test('takes no second one, also not while the token is renewed', async () => {
+    const button = guardedButton();
+    simulator.changeNext(TOKEN, (orderToken) => {
+      button.press();
+      return orderToken;
+    });
+    button.press();
+    button.press();
+    await button.overlayGone;
+    expect(paths()).toEqual([UPLOAD, TOKEN, UPLOAD]);
+    expect(Loading.hold).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['a refusal', () => simulator.failNext(UPLOAD, 'E119')],
+    ['a broken answer', () => simulator.garbleNext(UPLOAD)],
+    ['a lost session', () => simulator.failNext(UPLOAD, 'E103')],
+    ['a token that does not come', () => simulator.failNext(TOKEN, 'E106')],
+  ])('is over after %s', async (_, prepare) => {
+    const button = guardedButton();
+    prepare();
+    button.press();
+    expect(button.guard.isHeld).toBe(true);
+    await button.overlayGone;
+    expect(button.guard.isHeld).toBe(false);
+  });
 });

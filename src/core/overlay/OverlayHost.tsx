@@ -1,14 +1,23 @@
 import {useSyncExternalStore, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {DrawingBoundary} from '@/core/basics/DrawingBoundary';
+import {t} from '@/i18n';
 import {Plane} from '@/platform/views/Plane';
 import type {Cover} from '@/platform/views/Plane.types';
 import {LayerContext} from './LayerContext';
 import {overlay, type OverlayEntry} from './overlay';
+import {Toast} from './Toast';
 
 function strongestCover(entries: readonly OverlayEntry[]): Cover {
   const covers = entries.map(({cover}) => cover);
   if (covers.includes('shut')) return 'shut';
   return covers.includes('pause') ? 'pause' : 'none';
+}
+
+/** A sheet or dialog that cannot be drawn must not go on covering the screen. */
+function giveUp(id: number) {
+  overlay.remove(id);
+  Toast.showError({title: t('page.LoginFailTips')});
 }
 
 /**
@@ -24,7 +33,9 @@ export function OverlayHost({children}: {children: ReactNode}) {
         const coveredBy = strongestCover(entries.slice(index + 1));
         return (
           <Plane key={id} coveredBy={coveredBy} takesFocus={cover === 'shut'}>
-            <LayerContext value={coveredBy}>{element}</LayerContext>
+            <DrawingBoundary onFailure={() => giveUp(id)}>
+              <LayerContext value={coveredBy}>{element}</LayerContext>
+            </DrawingBoundary>
           </Plane>
         );
       })}

@@ -28,6 +28,8 @@ function removeAll(fits: (entry: OverlayEntry) => boolean) {
   if (entries.some(fits)) publish(entries.filter((entry) => !fits(entry)));
 }
 
+const remove = (id: number) => removeAll((entry) => entry.id === id);
+
 /** Takes a place whose element can be changed without being mounted anew. */
 function open(level: OverlayLevel, element: ReactNode, cover: Cover = USUAL_COVERS[level] ?? 'shut') {
   // It would lie above the new dialog.
@@ -37,7 +39,7 @@ function open(level: OverlayLevel, element: ReactNode, cover: Cover = USUAL_COVE
   publish([...entries.filter((entry) => !isAbove(entry)), {id, level, cover, element}, ...entries.filter(isAbove)]);
   return {
     update: (next: ReactNode) => publish(entries.map((entry) => (entry.id === id ? {...entry, element: next} : entry))),
-    remove: () => removeAll((entry) => entry.id === id),
+    remove: () => remove(id),
   };
 }
 
@@ -46,6 +48,7 @@ export type OverlayPlace = ReturnType<typeof open>;
 /** Everything that lies above the screens. `OverlayHost` draws it; widgets use `Layer`. */
 export const overlay = {
   open,
+  remove,
 
   /** Returns what removes just this element. */
   show: (level: OverlayLevel, element: ReactNode, cover?: Cover) => open(level, element, cover).remove,

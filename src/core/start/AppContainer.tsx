@@ -2,6 +2,7 @@ import {useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 
 import {Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
+import {isTypingInApp} from '@/core/look/TextInput';
 import {goHome} from '@/core/navigation/navActions';
 import {AlertDialog} from '@/core/overlay/AlertDialog';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
@@ -24,8 +25,8 @@ export function AppContainer({children}: PropsWithChildren) {
     <View
       style={styles.app}
       onLayout={narrowDeviceWidth}
-      // A touch that no control takes puts the keyboard away.
-      onStartShouldSetResponder={() => Keyboard.isVisible()}
+      // A touch that no control takes puts the keyboard away. A web page would lose every touch that is claimed here.
+      onStartShouldSetResponder={isTypingInApp}
       onResponderRelease={() => Keyboard.dismiss()}
     >
       <AppFrame>

@@ -20,15 +20,21 @@ export const ensureDeviceUuid = (): AppThunk<Promise<string>> => async (dispatch
   return uuid;
 };
 
+const UNREAD_HARDWARE = {TotalMemory: 0, IsTablet: false, Brand: 'Unknown'};
+
+/** The platform is told all three, or none. */
+function hardware() {
+  const {totalMemory: TotalMemory, isTablet: IsTablet, brand: Brand} = device;
+  return TotalMemory && Brand !== UNREAD_HARDWARE.Brand ? {TotalMemory, IsTablet, Brand} : UNREAD_HARDWARE;
+}
+
 /** What a sign-in, a registration and a device binding tell the platform about this device. */
 export const deviceAttributes = (uuid: string) => ({
   DeviceName: device.name,
   DeviceModel: device.model,
   OSType: device.os === 'ios' ? OSType.IOS : OSType.ANDROID,
   OSVersion: device.osVersion,
-  TotalMemory: device.totalMemory,
-  IsTablet: device.isTablet,
-  Brand: device.brand,
+  ...hardware(),
   DeviceUId: uuid,
   IsEmulator: device.isEmulator,
   DeviceExtensionInfo: '',

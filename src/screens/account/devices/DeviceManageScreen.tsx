@@ -19,7 +19,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Every removal raises `reload`, which changes the list's query and so starts it again. */
+/** Every removal raises `reload`, which starts the list again. */
 type State = {reload: number};
 
 /** The devices on which the account has signed in. */
@@ -62,7 +62,7 @@ export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: st
             id="devicesList"
             api={API_PATHS.API_GET_PLAYER_DEVICES_LIST}
             PageSize={50}
-            query={{reload: this.state.reload}}
+            reloadOn={{reload: this.state.reload}}
             autoLoad
             initialNumToRender={15}
             renderItem={this.renderCell}

@@ -1,5 +1,5 @@
 import {useEffect, useState, type ReactNode} from 'react';
-import {Keyboard, ScrollView, View} from 'react-native';
+import {Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -72,14 +72,20 @@ export function RegisterFrame({theme, error, upper, lower}: RegisterFrameProps) 
         </View>
         {lower(scroller.showLower)}
       </ScrollView>
-      <View style={[LoginStyles.lg_bottom, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}>
+      <View
+        style={[
+          LoginStyles.lg_bottom,
+          hasMenu && styles.footWithMenu,
+          {backgroundColor: THEME_PALETTES[theme].bgColor_01},
+        ]}
+      >
         <VersionLine style={LoginStyles.lg_version(theme)} />
       </View>
       {hasMenu && (
         <DebouncedTouchable
           aria-label={t('page.Common_More')}
           onPress={scroller.showEnd}
-          style={RegisterStyles.reg_menu}
+          style={[RegisterStyles.reg_menu, styles.menu]}
         >
           <SvgIcon name={ICONS.vq_scroll_bottom} size={26} color={THEME_PALETTES.normal.themeColor} />
         </DebouncedTouchable>
@@ -87,3 +93,9 @@ export function RegisterFrame({theme, error, upper, lower}: RegisterFrameProps) 
     </View>
   );
 }
+
+// The button lies in the foot: floating above the form, it would cover the buttons at its right edge.
+const styles = StyleSheet.create({
+  footWithMenu: {height: 52, justifyContent: 'center'},
+  menu: {bottom: 4, width: 44, height: 44},
+});

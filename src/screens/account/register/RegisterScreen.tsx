@@ -5,8 +5,7 @@ import {FormCheck} from '@/components/validation/formChecks';
 import {AppButton} from '@/core/look/AppButton';
 import {RegisterStyles} from '@/core/look/registerStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
-import {mainStack} from '@/core/navigation/navUtil';
+import {isOpen} from '@/core/navigation/navUtil';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -126,10 +125,8 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
   /** The back button may have closed the form meanwhile. The account exists all the same, and the user must learn it. */
   private showResult(registration: Registration) {
     Keyboard.dismiss();
-    if (this.isOnTop()) return this.navReplace('registerStatus', registration);
-    const {dispatch} = this.props;
-    const openRoutes = dispatch((_, getState) => mainStack(getState().nav));
-    if (openRoutes.some(({routeName}) => routeName === 'login')) dispatch(pushRoute('registerStatus', registration));
+    const canSignIn = this.isOnTop() || isOpen(this.readState().nav, ({routeName}) => routeName === 'login');
+    if (canSignIn) this.navReplace('registerStatus', registration);
     // The result's button would put the new account in the place of one that has signed in since.
     else Toast.showSuccess({title: t('page.Register_Success')});
   }

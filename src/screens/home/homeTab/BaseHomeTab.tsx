@@ -19,7 +19,7 @@ declare module '@/core/navigation/params' {
 
 type State = {
   runMessage: string[];
-  /** The list's whole query: flipping it loads the first page again. */
+  /** Flipping it loads the first page again. */
   hasNew: boolean;
 };
 
@@ -82,7 +82,7 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
         <ReturnWatcher onReturn={this.handleReturn} />
         <NavBar theme={theme} leftTitle={t('page.Tab_System')} right={right} />
         {this.renderMarquee()}
-        {this.renderMessages({id: LIST_ID, query: {hasNew: this.state.hasNew}, userType})}
+        {this.renderMessages({id: LIST_ID, reloadOn: {hasNew: this.state.hasNew}, userType})}
       </View>
     );
   }

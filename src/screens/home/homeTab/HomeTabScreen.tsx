@@ -26,6 +26,8 @@ const select = ({app}: RootState) => ({noticeNum: app.noticeNum});
 export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
   static select = select;
 
+  protected readonly offersPasswordChange = true;
+
   private rewardPopup = createRef<RewardPopupHandle>();
 
   protected scrollingOf(notices: string[]): Scrolling {

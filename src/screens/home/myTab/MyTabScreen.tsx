@@ -92,10 +92,6 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     if (isSubAgent(this.props) && !isSubAgent(before)) this.readRecords();
   }
 
-  private storeState() {
-    return this.props.dispatch((_, getState) => getState());
-  }
-
   private readRecords(selIndex = this.state.selIndex) {
     const kind = chosenKind(this.props, selIndex);
     const reading = ++this.readings[kind];
@@ -144,7 +140,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''});
 
   private readonly showMenus = () => {
-    const {user, app} = this.storeState();
+    const {user, app} = this.readState();
     const items = menuEntries(user, app).map((entry) => ({
       title: t(MENU_TITLES[entry]),
       open: () => (entry === 'realName' ? openRealName(this) : this.navPush(entry)),
@@ -156,7 +152,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
 
   private readonly handleReport = () =>
     this.navPush('commonWeb', {
-      url: reportAddress(this.props.UserType, this.storeState().app),
+      url: reportAddress(this.props.UserType, this.readState().app),
       type: WebPageType.REPORT,
     });
 

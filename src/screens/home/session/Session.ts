@@ -117,7 +117,10 @@ export class Session {
         if (isOutOfReach(failure)) again();
       };
       this.store.dispatch(
-        doContactsGet(0, store, {failCatch, done: () => isFirst && this.handleChatDataInit(NO_COUNTS)}),
+        doContactsGet(0, store, {
+          failCatch,
+          done: () => isFirst && !this.hasEnded && this.handleChatDataInit(NO_COUNTS),
+        }),
       );
     });
   }
@@ -151,7 +154,7 @@ export class Session {
       handlePushOffline(() => {
         const isWantedAgain = this.refresh === 'wanted again';
         this.refresh = 'idle';
-        if (isWantedAgain) this.refreshCounters();
+        if (isWantedAgain && !this.hasEnded) this.refreshCounters();
       }),
     );
   }

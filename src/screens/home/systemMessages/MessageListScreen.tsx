@@ -15,7 +15,7 @@ import {SystemMessageCell, type SystemMessageCellProps} from './SystemMessageCel
 /** What a press on each kind of message does. `onNotice` is true for the lower part of a reward's card. */
 export type MessageActions = Partial<Record<MessageKind, (extras: ExtendedData, onNotice?: true) => void>>;
 
-type ListOptions = Pick<PagedListProps<SystemMessage>, 'id' | 'query'> & {userType?: number};
+type ListOptions = Pick<PagedListProps<SystemMessage>, 'id' | 'reloadOn'> & {userType?: number};
 
 const PAGE_SIZE = 25;
 
@@ -41,6 +41,8 @@ export abstract class MessageListScreen<
   StoreProps extends object,
   State extends object = object,
 > extends BaseScreen<Name, StoreProps, State> {
+  protected readonly offersPasswordChange: boolean = false;
+
   protected messageActions(): MessageActions {
     const openRequests = () => this.navPush('friendNew');
     const showContent = ({Title, Content}: ExtendedData) => this.showNotice(Title, Content);
@@ -94,7 +96,13 @@ export abstract class MessageListScreen<
         autoLoad
         keyExtractor={keyByPlace}
         renderItem={({item}) => (
-          <MessageRow theme={this.props.theme} data={item} userType={userType} onOpen={this.openMessage} />
+          <MessageRow
+            theme={this.props.theme}
+            data={item}
+            userType={userType}
+            offersPasswordChange={this.offersPasswordChange}
+            onOpen={this.openMessage}
+          />
         )}
         contentStyle={styles.list}
       />

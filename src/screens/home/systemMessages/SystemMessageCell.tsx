@@ -18,12 +18,14 @@ export type SystemMessageCellProps = {
   callback?: (onNotice?: true) => void;
   /** Credit users see their transactions without a currency. */
   userType?: number;
+  /** A press on a warning of frequent logins leads to the password form, and the card says so. */
+  offersPasswordChange?: boolean;
 };
 
 const PRESSED_OPACITY = 0.7;
 
 /** One system message as a card. */
-export function SystemMessageCell({theme, data, isRead = true, callback, userType}: SystemMessageCellProps) {
+export function SystemMessageCell({theme, data, isRead = true, callback, ...reader}: SystemMessageCellProps) {
   const message = useMemo(() => parseMessage(data), [data]);
   const {PushType, Title, Summary} = message.extras;
   const kind = kindOf(message.type, PushType);
@@ -33,7 +35,7 @@ export function SystemMessageCell({theme, data, isRead = true, callback, userTyp
       <DebouncedTouchable activeOpacity={PRESSED_OPACITY} onPress={() => callback?.()}>
         <Head theme={theme} message={message} isRead={isRead} />
         <ThinLine theme={theme} />
-        {kind && <MessageBody {...message} kind={kind} theme={theme} userType={userType} />}
+        {kind && <MessageBody {...message} {...reader} kind={kind} theme={theme} />}
       </DebouncedTouchable>
       {kind === 'reward' && !!Title && (
         <DebouncedTouchable activeOpacity={PRESSED_OPACITY} onPress={() => callback?.(true)}>

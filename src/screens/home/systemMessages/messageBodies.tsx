@@ -13,7 +13,7 @@ import {Arrow, CARD_INSET, CardAmount, cardStyles, CardText, NoticePreview, Stat
 import {MessageType, textOf, type MessageKind, type ParsedMessage} from './systemMessage';
 import {isRefusal, orderStatusText, outcomeOf, SystemMessageUtil} from './systemMessageUtil';
 
-type BodyProps = ParsedMessage & {theme: ThemeKey; userType?: number};
+type BodyProps = ParsedMessage & {theme: ThemeKey; userType?: number; offersPasswordChange?: boolean};
 
 function FriendBody({theme, type, extras}: BodyProps) {
   const answer = isRefusal(extras) ? IMAGES.vq_status_fail : IMAGES.vq_status_success;
@@ -73,7 +73,7 @@ function OutcomeBody({theme, type, extras}: BodyProps) {
   );
 }
 
-function FrequentLoginsBody({theme, extras}: BodyProps) {
+function FrequentLoginsBody({theme, extras, offersPasswordChange}: BodyProps) {
   const {txtRedColor, txtGrayColor} = THEME_PALETTES[theme];
   const fact = (label: string, value: ReactNode) => (
     <CardText theme={theme} numberOfLines={0}>
@@ -91,10 +91,14 @@ function FrequentLoginsBody({theme, extras}: BodyProps) {
         {fact(t('page.Login_Time'), extras.LoginTime)}
         {fact(t('page.Login_Device'), extras.DeviceModel)}
       </View>
-      <ThinLine theme={theme} />
-      <Band theme={theme} text={t('page.Common_Edit_PassWord')}>
-        <Arrow theme={theme} />
-      </Band>
+      {offersPasswordChange && (
+        <>
+          <ThinLine theme={theme} />
+          <Band theme={theme} text={t('page.Common_Edit_PassWord')}>
+            <Arrow theme={theme} />
+          </Band>
+        </>
+      )}
     </>
   );
 }

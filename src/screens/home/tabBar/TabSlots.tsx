@@ -87,6 +87,7 @@ function CentreSlot(props: SlotProps & {userType: number; onLongPress: () => voi
   const brand = appRecord.name;
   return (
     <View style={styles.nav_center}>
+      <View style={[styles.nav_center_notch, {backgroundColor: THEME_PALETTES[theme].bgColor}]} />
       <Image source={IMAGES.bar_center} contentFit="fill" style={styles.nav_center_bar} />
       <Touchable
         role="tab"

@@ -5,6 +5,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 export const BAR_HEIGHT = 80;
 
 const SLOT_HEIGHT = 60;
+const SHADOW_HEIGHT = 11;
 const CENTRE_WIDTH = 95;
 const CENTRE_BUTTON_SIZE = 55;
 const DOT_SIZE = 10;
@@ -34,7 +35,7 @@ export const TabBarStyles = StyleSheet.create({
     height: bottomInset(),
     backgroundColor: StyleConstants.whiteColor,
   },
-  nav_item: {flex: 1, height: SLOT_HEIGHT, paddingTop: 11, pointerEvents: 'box-none'},
+  nav_item: {flex: 1, height: SLOT_HEIGHT, paddingTop: SHADOW_HEIGHT, pointerEvents: 'box-none'},
   nav_item_bar: {position: 'absolute', width: '100%', top: 0, bottom: 0, pointerEvents: 'none'},
   nav_item_main: {
     flex: 1,
@@ -47,6 +48,7 @@ export const TabBarStyles = StyleSheet.create({
   nav_item_txt: {maxWidth: '96%', marginVertical: 'auto', fontSize: 12, lineHeight: 17},
   nav_item_line: {position: 'absolute', bottom: 0, width: 22, height: 2},
   nav_center: {width: CENTRE_WIDTH, height: BAR_HEIGHT, pointerEvents: 'box-none'},
+  nav_center_notch: {position: 'absolute', bottom: 0, width: CENTRE_WIDTH, height: SLOT_HEIGHT - SHADOW_HEIGHT},
   nav_center_bar: {position: 'absolute', bottom: 0, width: CENTRE_WIDTH, height: SLOT_HEIGHT},
   nav_center_logo: {
     width: CENTRE_BUTTON_SIZE,
