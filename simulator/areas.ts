@@ -7,6 +7,7 @@ import {messagesArea} from './api/messages';
 import {ordersArea} from './api/orders';
 import {orderTokenArea} from './api/orderToken';
 import {paymentArea} from './api/payment';
+import {profileArea} from './api/profile';
 import {pushArea} from './api/push';
 import {recoveryArea} from './api/recovery';
 import {redPacketsArea} from './api/redPackets';
@@ -18,6 +19,7 @@ import {signInArea} from './api/signIn';
 import {startArea} from './api/start';
 import {transactionsArea} from './api/transactions';
 import {uploadsArea} from './api/uploads';
+import {verificationArea} from './api/verification';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
@@ -41,6 +43,8 @@ export const AREAS: Area[] = [
   codesArea,
   recoveryArea,
   bindingArea,
+  profileArea,
+  verificationArea,
   registerArea,
   agreementsArea,
   chatArea,

@@ -24,6 +24,12 @@ export type Account = {
   CurrentAccount: string;
   /** The chat password. */
   Default: string;
+  SignatureInfo?: string;
+  /** Whether others may find the user by a contact, and by UID. They may unless told otherwise. */
+  IsShowPhone?: boolean;
+  IsShowPlayerCode?: boolean;
+  /** The user under whom this one registered. */
+  ReferrerCode?: string;
   /** A device that the account has not used before must be bound with a code. */
   ChecksDevices?: boolean;
   MustChangePassword?: boolean;
@@ -60,7 +66,7 @@ export function account(
 
 /** The accounts that every world starts with. */
 export const ACCOUNTS = {
-  player: account('10001', 'PLAYER001', 'Aisyah', 11),
+  player: account('10001', 'PLAYER001', 'Aisyah', 11, {ReferrerCode: '20001'}),
   secondPlayer: account('10002', 'PLAYER002', 'Wei Ming', 11),
   thaiPlayer: account('10003', 'PLAYER003', 'Somchai', 11, {AreaCode: '66', Currency: 'THB'}),
   indonesianPlayer: account('10004', 'PLAYER004', 'Budi', 11, {AreaCode: '62', Currency: 'IDR'}),

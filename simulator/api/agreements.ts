@@ -5,7 +5,13 @@ import {BASE_PREFIXES} from '../bases';
 
 const FOLDER = 'protocol';
 
-type AgreementQuery = {body: {LanguageCode?: string}};
+type AgreementQuery = {body: {LanguageCode?: string; Type?: number}};
+
+/** The texts other than the agreement, by `Type`. The platform has them in English only. */
+const TEXTS: Partial<Record<string, string>> = {
+  4: 'Name another account of yours that is verified, with its holder and account number. The code goes to that account.',
+  7: 'Your details need a closer look. Please contact customer service.',
+};
 
 function languageOf(wireCode: string) {
   const language = fromWireLanguage(wireCode);
@@ -13,8 +19,8 @@ function languageOf(wireCode: string) {
 }
 
 /** Empty for a language in which the platform has no agreement. */
-const pathOf = ({body: {LanguageCode = ''}}: AgreementQuery) =>
-  languageOf(LanguageCode) ? `${FOLDER}/${LanguageCode}.json` : '';
+const pathOf = ({body: {LanguageCode = '', Type = 0}}: AgreementQuery) =>
+  languageOf(LanguageCode) ? `${FOLDER}/${LanguageCode}${TEXTS[Type] ? `-${Type}` : ''}.json` : '';
 
 export const agreementsArea: Area = {
   api: {
@@ -25,10 +31,10 @@ export const agreementsArea: Area = {
   },
   files: {
     [`${BASE_PREFIXES.ImgUrl}/${FOLDER}/`](name) {
-      const LanguageCode = name.replace(/\.json$/, '');
+      const [LanguageCode = '', Type = ''] = name.replace(/\.json$/, '').split('-');
       const language = languageOf(LanguageCode);
       if (!language) return undefined;
-      const Comment = translations[language].page.Common_Agreement;
+      const Comment = TEXTS[Type] ?? translations[language].page.Common_Agreement;
       return {type: 'application/json; charset=utf-8', body: JSON.stringify({LanguageCode, Comment})};
     },
   },

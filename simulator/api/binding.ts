@@ -1,15 +1,27 @@
-import {refuse, signedIn, type Area} from '../area';
-import type {World} from '../world';
-import {boundContact, emailContact, phoneContact, spendCode} from './codes';
+import {refuse, signedIn, type Area, type SignedInCall} from '../area';
+import {boundContact, checkCode, emailContact, phoneContact, spendCode} from './codes';
 import {admitDevice, type DeviceBody} from './signIn';
 
 type DeviceBinding = DeviceBody & {Code?: string; CheckMode?: number; SendId?: string};
-type ContactBinding = {AreaCode: string; PhoneNo: string; Email: string; SmsCode?: string; SendId?: string};
+type ContactBinding = {AreaCode: string; PhoneNo: string; Email: string; SmsCode?: string; SendId?: string} & {
+  /** The code that a contact which is bound already has received. */
+  FirstCode?: string;
+  FirstSendId?: string;
+  CheckMode?: number;
+};
 
-function proveNewContact(world: World, present: string, contact: string, {SendId, SmsCode}: ContactBinding) {
+function proveNewContact(
+  {world, account, body}: SignedInCall<ContactBinding>,
+  purpose: 'phoneChange' | 'emailChange',
+  contact: string,
+) {
+  const {SendId, SmsCode, FirstCode: code, FirstSendId, CheckMode} = body;
   // A bound contact is replaced only with a code to the old one as well.
-  if (present) refuse('E104');
+  if (!FirstSendId && (purpose === 'phoneChange' ? account.Mobile : account.Email)) refuse('E104');
+  const first = {purpose, contact: boundContact(CheckMode, account), SendId: FirstSendId, code};
+  if (FirstSendId) checkCode(world, first);
   spendCode(world, {purpose: ['bindContact', 'newContact'], contact, SendId, code: SmsCode});
+  if (FirstSendId) spendCode(world, first);
 }
 
 export const bindingArea: Area = {
@@ -20,13 +32,15 @@ export const bindingArea: Area = {
         spendCode(world, {purpose: 'bindDevice', contact, SendId: body.SendId, code: body.Code});
         return admitDevice(world, account, body);
       }),
-      '/PlayerInfo/ChangeMobile': signedIn<ContactBinding>(({world, account, body}) => {
-        proveNewContact(world, account.Mobile, phoneContact(body.AreaCode, body.PhoneNo), body);
+      '/PlayerInfo/ChangeMobile': signedIn<ContactBinding>((call) => {
+        const {account, body} = call;
+        proveNewContact(call, 'phoneChange', phoneContact(body.AreaCode, body.PhoneNo));
         account.AreaCode = body.AreaCode;
         account.Mobile = body.PhoneNo.replace(/^0/, '');
       }),
-      '/PlayerInfo/BindingPlayerEmail': signedIn<ContactBinding>(({world, account, body}) => {
-        proveNewContact(world, account.Email, emailContact(body.Email), body);
+      '/PlayerInfo/BindingPlayerEmail': signedIn<ContactBinding>((call) => {
+        const {account, body} = call;
+        proveNewContact(call, 'emailChange', emailContact(body.Email));
         account.Email = body.Email;
       }),
     },

@@ -23,7 +23,7 @@ const PURPOSES = {
 } satisfies Record<string, [Asker, sms: ApiPath, email: ApiPath]>;
 
 /** A code is good only for what it was asked for. "untagged" are those of the main server's older paths. */
-export type CodePurpose = keyof typeof PURPOSES | 'untagged';
+export type CodePurpose = keyof typeof PURPOSES | 'realName' | 'untagged';
 
 export type SentCode = {
   purpose: CodePurpose;
@@ -37,7 +37,7 @@ export type SentCode = {
   triesLeft: number;
 };
 
-type CodeRequest = Solution & {AreaCode?: string; PhoneNo?: string; Email?: string; SendId?: string};
+export type CodeRequest = Solution & {AreaCode?: string; PhoneNo?: string; Email?: string; SendId?: string};
 
 /** What a request offers as proof. */
 export type CodeProof = {purpose: CodePurpose | CodePurpose[]; contact: string; SendId?: string; code?: string};
@@ -105,18 +105,23 @@ export function spendCode(world: World, proof: CodeProof): void {
   checkCode(world, proof).triesLeft = 0;
 }
 
+/** Sends a code, unless the contact has had too many or the puzzle comes first. */
+export function requestCode(world: World, purpose: CodePurpose, contact: string, body: CodeRequest) {
+  const recent = sentCodesOf(world).filter((sent) => sent.contact === contact && Date.now() - sent.sentAt < LIFE_MS);
+  if (recent.length >= MOST_CODES_FOR_A_CONTACT) refuse('E282');
+  if (purpose !== 'untagged') {
+    if (!/^[A-Za-z]{4}$/.test(body.SendId ?? '')) refuse('E100');
+    const isRepeated = recent.some((sent) => sent.purpose === purpose);
+    passPuzzle(world, contact, body, isRepeated);
+  }
+  sendCode(world, purpose, contact, body.SendId);
+}
+
 function answerRequest(purpose: CodePurpose, asker: Asker, bySms: boolean): Handler {
   return (asker === 'anybody' ? open : signedIn)(({world, body, session}: ApiCall<CodeRequest>) => {
     const contact = contactOf(body, bySms);
     if (asker === 'owner' && !accountsWith(world, contact).some((each) => each === session?.account)) refuse('E147');
-    const recent = sentCodesOf(world).filter((sent) => sent.contact === contact && Date.now() - sent.sentAt < LIFE_MS);
-    if (recent.length >= MOST_CODES_FOR_A_CONTACT) refuse('E282');
-    if (purpose !== 'untagged') {
-      if (!/^[A-Za-z]{4}$/.test(body.SendId ?? '')) refuse('E100');
-      const isRepeated = recent.some((sent) => sent.purpose === purpose);
-      passPuzzle(world, contact, body, isRepeated);
-    }
-    sendCode(world, purpose, contact, body.SendId);
+    requestCode(world, purpose, contact, body);
   });
 }
 

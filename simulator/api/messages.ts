@@ -1,7 +1,6 @@
 import {refuse, signedIn, type Area} from '../area';
 import {pageOf, type PageQuery} from './paging';
 import {historyOf} from './past';
-import {realNameOf} from './realName';
 
 export const ROLLING_NOTICES = [
   {Content: 'Top up by QR code and your money arrives within a minute.'},
@@ -35,9 +34,6 @@ export const messagesArea: Area = {
         ({world, account, body}) =>
           historyOf(world, account).orders.find(({OrderCode}) => OrderCode === body.FlowNumber) ?? refuse(NOT_FOUND),
       ),
-    },
-    APIUrl: {
-      '/RealName/GetUserRealNameInfo': signedIn(({account}) => realNameOf(account)),
     },
   },
 };

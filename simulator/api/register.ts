@@ -43,9 +43,11 @@ function findReferrer(world: World, name = '') {
   return REFERRING_USER_TYPES.includes(referrer.UserType) ? referrer : refuse('E147');
 }
 
+export const refusedWordIn = (name: string) => REFUSED_WORDS.find((each) => name.toLowerCase().includes(each));
+
 function checkUid(world: World, uid: string) {
   if (!UID_FORM.test(uid)) refuse('E100');
-  const word = REFUSED_WORDS.find((each) => uid.toLowerCase().includes(each));
+  const word = refusedWordIn(uid);
   if (word) refuse('E264', word);
   if (world.findAccount(uid)) refuse('E148');
 }
@@ -58,14 +60,14 @@ function contactFields(contact: string): Partial<Account> {
 
 function registerPlayer(world: World, body: RegisterBody) {
   const {RegId = '', Password = '', SendId, Code: code} = body;
-  const {Currency} = findReferrer(world, body.Recommender);
+  const {Currency, Code: ReferrerCode} = findReferrer(world, body.Recommender);
   checkUid(world, RegId);
   if (!PASSWORD_FORM.test(Password) || Password !== body.ConfirPassword) refuse('E100');
   const contact = typedContact(body.CheckMode, body);
   spendCode(world, {purpose: 'register', contact, SendId, code});
 
   const Code = Math.max(FIRST_NEW_CODE, ...world.accounts.map((each) => Number(each.Code) + 1));
-  const fields = {Password, Pin: '', Currency, ...contactFields(contact)};
+  const fields = {Password, Pin: '', Currency, ReferrerCode, ...contactFields(contact)};
   const account = newAccount(String(Code), RegId.toUpperCase(), RegId, CASH_PLAYER, fields);
   world.accounts.push(account);
   world.tell(`${account.UID} has registered`);

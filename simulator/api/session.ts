@@ -6,6 +6,7 @@ import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world
 import {balancesOf, totalInDollars} from './balances';
 import {ROLLING_NOTICES} from './messages';
 import {historyOf} from './past';
+import {profileOf} from './profile';
 import {sendPush} from './push';
 import {realNameOf} from './realName';
 
@@ -60,6 +61,7 @@ function accountInfo({world, origin, headers, account}: SignedInCall) {
     MajorAgentCode: ACCOUNTS.agent.Code,
     RegisterDate: platformTime(history.registeredAt),
     IsSettingServicePassWord: account.Pin !== '',
+    ...profileOf(world, account),
     ...chatAccountOf(account, origin),
   };
 }

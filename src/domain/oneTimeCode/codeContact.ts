@@ -1,9 +1,9 @@
-import type {ThemeKey} from '@/core/look/palettes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ask, type AlertOwner} from '@/core/overlay/alerts';
 import type {VerifyFlow} from '@/core/store/serverConfig';
 import {t} from '@/i18n';
 
-type Screen = Pick<BaseScreen, 'alert' | 'navPush' | 'readState'> & {props: {theme: ThemeKey}};
+type Screen = AlertOwner & Pick<BaseScreen, 'navPush' | 'readState'>;
 
 const SWITCHED_OFF = 0;
 
@@ -24,12 +24,6 @@ export function checkCodeContact(screen: Screen, flow: VerifyFlow): 'off' | 'unb
   if (enableType === SWITCHED_OFF) return 'off';
   const needed = NEEDED_BY_ENABLE_TYPE.find(({EnableType}) => EnableType === enableType);
   if (!needed || user[needed.contact]) return 'ready';
-  screen.alert.show({
-    theme: screen.props.theme,
-    title: t(needed.tip),
-    confirmTitle: t('page.Common_Confirm'),
-    cancelTitle: t('page.Common_Cancel'),
-    confirmAction: () => screen.navPush(needed.route),
-  });
+  ask(screen, t(needed.tip), () => screen.navPush(needed.route));
   return 'unbound';
 }
