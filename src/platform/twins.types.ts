@@ -15,6 +15,7 @@ export type SmallTwins = [
   Twins<typeof import('./views/nativeToast'), typeof import('./views/nativeToast.web')>,
   Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
   Twins<typeof import('./storage/pictureCache'), typeof import('./storage/pictureCache.web')>,
+  Twins<typeof import('./media/captureView'), typeof import('./media/captureView.web')>,
   Twins<typeof import('./media/readQrPicture'), typeof import('./media/readQrPicture.web')>,
   Twins<typeof import('./services/uncaughtErrors'), typeof import('./services/uncaughtErrors.web')>,
 ];

@@ -11,6 +11,7 @@ import {listReducer} from '@/core/store/listSlice';
 import {netReducer} from '@/core/store/netSlice';
 import type {AfterAction, RootState} from '@/core/store/state';
 import {afterUser, userReducer} from '@/core/store/userSlice';
+import {mucReducer} from '@/domain/groups/mucSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
 import {contactsReducer} from '@/screens/friends/contactsSlice';
 
@@ -22,6 +23,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   list: listReducer,
   user: userReducer,
   xmpp: xmppReducer,
+  muc: mucReducer,
   contacts: contactsReducer,
   recommend: recommendReducer,
   theme: themeReducer,

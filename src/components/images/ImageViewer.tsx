@@ -12,7 +12,7 @@ import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
 import {t} from '@/i18n';
 import {heldData, pictureAddress, readPicture} from './pictureData';
-import {savePicture} from './savePicture';
+import {savePicture, showSaveOutcome} from './savePicture';
 import {ZoomView} from './ZoomView';
 
 export type ImageViewerProps = {
@@ -76,7 +76,7 @@ function Picture({source, isRead, close}: PictureProps & {isRead: boolean}) {
         activeOpacity={0.8}
         style={styles.save}
         onPress={() => {
-          if (base64) void savePicture(base64, 'modal.png');
+          if (base64) void savePicture(base64, 'modal.png').then(showSaveOutcome);
         }}
       >
         <Text style={styles.saveTitle}>{t('page.Common_Save')}</Text>

@@ -5,19 +5,25 @@ import {album} from '@/platform/media/album';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 
-/** Puts a picture into the photo album, named by the time and `ending`, and tells the user how that went. */
-export async function savePicture(base64: string, ending: string): Promise<void> {
+/** Puts a picture into the photo album, named by the time and `ending`, and says whether that worked. */
+export async function savePicture(base64: string, ending: string): Promise<boolean> {
   const path = DateUtil.dateFormat(new Date(), 'yyyyMMddhhmmss') + ending;
   try {
     await files.writeBase64(path, base64);
   } catch (error) {
-    return reportError(error);
+    reportError(error);
+    return false;
   }
   try {
     await album.save(path);
   } catch {
-    return Toast.showError({title: t('page.Common_Save_Fail')});
+    return false;
   }
   await files.remove(path).catch(reportError);
-  Toast.showSuccess({title: t('page.Common_Save_Success')});
+  return true;
+}
+
+export function showSaveOutcome(isSaved: boolean) {
+  if (isSaved) Toast.showSuccess({title: t('page.Common_Save_Success')});
+  else Toast.showError({title: t('page.Common_Save_Fail')});
 }

@@ -1,0 +1,47 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {GroupDetails, JoinRequests} from './groupRecords';
+
+type GroupId = number | null | undefined;
+type Handling = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done'>;
+
+/** What the platform answers about a group that the user is not in. */
+export const NOT_A_MEMBER = 'E106';
+
+export const askGroupDetails = (GroupId: GroupId, success: (details: GroupDetails) => void, handling?: Handling) =>
+  callApi<GroupDetails | null>({
+    ...handling,
+    api: API_PATHS.API_MUC_INFO_GET,
+    body: JSON.stringify({GroupId}),
+    success: (details) => success(details ?? {}),
+  });
+
+/** Loads a group into the `muc` slice, for its details and the screens behind them. */
+export const doMucInfoGet =
+  (groupId: GroupId, success: (details: GroupDetails) => void, failCatch?: Handling['failCatch']): AppThunk =>
+  (dispatch) => {
+    const load = (payload: GroupDetails) => {
+      dispatch({type: ACTION_TYPES.APP_GET_MUC_INFO, payload});
+      success(payload);
+    };
+    dispatch(askGroupDetails(groupId, load, {failCatch}));
+  };
+
+/** A missing count is 0. */
+export const doMucGetCount = (GroupId: GroupId, success: (count: number) => void, handling?: Handling) =>
+  callApi<{MemberCount?: number | null} | null>({
+    ...handling,
+    api: API_PATHS.API_MUC_GET_ACCOUNT,
+    body: JSON.stringify({GroupId}),
+    success: (answer) => success(answer?.MemberCount ?? 0),
+  });
+
+/** Those who wait to join: of one batch, or with the empty text all of them. */
+export const doMucConfirmList = (GroupId: GroupId, InvitedBatch: string, success: (requests: JoinRequests) => void) =>
+  callApi<JoinRequests | null>({
+    api: API_PATHS.API_MUC_CONFIRM_LIST,
+    body: JSON.stringify({GroupId, InvitedBatch}),
+    success: (requests) => success(requests ?? {}),
+  });

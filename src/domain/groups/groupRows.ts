@@ -1,0 +1,47 @@
+import {chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {t} from '@/i18n';
+import {doMucGetCount} from './groupCalls';
+import type {ScannedGroup} from './groupRecords';
+
+/** The user's own name for a group comes before its real one. */
+export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 'chatName'>>) =>
+  remark || chatName || t('page.Muc');
+
+export const newGroupRow = (userCode: string, room: string, fields: Partial<ChatRow>) =>
+  newChatRow({id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, ...fields});
+
+/** Makes a group that the user is in, and whose code he has scanned, the open chat. */
+export const enterScannedGroup =
+  (group: ScannedGroup, fields: Pick<ChatRow, 'membersNum'> & Partial<ChatRow>): AppThunk =>
+  (dispatch, getState) => {
+    const userCode = getState().user.Code;
+    const {GroupOpenFireId, GroupId: groupId, GroupName, GroupAvatar} = group;
+    const known = {groupId, chatName: GroupName ?? '', avatars: GroupAvatar ?? undefined};
+    const row = newGroupRow(userCode, GroupOpenFireId, {...known, ...fields});
+    dispatch({type: ACTION_TYPES.CHAT_SCAN_TO_MUC, payload: {...row, userCode}});
+  };
+
+type Opener = Pick<BaseScreen, 'alert' | 'isOnTop' | 'readState'> & {
+  props: Pick<BaseScreen['props'], 'theme' | 'dispatch'>;
+};
+
+/** What a tap on a group in a list does. */
+export function openGroup(screen: Opener, row: ChatRow) {
+  const {theme, dispatch} = screen.props;
+  if (row.status === GROUP_DISABLED)
+    return screen.alert.show({theme, title: t('page.Muc_Forbidden_Tip'), confirmTitle: t('page.Common_Confirm')});
+
+  dispatch(
+    doMucGetCount(row.groupId, (membersNum) => {
+      if (!screen.isOnTop()) return;
+      const userCode = screen.readState().user.Code;
+      dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload: {...row, userCode, membersNum}});
+      // A quick answer would fall under the filter of `navPush`, and leave an open chat without its room.
+      dispatch(pushRoute('chatRoom'));
+    }),
+  );
+}

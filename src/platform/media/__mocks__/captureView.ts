@@ -1,0 +1,1 @@
+export const captureView = jest.fn(async () => 'Y2FyZA==');
