@@ -43,7 +43,10 @@ await Promise.all([
   inTurn(['test:unit', fromJest], ['test:hermes', fromNodeTest]),
 ]);
 // The browser tests wait on the app's own timers, so they get the machine nearly to themselves.
-await Promise.all([step('test:e2e', fromNodeTest), step('test:builds', fromNodeTest)]);
+await Promise.all([
+  step('test:e2e', fromNodeTest),
+  inTurn(['test:builds', fromNodeTest], ['test:routes', fromNodeTest]),
+]);
 
 if (failedSteps.length) console.log(`Failed: ${failedSteps.join(', ')}`);
 console.log(`${total.passed} passed, ${total.failed} failed`);

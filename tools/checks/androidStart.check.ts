@@ -1,16 +1,14 @@
 import assert from 'node:assert/strict';
-import {mkdtempSync, readdirSync, rmSync} from 'node:fs';
-import {tmpdir} from 'node:os';
-import path from 'node:path';
+import {readdirSync} from 'node:fs';
 import {test} from 'node:test';
 import {createElement} from 'ltx';
 import {chatServerOf} from '../../simulator/chat/ChatServer';
 import {stanza} from '../../simulator/chat/stanzas';
 import {encrypt} from '../../simulator/cipher';
-import {startServer, type Simulator} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
 import {exportScript} from './exportScript';
-import {startPhone} from './phone/pretendedPhone';
+import {phoneOnPlatform} from './phone/phoneOnPlatform';
 
 function sendToPlayer({world}: Simulator, text: string) {
   const account = world.accounts.find(({Code}) => Code === ACCOUNTS.secondPlayer.Code);
@@ -24,21 +22,10 @@ function sendToPlayer({world}: Simulator, text: string) {
 
 test('the Android bundle starts, installs the packs, signs in, draws the tabs and stores a chat message', async (context) => {
   const bundle = await exportScript('android', 'android-plain');
-  const crashReports: string[] = [];
-  const server = await startServer({tell: (line) => crashReports.push(line)});
-  const folder = mkdtempSync(path.join(tmpdir(), 'phone-'));
-  context.after(async () => {
-    await server.close();
-    rmSync(folder, {recursive: true});
-  });
-
-  const phone = await startPhone(bundle, {apiHost: server.url, folder});
-  context.after(phone.switchOff);
-  await phone.type('Please enter UID / email', ACCOUNTS.player.UID);
+  const {phone, server, folder, faults} = await phoneOnPlatform(context, bundle);
+  await phone.signIn(ACCOUNTS.player);
   assert.ok(readdirSync(folder, {recursive: true}).some((file) => String(file).endsWith('.png')));
 
-  await phone.type('Please enter password', ACCOUNTS.player.Password);
-  await phone.press('Sign in');
   await phone.press('System');
   await phone.find('Reward');
   await phone.press('Me');
@@ -50,5 +37,5 @@ test('the Android bundle starts, installs the packs, signs in, draws the tabs an
   const text = '<&> 红包 สวัสดี 🧧';
   sendToPlayer(server, text);
   assert.deepEqual(await phone.rows("SELECT text FROM Message WHERE msgType = 'text'"), [[text]]);
-  assert.deepEqual([...phone.problems, ...crashReports, ...server.mistakes], []);
+  assert.deepEqual(faults(), []);
 });

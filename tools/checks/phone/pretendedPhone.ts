@@ -2,6 +2,7 @@
 import {randomFillSync, randomUUID} from 'node:crypto';
 import {setTimeout as pause} from 'node:timers/promises';
 import vm from 'node:vm';
+import {version as reactNativeVersion} from 'react-native/package.json';
 import {WebSocket} from 'ws';
 import {readBuildSettings} from '../../buildSettings';
 import {anything, orAnything} from './anything';
@@ -10,12 +11,17 @@ import {pretendedRenderer} from './renderer';
 import {pretendedSqlite} from './sqlite';
 
 const WINDOW = {width: 390, height: 844, scale: 2, fontScale: 1};
-const ERROR_LEVEL = 3;
+const WARNING_LEVEL = 2;
+const [major, minor, patch] = reactNativeVersion.split('.').map(Number);
+/** A debug bundle looks for the developer's tools, which are not here. */
+const NO_METRO = 'Failed to initialize devtools client';
 const PATIENCE_MS = 30_000;
 /** The app drops a press that follows another too closely. */
 const PRESS_GAP_MS = 520;
 
 type Answer = (errors: null, pairs?: (string | null)[][]) => void;
+type NativeModules = Record<string, object | null>;
+type Loader = {(id: number): unknown; getModules(): Map<number, {verboseName?: string}>};
 type Runnable = {runApplication(name: string, parameters: object): void};
 
 function pretendedKeyValueStore(values = new Map<string, string>()) {
@@ -39,7 +45,7 @@ function pretendedKeyValueStore(values = new Map<string, string>()) {
 const withConstants = (constants: object, members: object = {}) =>
   orAnything({...constants, ...members, getConstants: () => orAnything(constants)});
 
-function reactNativeModules(): Record<string, object | null> {
+function reactNativeModules(): NativeModules {
   return {
     NativeMicrotasksCxx: {queueMicrotask},
     // A flag without a value takes its default.
@@ -50,8 +56,10 @@ function reactNativeModules(): Record<string, object | null> {
     RNC_AsyncSQLiteDBStorage: null,
     RNCAsyncStorage: pretendedKeyValueStore(),
     DeviceInfo: {getConstants: () => ({Dimensions: {window: WINDOW, screen: WINDOW}})},
-    PlatformConstants: withConstants({Version: 35, isTesting: false}),
-    StatusBarManager: withConstants({HEIGHT: 24}),
+    PlatformConstants: withConstants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
+    // A debug bundle does not start without the address that it came from.
+    SourceCode: withConstants({scriptURL: 'http://localhost:8081/index.bundle'}),
+    StatusBarManager: withConstants({HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 'black'}),
     AppState: withConstants({initialAppState: 'active'}),
     IntentAndroid: orAnything({getInitialURL: async () => null}),
     RNCSafeAreaContext: withConstants({
@@ -64,14 +72,14 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost, DEPLOYMENT_KEY_ANDROID: ''});
   const sqlite = await pretendedSqlite();
   const problems: string[] = [];
-  const renderer = pretendedRenderer((problem) => problems.push(problem));
+  const renderer = await pretendedRenderer(WINDOW, (problem) => problems.push(problem));
   const callable: Record<string, () => Runnable> = {};
   let isOn = true;
   // The app never stops waiting for something, and must not keep Node running for that.
   const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
     start(() => isOn && step(), ms).unref();
 
-  const nativeModules = reactNativeModules();
+  const nativeModules: NativeModules = {...reactNativeModules(), NativeDOMCxx: orAnything(renderer.measuring)};
   const expoModules = {
     ExpoUpdates: null,
     ExpoGo: null,
@@ -96,7 +104,8 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
     atob,
     btoa,
     nativePerformanceNow: () => performance.now(),
-    nativeLoggingHook: (line: string, level: number) => level >= ERROR_LEVEL && problems.push(line),
+    nativeLoggingHook: (line: string, level: number) =>
+      level >= WARNING_LEVEL && !line.includes(NO_METRO) && problems.push(line),
     nativeFabricUIManager: renderer.nativeFabricUIManager,
     nativeModuleProxy: orAnything(nativeModules),
     __turboModuleProxy: (name: string) => (name in nativeModules ? nativeModules[name] : anything()),
@@ -111,6 +120,9 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
       uuidv4: randomUUID,
     },
     RN$Bridgeless: true,
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     RN$enableMicrotasksInReact: true,
     RN$registerCallableModule: (name: string, module: () => Runnable) => void (callable[name] = module),
     RN$handleException: (error: Error) => problems.push(error.stack ?? String(error)),
@@ -140,16 +152,32 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
     waitFor(name, () =>
       renderer.views().find(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name)),
     );
+  const type = async (label: string, text: string) => renderer.type(await find(label), text);
+  async function press(label: string) {
+    await pause(PRESS_GAP_MS);
+    renderer.press(await find(label));
+  }
 
   return {
     find,
+    renderer,
+    /** Of a debug bundle, by its path in the project. */
+    module<Exports>(file: string) {
+      const loader = phone.__r as Loader;
+      const [id] = [...loader.getModules()].find(([, {verboseName}]) => verboseName === file) ?? [];
+      if (id === undefined) throw new Error(`The bundle has no ${file}`);
+      return loader(id) as Exports;
+    },
     /** The rows of a query, once there are any. */
     rows: (sql: string) => waitFor(sql, () => sqlite.database.exec(sql)[0]?.values),
     problems,
-    type: async (label: string, text: string) => renderer.type(await find(label), text),
-    async press(label: string) {
-      await pause(PRESS_GAP_MS);
-      renderer.press(await find(label));
+    type,
+    press,
+    async signIn({UID, Password}: {UID: string; Password: string}) {
+      await type('Please enter UID / email', UID);
+      await type('Please enter password', Password);
+      await press('Sign in');
+      await find('screen-games');
     },
     switchOff: () => void (isOn = false),
   };

@@ -1,33 +1,69 @@
 import {orAnything} from './anything';
+import {loadLayout, type Rectangle, type Size} from './layout';
+import {flatten, TEXT_VIEWS, textOf, type Handle, type NativeView, type Props} from './nativeView';
 
-type Props = Record<string, unknown>;
-type NativeView = {viewName: string; props: Props; children: NativeView[]; handle: Handle};
-/** React's own record of the view, through which events reach the app. */
-type Handle = {memoizedProps: Props};
+type Measures = (...figures: number[]) => void;
 
-const TEXT_VIEWS = ['RCTText', 'RCTVirtualText', 'AndroidTextInput'];
+const NOWHERE: Rectangle = {x: 0, y: 0, width: 0, height: 0};
 
-const flatten = (view: NativeView): NativeView[] => [view, ...view.children.flatMap(flatten)];
-
-/** Takes the place of the phone's renderer and keeps the tree of views that the app last drew. */
-export function pretendedRenderer(onProblem: (problem: string) => void) {
+/** Takes the place of the phone's renderer: keeps the tree of views that the app last drew, and lays it out. */
+export async function pretendedRenderer(window: Size & {scale: number}, onProblem: (problem: string) => void) {
+  const layOut = await loadLayout(window, onProblem);
   let roots: NativeView[] = [];
+  let rectangles = new Map<number, Rectangle>();
+  const toldLayouts = new Map<number, string>();
   let sendEvent: (handle: Handle, type: string, event: object) => void = () => {};
+  let lastDrawing = 0;
+
   const append = (children: NativeView[], child: NativeView) => void children.push(child);
   const changed = (view: NativeView, props: Props) => ({...view, props: {...view.props, ...props}});
+  const rectangleOf = ({tag}: NativeView) => rectangles.get(tag) ?? NOWHERE;
+
+  function draw(views: NativeView[]) {
+    roots = views;
+    lastDrawing = Date.now();
+    const placements = layOut(views);
+    rectangles = new Map(placements.map(({view, inWindow}) => [view.tag, inWindow]));
+    for (const {view, inParent: layout} of placements) {
+      if (!view.props.onLayout || toldLayouts.get(view.tag) === JSON.stringify(layout)) continue;
+      toldLayouts.set(view.tag, JSON.stringify(layout));
+      setTimeout(() => sendEvent(view.handle, 'topLayout', {layout}));
+    }
+  }
+
+  function figuresOf(view: NativeView, from = NOWHERE) {
+    const {x, y, width, height} = rectangleOf(view);
+    return [x - from.x, y - from.y, width, height];
+  }
+
+  const measuring = {
+    getBoundingClientRect: (view: NativeView) => figuresOf(view),
+    measureInWindow: (view: NativeView, tell: Measures) => tell(...figuresOf(view)),
+    measureLayout: (view: NativeView, outer: NativeView, _fail: unknown, tell: Measures) =>
+      tell(...figuresOf(view, rectangleOf(outer))),
+    measure(view: NativeView, tell: Measures) {
+      const {x, y, width, height} = rectangleOf(view);
+      tell(0, 0, width, height, x, y);
+    },
+  };
 
   return {
+    measuring,
+    rectangleOf,
     views: () => roots.flatMap(flatten),
+    msSinceDrawing: () => Date.now() - lastDrawing,
     type: (field: NativeView, text: string) => sendEvent(field.handle, 'topChange', {text, eventCount: 1}),
     /** Presses the innermost button around the view, as a screen reader does. */
     press(view: NativeView) {
-      const around = roots.flatMap(flatten).filter((outer) => flatten(outer).includes(view));
+      const around = roots.flatMap(flatten).filter((outer) => flatten(outer).some(({tag}) => tag === view.tag));
       const button = around.findLast(({handle}) => handle.memoizedProps.onClick);
       if (!button) throw new Error('There is no button here');
       sendEvent(button.handle, 'topClick', {});
     },
     nativeFabricUIManager: orAnything({
-      createNode: (_tag: number, viewName: string, _root: number, props: Props | null, handle: Handle) => ({
+      ...measuring,
+      createNode: (tag: number, viewName: string, _root: number, props: Props | null, handle: Handle): NativeView => ({
+        tag,
         viewName,
         props: props ?? {},
         children: [],
@@ -41,11 +77,11 @@ export function pretendedRenderer(onProblem: (problem: string) => void) {
       appendChild(parent: NativeView, child: NativeView) {
         // A browser shows such a text; a phone does not.
         if (child.viewName === 'RCTRawText' && !TEXT_VIEWS.includes(parent.viewName))
-          onProblem(`"${String(child.props.text)}" stands outside a Text`);
+          onProblem(`"${textOf(child)}" stands outside a Text`);
         append(parent.children, child);
       },
       appendChildToSet: append,
-      completeRoot: (_root: number, children: NativeView[]) => void (roots = children),
+      completeRoot: (_root: number, children: NativeView[]) => draw(children),
       registerEventHandler: (handler: typeof sendEvent) => void (sendEvent = handler),
       unstable_DefaultEventPriority: 16,
       unstable_DiscreteEventPriority: 1,

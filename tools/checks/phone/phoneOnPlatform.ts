@@ -1,0 +1,21 @@
+import {mkdtempSync, rmSync} from 'node:fs';
+import {tmpdir} from 'node:os';
+import path from 'node:path';
+import {startServer} from '../../../simulator/server';
+import {startPhone} from './pretendedPhone';
+
+/** A pretended phone with a simulated platform of its own, both for as long as `user` lasts. */
+export async function phoneOnPlatform(user: {after(end: () => Promise<void>): void}, bundle: string) {
+  const reports: string[] = [];
+  const server = await startServer({tell: (line) => line.startsWith('The app reported') && reports.push(line)});
+  const folder = mkdtempSync(path.join(tmpdir(), 'phone-'));
+  const phone = await startPhone(bundle, {apiHost: server.url, folder});
+  user.after(async () => {
+    phone.switchOff();
+    await server.close();
+    rmSync(folder, {recursive: true});
+  });
+  /** What has gone wrong since it was last asked. */
+  const faults = () => [phone.problems, reports, server.mistakes].flatMap((list) => list.splice(0));
+  return {phone, server, folder, faults};
+}

@@ -1,0 +1,3 @@
+import type {Samples} from './sample';
+
+export const RED_PACKETS_SAMPLES = {} satisfies Samples;

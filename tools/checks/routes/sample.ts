@@ -1,0 +1,13 @@
+import type {World} from '../../../simulator/world';
+import type {ParamsOf} from '../../../src/core/navigation/params';
+import type {ScreenName} from '../../../src/core/navigation/routeKinds';
+import type {AppStore} from '../../../src/core/store/state';
+
+/** The phone's user is `ACCOUNTS.creditMember` for the routes that begin with "C_", else `ACCOUNTS.player`. */
+export type Stage = {world: World; origin: string; store: AppStore};
+
+/** The parameters that a route opens with, or a function that first prepares what the screen needs. */
+export type Sample<Name extends ScreenName> =
+  ParamsOf<Name> | ((stage: Stage) => ParamsOf<Name> | Promise<ParamsOf<Name>>);
+
+export type Samples = {[Name in ScreenName]?: Sample<Name>};
