@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
 import {demandPuzzle} from '../simulator/api/puzzles';
-import {WAITING_PACKET_CODE} from '../simulator/api/redPackets';
+import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
 import {promoteUrl} from '../simulator/api/register';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
-import {WAITING_PACKET_CODE} from '../simulator/api/redPackets';
+import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
 import {countNotice} from '../simulator/api/session';
 import {ACCOUNTS} from '../simulator/world';
 import {shownScreen} from './support/find';

@@ -1,5 +1,6 @@
 import {agreementsArea} from './api/agreements';
 import {bindingArea} from './api/binding';
+import {chatPacketsArea} from './api/chatPackets';
 import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {friendsArea} from './api/friends';
@@ -39,6 +40,7 @@ export const AREAS: Area[] = [
   rewardsArea,
   messagesArea,
   redPacketsArea,
+  chatPacketsArea,
   webPagesArea,
   codesArea,
   recoveryArea,

@@ -11,6 +11,7 @@ type AgreementQuery = {body: {LanguageCode?: string; Type?: number}};
 const TEXTS: Partial<Record<string, string>> = {
   4: 'Name another account of yours that is verified, with its holder and account number. The code goes to that account.',
   7: 'Your details need a closer look. Please contact customer service.',
+  10: 'Scan this code with the app to claim the Ang Pao.',
 };
 
 function languageOf(wireCode: string) {

@@ -81,6 +81,12 @@ function reward(dollars: number, type: number, notice?: {Title: string; Summary:
   };
 }
 
+/** The packet, whose id is the account's code, is still to be claimed. */
+const redPacket =
+  (dollars: number): Happening =>
+  (history, at) =>
+    transaction(Type.SendRedPacket, -dollars, {fields: {Reference: history.account.Code}})(history, at);
+
 const friend = (type: number, FullName: string, AvatarId: number, Status?: number) =>
   message(type, {FullName, AvatarId, AvatarImg: '', Status});
 
@@ -138,7 +144,7 @@ const CASH_PAST: Past = {
     topUp(Category.TopUp, OrderStatus.failed, 30, {PaymentPlatform: 'QRPAY'}),
     transaction(Type.SettlementWallet, -16),
     transaction(Type.ReceiveRedPacket, 2, {party: ARIF}),
-    transaction(Type.SendRedPacket, -8),
+    redPacket(8),
     transaction(Type.PlayerTransfer, 12, {fields: {PlatformCode: '[LINDREL]'}}, {OperationType: '1'}),
     friend(5, 'Malee', 31, 1),
     message(8, {Status: 1, GroupName: 'High Rollers'}),

@@ -1,4 +1,4 @@
-import type {ServerConfig} from '../../src/core/store/serverConfig';
+import type {RedPacketConfig, ServerConfig} from '../../src/core/store/serverConfig';
 import {baseAddresses} from '../bases';
 import {resourceInfo} from '../packs';
 import {SERVICE_APP_ID, SERVICE_KEY} from './customerService';
@@ -6,6 +6,24 @@ import {SERVICE_APP_ID, SERVICE_KEY} from './customerService';
 /** A code may come by phone or by e-mail. */
 const EITHER_CHANNEL = {EnableType: 1};
 const WEEK_IN_MINUTES = 7 * 24 * 60;
+
+export const RED_PACKET_CONFIG: RedPacketConfig = {
+  Language: {
+    en: 'Best wishes',
+    zh: '恭喜发财，大吉大利',
+    ms: 'Semoga murah rezeki',
+    th: 'ขอให้โชคดี',
+    id: 'Semoga beruntung',
+    vi: 'Chúc may mắn',
+  },
+  ExpirationDay: 1,
+  MinAmount: 1,
+  MaxAmount: 20000,
+  MinNumber: 1,
+  MaxNumber: 100,
+  SingleMinAmount: 0.01,
+  SingleMaxAmount: 2000,
+};
 
 /** The `Config` of the version answer: where everything is. */
 export const versionConfig = (origin: string) =>
@@ -60,23 +78,7 @@ export const indexConfig = (origin: string): IndexConfig => ({
   ],
   QrUrl: [{Url: `${origin}/qr`}],
   AngPaoUrl: `${origin}/angpao`,
-  RedPacketConfig: {
-    Language: {
-      en: 'Best wishes',
-      zh: '恭喜发财，大吉大利',
-      ms: 'Semoga murah rezeki',
-      th: 'ขอให้โชคดี',
-      id: 'Semoga beruntung',
-      vi: 'Chúc may mắn',
-    },
-    ExpirationDay: 1,
-    MinAmount: 1,
-    MaxAmount: 20000,
-    MinNumber: 1,
-    MaxNumber: 100,
-    SingleMinAmount: 0.01,
-    SingleMaxAmount: 2000,
-  },
+  RedPacketConfig: RED_PACKET_CONFIG,
   ChatGroup: {
     GroupPeopleMaxLimit: 500,
     SingleInviteMaxLimit: 40,
