@@ -8,6 +8,7 @@ import {GroupedListView, type RenderRow} from './GroupedListView';
 import {ListFooter} from './ListFooter';
 import {ListRefresh} from './ListRefresh';
 import {FOOTER} from './pageState';
+import {RetryList} from './RetryList';
 import {usePages, type PageSource} from './usePages';
 
 export type PagedListProps<Row> = PageSource & {
@@ -54,6 +55,7 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   ) : undefined;
   const refreshControl = canReload ? (props.refreshControl ?? ownControl) : undefined;
 
+  if (pages.offersRetry) return <RetryList theme={theme} onRetry={pages.reload} />;
   if (pages.isEmpty && !dataSource?.length) {
     return (
       <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>

@@ -10,11 +10,14 @@ export type PageState = {
   running?: 'reload' | 'more';
   /** The rows are an answer of the server, so their absence means that there are none. */
   hasLoad: boolean;
+  /** The last request failed. */
+  hasFailed?: boolean;
 };
 
 export type PageEvent =
   | {type: 'asked'; isMore: boolean}
   | {type: 'answered'; fields: PageFields | undefined}
+  | {type: 'unanswered'}
   | {type: 'failed'}
   | {type: 'cleared'};
 
@@ -23,13 +26,15 @@ export const NO_PAGES: PageState = {hasLoad: false};
 export function pageReducer(state: PageState, event: PageEvent): PageState {
   switch (event.type) {
     case 'asked':
-      return {...state, running: event.isMore ? 'more' : 'reload'};
+      return {...state, running: event.isMore ? 'more' : 'reload', hasFailed: false};
     case 'answered':
       return {held: event.fields, hasLoad: true};
-    case 'failed':
+    case 'unanswered':
       return {...state, running: undefined};
+    case 'failed':
+      return {...state, running: undefined, hasFailed: true};
     case 'cleared':
-      return NO_PAGES;
+      return {...NO_PAGES, hasFailed: true};
   }
 }
 

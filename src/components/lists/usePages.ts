@@ -1,5 +1,7 @@
 import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList} from '@/core/store/listSlice';
@@ -30,11 +32,13 @@ export type PageSource = {
   autoLoad?: boolean;
   /** False sends one request without a body, and none at the end of the list. */
   pageEnabled?: boolean;
+  /** The list lives on the order server: a stale token is renewed, and any other failure offers to try again. */
+  isOrderList?: boolean;
 };
 
 /** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
 export function usePages<Row>(source: PageSource, onRestart: () => void) {
-  const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true} = source;
+  const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true, isOrderList} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
   const [state, report] = useReducer(pageReducer, NO_PAGES);
@@ -49,27 +53,35 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
     const request = {isAnswered: false};
     latestRequest.current = request;
     report({type: 'asked', isMore});
-    dispatch(
-      callApi<PageAnswer | null | undefined>({
-        api,
-        body: fields && JSON.stringify(fields),
-        loading: isMore || !state.hasLoad,
-        success(answer) {
-          if (latestRequest.current !== request) return;
-          request.isAnswered = true;
-          subjectOfRows.current = subject;
-          report({type: 'answered', fields});
-          dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...readPage(answer, query)}});
-        },
-        done() {
-          if (latestRequest.current !== request || request.isAnswered) return;
-          if (subjectOfRows.current === subject) return report({type: 'failed'});
-          // The rows of one month or currency must not stay under the heading of another.
-          report({type: 'cleared'});
-          dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
-        },
-      }),
-    );
+    const isLatest = () => latestRequest.current === request;
+
+    function success(answer: PageAnswer | null | undefined) {
+      if (!isLatest()) return;
+      request.isAnswered = true;
+      if (isOrderList && !answer && subjectOfRows.current === subject) return report({type: 'unanswered'});
+      subjectOfRows.current = subject;
+      report({type: 'answered', fields});
+      dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...readPage(answer, query)}});
+    }
+
+    function end() {
+      if (!isLatest() || request.isAnswered) return;
+      if (subjectOfRows.current === subject) return report({type: 'failed'});
+      // The rows of one month or currency must not stay under the heading of another.
+      report({type: 'cleared'});
+      dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
+    }
+
+    function fail(failure: Failure) {
+      showFailure(failure);
+      end();
+    }
+
+    const sent = isOrderList && !isMore ? {...fields, Id: 0} : fields;
+    const page = {api, body: sent && JSON.stringify(sent), loading: isMore || !state.hasLoad, success};
+    const askRenewing = (renewOr: RenewOr) => isLatest() && dispatch(callApi({...page, failCatch: renewOr(fail)}));
+    if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end}));
+    else dispatch(callApi({...page, done: end}));
   }
 
   const reload = () => getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn}) : undefined, false);
@@ -101,6 +113,7 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
   return {
     rows,
     isEmpty: state.hasLoad && total === 0,
+    offersRetry: Boolean(isOrderList && state.hasFailed),
     isRefreshing: isRefreshing(state),
     bottom: footerOf(state, total),
     reload,

@@ -1,6 +1,8 @@
 import {DataCipher} from '@/core/basics/dataCipher';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Opener} from '@/core/navigation/opener';
 import {isWebAddress} from '@/core/network/addresses';
-import {showFailure} from '@/core/network/showFailure';
+import {showFailure, silently} from '@/core/network/showFailure';
 import type {ContactService} from '@/core/store/serverConfig';
 import type {AppThunk} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
@@ -53,11 +55,12 @@ async function licensedAddress({
   return `${page.base}/?appId=${AppId}&navTo=${page.navTo}&license=${licence}`;
 }
 
+const languageIndex = () => LANGUAGE_INDEXES[Translator.locale] ?? OTHER_LANGUAGE_INDEX;
+const randomDigits = (count: number) => 10 ** (count - 1) + Math.floor(Math.random() * 9 * 10 ** (count - 1));
+
 export function plainAddress({CustomerServiceUrl, SystemId}: ServiceOptions) {
-  const language = LANGUAGE_INDEXES[Translator.locale] ?? OTHER_LANGUAGE_INDEX;
   const name = SystemId ? `name=sid(${SystemId})&` : '';
-  const sevenDigits = 1000000 + Math.floor(Math.random() * 9000000);
-  return `${CustomerServiceUrl}/${language}?${name}v=${sevenDigits}&t=1`;
+  return `${CustomerServiceUrl}/${languageIndex()}?${name}v=${randomDigits(7)}&t=1`;
 }
 
 export const ServiceLauncher = {
@@ -73,11 +76,23 @@ export const ServiceLauncher = {
   },
 };
 
-/** Opens one of `ServicePage` for the signed-in user. */
+/** Opens one of `ServicePage` for the signed-in user, or the plain address without one. */
 export const openServicePage =
-  (type: number): AppThunk =>
+  (type?: number, order?: Pick<ServiceOptions, 'Currency' | 'OrderCode' | 'OrderStatus'>): AppThunk =>
   (_, getState) => {
     const {ContactService, CustomerServiceUrl} = getState().app;
     const {SystemId, AccessCode: Brand, Currency} = getState().user;
-    void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency});
+    void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency, ...order});
   };
+
+/** The credit area names a visitor without an id by a number, and falls back on the app's own service page. */
+export async function openCreditService(screen: Opener & Pick<BaseScreen, 'readState'>) {
+  const {CustomerServiceUrl} = screen.readState().app;
+  const {SystemId} = screen.readState().user;
+  const address = SystemId
+    ? plainAddress({CustomerServiceUrl, SystemId})
+    : `${CustomerServiceUrl}/${languageIndex()}?name=TMP${randomDigits(6)}&t=1`;
+  const canOpen = isWebAddress(address) && (await links.canOpen(address).catch(() => false));
+  if (canOpen) await links.open(address).catch(silently);
+  else if (screen.isOnTop()) screen.navPush('contactservice');
+}

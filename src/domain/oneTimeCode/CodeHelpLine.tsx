@@ -3,16 +3,9 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {ServiceLauncher} from '@/core/start/customerService';
+import {openServicePage} from '@/core/start/customerService';
 import {useAppDispatch} from '@/core/store/hooks';
-import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
-
-const handleContactService: AppThunk = (_, getState) => {
-  const {app, user} = getState();
-  const {ContactService, CustomerServiceUrl} = app;
-  void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId: user.SystemId});
-};
 
 /** The way to customer service for a user whose code does not come. */
 export function CodeHelpLine({theme}: {theme: ThemeKey}) {
@@ -21,7 +14,7 @@ export function CodeHelpLine({theme}: {theme: ThemeKey}) {
   return (
     <View style={styles.line}>
       <Text style={[styles.text, {color: txtGrayColor}]}>{t('page.SMS_Not_Receive')}</Text>
-      <DebouncedTouchable role="link" hitSlop={10} onPress={() => dispatch(handleContactService)}>
+      <DebouncedTouchable role="link" hitSlop={10} onPress={() => dispatch(openServicePage())}>
         <Text style={[styles.text, styles.link, {color: themeColor}]}>{t('page.SMS_Contact')}</Text>
       </DebouncedTouchable>
     </View>

@@ -1,28 +1,26 @@
 import {onlineTopUpScreen} from '@/components/codes/onlineTopUp';
-import {codeTable, type Code} from '@/components/transactions/codeTable';
-import type {WalletOrder} from '@/components/transactions/records';
+import {codeTable, isOneOf, type Code} from '@/components/transactions/codeTable';
+import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
-import type {AppThunk} from '@/core/store/state';
-import type {Sparse} from '@/core/store/userRecord';
 import {toWireLanguage, Translator} from '@/i18n';
+import type {OrderDetail, OrderOpening} from './orderParams';
 
-export type OrderDetail = WalletOrder & Sparse<{OperationDate: string; TransactionVoucher: string}>;
+/** A message or a transaction names its order by flow number and time, the list of running orders by its code alone. */
+export type OrderQuery = {FlowNumber: Code; IsQueryInProgress?: boolean; QueryType?: number; ActionDate: Code};
 
-/** A message names its order by flow number and time, the list of running orders by its code alone. */
-export type OrderQuery = {FlowNumber: Code; ActionDate: Code} & ({QueryType: 1} | {IsQueryInProgress: true});
-
-const AWAITS_PROOF = 0;
-
-type OrderRoute = `transfer${'Bank' | 'Scan'}Upload` | `transfer${'Bank' | 'Scan' | 'QRIn' | 'Fast' | 'Out'}Status`;
+export type OrderRoute =
+  `transfer${'Bank' | 'Scan'}Upload` | `transfer${'Bank' | 'Scan' | 'QRIn' | 'Fast' | 'Out'}Status`;
 type RouteOf = (order: OrderDetail) => OrderRoute;
 
-const bankScreen: RouteOf = ({Status}) => (Status === AWAITS_PROOF ? 'transferBankUpload' : 'transferBankStatus');
-const scanScreen: RouteOf = ({Status}) => (Status === AWAITS_PROOF ? 'transferScanUpload' : 'transferScanStatus');
+const awaitsProof = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.created);
+
+export const bankScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferBankUpload' : 'transferBankStatus');
+export const scanScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferScanUpload' : 'transferScanStatus');
 const topUpScreen: RouteOf = (order) => onlineTopUpScreen(order) ?? bankScreen(order);
 
 const routeRule = codeTable<{screen: RouteOf; marks?: {IsVip: true}}>(
@@ -43,26 +41,45 @@ export function orderScreen(order: OrderDetail) {
   };
 }
 
-/** A stale order token is renewed once for a press; any other failure shows its toast. */
-const doOrderDetailGet =
-  (query: OrderQuery, success: (order: OrderDetail | null | undefined) => void): AppThunk =>
-  (dispatch) => {
-    const body = JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)});
-    const request = {api: API_PATHS.API_ORDER_RECORD_DETAIL, body, success};
-    dispatch(
-      withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})), {
-        maxRenewals: 1,
-      }),
-    );
-  };
+type OpenOptions = {
+  /** Added to the parameters of the order's screen. */
+  opening?: (routeName: OrderRoute) => OrderOpening;
+  /** How often a stale order token is renewed for one press. */
+  maxRenewals?: number;
+};
 
-/** Reads the order and opens its screen, unless the user has gone elsewhere meanwhile. */
-export function openOrder(screen: Opener, query: OrderQuery) {
-  screen.props.dispatch(
-    doOrderDetailGet(query, (order) => {
+/** Reads the order and opens its screen, unless the user has gone elsewhere meanwhile. A failure shows its toast. */
+export function openOrder(screen: Opener, query: OrderQuery, {opening, maxRenewals}: OpenOptions = {}) {
+  const {dispatch} = screen.props;
+  const request = {
+    api: API_PATHS.API_ORDER_RECORD_DETAIL,
+    body: JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)}),
+    success(order: OrderDetail | null | undefined) {
       if (!order || !screen.isOnTop()) return;
       const {routeName, params} = orderScreen(order);
-      screen.navPush(routeName, params);
-    }),
+      screen.navPush(routeName, {...params, ...opening?.(routeName)});
+    },
+  };
+  dispatch(
+    withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})), {maxRenewals}),
   );
 }
+
+/** Without a method or a platform any will do. */
+export type OrderQuestion = {
+  TransactionCategory: number;
+  TransactionMethod?: number;
+  PaymentPlatform?: string;
+  LanguageCode?: string;
+  Currency: string | null | undefined;
+};
+
+type NewestOrderOptions = {
+  success: (order: OrderDetail | null | undefined) => void;
+  failCatch: (failure: Failure) => void;
+  loading?: boolean;
+};
+
+/** Asks for the newest order of a kind. */
+export const doRecordApply = (question: OrderQuestion, options: NewestOrderOptions) =>
+  callApi({api: API_PATHS.API_APPLY_RECORD_GET, body: JSON.stringify(question), ...options});

@@ -137,7 +137,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   };
 
   private readonly handleOrderDetailGet = ({OrderCode}: RunningOrder) =>
-    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''});
+    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''}, {maxRenewals: 1});
 
   private readonly showMenus = () => {
     const {user, app} = this.readState();

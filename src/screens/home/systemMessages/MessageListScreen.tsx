@@ -6,9 +6,9 @@ import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {useLocale} from '@/core/language/useLocale';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {openTransaction} from '@/domain/orders/openTransaction';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {openRealName} from '@/domain/realName/realNameCheck';
-import {readTransaction} from './messageCalls';
 import {kindOf, parseMessage, textOf, type ExtendedData, type MessageKind, type SystemMessage} from './systemMessage';
 import {SystemMessageCell, type SystemMessageCellProps} from './SystemMessageCell';
 
@@ -64,16 +64,12 @@ export abstract class MessageListScreen<
     if (notice.title || notice.content) InfoDialog.show({theme: this.props.theme, ...notice});
   }
 
-  handleRecordTransfer(extras: ExtendedData) {
-    this.props.dispatch(
-      readTransaction(extras, (record) => {
-        if (this.isOnTop()) this.navPush('transferRecordDetail', {...record});
-      }),
-    );
+  handleRecordTransfer({TransactionFlowNumber, Time}: ExtendedData) {
+    openTransaction(this, {TransactionFlowNumber, ActionDate: Time});
   }
 
   handleRecordOrder({TransactionFlowNumber, Time}: ExtendedData) {
-    openOrder(this, {FlowNumber: TransactionFlowNumber, QueryType: 1, ActionDate: Time});
+    openOrder(this, {FlowNumber: TransactionFlowNumber, QueryType: 1, ActionDate: Time}, {maxRenewals: 1});
   }
 
   handleRealNameAuth() {

@@ -4,13 +4,6 @@ import type {ExtendedData, SystemMessage} from './systemMessage';
 
 type Notice = Pick<ExtendedData, 'Title' | 'Content' | 'Summary'>;
 
-export const readTransaction = ({TransactionFlowNumber, Time}: ExtendedData, success: (record: object) => void) =>
-  callApi<object | null | undefined>({
-    api: API_PATHS.API_TRANSFER_RECORD_DETAIL,
-    body: JSON.stringify({TransactionFlowNumber, ActionDate: Time}),
-    success: (record) => record && success(record),
-  });
-
 export const readNotice = ({MsgId}: ExtendedData, success: (notice: Notice) => void) =>
   callApi<Notice | null | undefined>({
     api: API_PATHS.API_SYSTEM_INFO_DETAIL,
