@@ -14,6 +14,8 @@ import {afterUser, userReducer} from '@/core/store/userSlice';
 import {mucReducer} from '@/domain/groups/mucSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
 import {contactsReducer} from '@/screens/friends/contactsSlice';
+import {discoverReducer} from '@/screens/games/discoverSlice';
+import {gameReducer} from '@/screens/games/gameSlice';
 
 export const rootReducer: (state: RootState | undefined, action: AppAction) => RootState = combineReducers({
   app: appReducer,
@@ -23,6 +25,8 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   list: listReducer,
   user: userReducer,
   xmpp: xmppReducer,
+  game: gameReducer,
+  discover: discoverReducer,
   muc: mucReducer,
   contacts: contactsReducer,
   recommend: recommendReducer,

@@ -3,6 +3,7 @@ import {callApi, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
+import type {RecordedPlatform} from '../games/gameParams';
 
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
@@ -62,10 +63,10 @@ export const doAccessCodesGet =
 
 /** Every game platform that the user may have records on. */
 export const doGamePlatformList =
-  (then: (platforms: unknown[]) => void): AppThunk =>
+  (then: (platforms: RecordedPlatform[]) => void): AppThunk =>
   (dispatch, getState) =>
     dispatch(
-      callApi({
+      callApi<RecordedPlatform[] | null>({
         api: API_PATHS.API_GAME_PLATFORM_ALL,
         body: JSON.stringify({
           GamePlatformCategory: -1,

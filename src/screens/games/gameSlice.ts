@@ -1,0 +1,131 @@
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {presentFields} from '@/core/store/presentFields';
+import {sliceReducer} from '@/core/store/sliceReducer';
+import type {Amount, Sparse} from '@/core/store/userRecord';
+import {PLAYING, PT, type GamePlatform, type OpenGame} from './gamePlatform';
+
+export type GameState = {
+  /** The open platform first, the rest as the server lists them. */
+  GameList: GamePlatform[];
+  GamePlaying: OpenGame | null;
+  CashBalance: Amount;
+  RewardBalance: Amount;
+  /** Of the two balances. Empty until they have been read. */
+  Currency: string;
+  FirstName: string;
+  PlatformId: number;
+  Type: boolean;
+  SelectGame: boolean;
+  IsShowTips: boolean;
+  TipsContent: string;
+  TipsGameLogoUrl: string;
+};
+
+type PlatformWallet = Sparse<{
+  PlatformCode: string;
+  Status: number;
+  PlatformStatus: number;
+  Balance: Amount;
+  RewardBalance: Amount;
+  Currency: string;
+}>;
+
+declare module '@/core/store/state' {
+  interface RootState {
+    game: GameState;
+  }
+}
+
+declare module '@/core/store/actions' {
+  interface ActionShapes {
+    /** With `isLocal` the records only fill a list that is empty. */
+    APP_GAME_LIST: {payload?: readonly GamePlatform[] | null; currency?: string; isLocal?: boolean};
+    /** The code of the platform that the user has entered, or null when they have left it. */
+    APP_GAME_PLAYING: {payload: string | null};
+    APP_WALLET_REFRESH_GAME: {payload: PlatformWallet};
+    APP_GET_WALLET_INFO_GAME: {payload: Sparse<GameState>};
+    APP_REFRESH_GAMENAME: {payload: boolean};
+  }
+}
+
+const NO_GAMES: GameState = {
+  GameList: [],
+  GamePlaying: null,
+  CashBalance: 0,
+  RewardBalance: 0,
+  Currency: '',
+  FirstName: '',
+  PlatformId: 0,
+  Type: true,
+  SelectGame: false,
+  IsShowTips: false,
+  TipsContent: '',
+  TipsGameLogoUrl: '',
+};
+
+const platformOf = (record: GamePlatform): GamePlatform => ({
+  PlatformCode: record.PlatformCode,
+  PlatformId: record.PlatformId,
+  Name: record.Name,
+  LogoUrl: record.LogoUrl,
+  BigLogoUrl: record.BigLogoUrl,
+  PlatformStatus: record.PlatformStatus,
+  Status: record.Status,
+  PlatformType: record.PlatformType,
+  PlatformCategory: record.PlatformCategory,
+  PaymentType: record.PaymentType,
+  IsGame: record.IsGame,
+  IsHot: record.IsHot,
+  Sort: record.Sort,
+  id: record.id,
+});
+
+const isOpen = ({PlatformStatus}: GamePlatform) => PlatformStatus === PLAYING;
+
+function inDisplayOrder(list: readonly GamePlatform[], playing: GamePlatform | null) {
+  const isInFront = (platform: GamePlatform) =>
+    isOpen(platform) || (platform.PlatformCode === PT.tile && playing?.PlatformCode === PT.hidden);
+  return [...list.filter(isInFront), ...list.filter((platform) => !isInFront(platform))];
+}
+
+/** A list says nothing of a game that is open in another currency. */
+function playingAfter(list: readonly GamePlatform[], before: OpenGame | null, Currency?: string): OpenGame | null {
+  const open = list.filter(isOpen).at(-1);
+  if (open) return Currency === undefined ? {...open} : {...open, Currency};
+  const isListed = before?.Currency === Currency && list.some((each) => each.PlatformCode === before?.PlatformCode);
+  return isListed ? null : before;
+}
+
+export const gameReducer = sliceReducer(NO_GAMES, {
+  [ACTION_TYPES.APP_GAME_LIST](state, {payload, currency, isLocal}) {
+    if (isLocal && state.GameList.length) return;
+    const list = (payload ?? []).map(platformOf);
+    state.GamePlaying = playingAfter(list, state.GamePlaying, currency);
+    state.GameList = inDisplayOrder(list, state.GamePlaying);
+  },
+  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code}) {
+    for (const platform of state.GameList) {
+      if (platform.PlatformCode === code) platform.PlatformStatus = PLAYING;
+      else if (code === null && isOpen(platform)) platform.PlatformStatus = 0;
+    }
+    state.GamePlaying = state.GameList.find(({PlatformCode}) => PlatformCode === code) ?? null;
+    state.GameList = inDisplayOrder(state.GameList, state.GamePlaying);
+  },
+  [ACTION_TYPES.APP_WALLET_REFRESH_GAME](state, {payload}) {
+    const {PlatformCode, Status, PlatformStatus, Balance, RewardBalance, Currency} = payload;
+    if (PlatformCode && PlatformCode === state.GamePlaying?.PlatformCode && Status !== PLAYING) {
+      state.GamePlaying = null;
+      for (const platform of state.GameList) {
+        if (platform.PlatformCode === PlatformCode) Object.assign(platform, {Status, PlatformStatus});
+      }
+    }
+    Object.assign(state, presentFields({CashBalance: Balance, RewardBalance, Currency}));
+  },
+  [ACTION_TYPES.APP_GET_WALLET_INFO_GAME](state, {payload: {GameList, GamePlaying, ...wallet}}) {
+    Object.assign(state, presentFields(wallet));
+  },
+  [ACTION_TYPES.APP_REFRESH_GAMENAME](state, {payload}) {
+    state.SelectGame = payload;
+  },
+  [ACTION_TYPES.APP_LOGOUT]: () => NO_GAMES,
+});
