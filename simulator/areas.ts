@@ -1,4 +1,5 @@
 import {agreementsArea} from './api/agreements';
+import {bankCardsArea} from './api/bankCards';
 import {bindingArea} from './api/binding';
 import {chatPacketsArea} from './api/chatPackets';
 import {codesArea} from './api/codes';
@@ -21,6 +22,7 @@ import {startArea} from './api/start';
 import {transactionsArea} from './api/transactions';
 import {uploadsArea} from './api/uploads';
 import {verificationArea} from './api/verification';
+import {walletsArea} from './api/wallets';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
@@ -53,5 +55,7 @@ export const AREAS: Area[] = [
   uploadsArea,
   ordersArea,
   transactionsArea,
+  walletsArea,
+  bankCardsArea,
   reportArea,
 ];

@@ -5,13 +5,16 @@ import type {Account} from '../world';
 
 export const BalanceType = {cash: 0, chips: 1};
 
-export type Party = Pick<Account, 'Code' | 'NickName' | 'AvatarId'>;
+export type Party = Pick<Account, 'Code' | 'NickName' | 'AvatarId'> & {UID?: string};
 
 type Message = {MessageType: number; MessageDate: string; ExtendedData: string};
 type Order = Fields & {OrderCode: string; Status: number; Currency: string};
 type Notice = {MsgId: number; Title: string; Summary: string; Content: string};
 
 export type Transaction = Fields & {
+  /** Grows with time. */
+  Id: number;
+  PaymentUserId?: string;
   TransactionFlowNumber: string;
   TransactionType: number;
   TransactionDate: string;
@@ -57,17 +60,23 @@ export class History {
     const {account} = this;
     const [payer, receiver] = amount < 0 ? [account, entry.party] : [entry.party, account];
     const record: Transaction = {
+      Id: this.transactions.length + 1,
       TransactionFlowNumber: this.nextNumber('T', this.transactions),
       TransactionType,
       TransactionDate: platformTime(entry.at),
       Currency: entry.Currency ?? account.Currency,
       BalanceType: entry.BalanceType ?? BalanceType.cash,
+      AddedBalance: amount,
       AddedBalanceText: amount.toFixed(2),
+      ServiceCharge: 0,
+      Reference: '',
       CreatedBy: '[LINDREL]',
       PaymentUserId: payer?.Code,
+      PaymentUID: payer?.UID,
       PaymentNickName: payer?.NickName,
       PaymentAvatarId: payer?.AvatarId,
       ReceiverUserId: receiver?.Code,
+      ReceiverUID: receiver?.UID,
       ReceiverNickName: receiver?.NickName,
       ReceiverAvatarId: receiver?.AvatarId,
       ...entry.fields,

@@ -20,15 +20,6 @@ export const messagesArea: Area = {
         ({world, account, body}) => historyOf(world, account).notices.find(({MsgId}) => MsgId === body.MsgId) ?? null,
       ),
     },
-    WalletApi: {
-      '/Account/GetSingleTransactionDetail': signedIn<{TransactionFlowNumber: string; ActionDate: string}>(
-        ({world, account, body}) =>
-          historyOf(world, account).transactions.find(
-            (each) =>
-              each.TransactionFlowNumber === body.TransactionFlowNumber && each.TransactionDate === body.ActionDate,
-          ) ?? refuse(NOT_FOUND),
-      ),
-    },
     OrderUrl: {
       '/Order/GetUserOrderDetail': signedIn<{FlowNumber: string}>(
         ({world, account, body}) =>

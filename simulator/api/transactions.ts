@@ -1,26 +1,45 @@
-import {signedIn, type Area} from '../area';
+import {getCreditTransferType} from '../../src/components/transactions/records';
+import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import type {Transaction} from './history';
-import {pageOf, type PageQuery} from './paging';
+import {pulled, type PullQuery} from './paging';
 import {historyOf} from './past';
 
 const EVERY_TYPE = 0;
+const CreditTranType = {topUp: 1, withdrawal: 2};
 
-/** `ActionDate` is a month, as "2025-03". An empty `Currency` asks for all. */
-type Search = PageQuery & {TransactionType: number[]; ActionDate: string; Currency?: string};
+/** `ActionDate` is a month, as "2025-03". An empty month or `Currency` asks for all. */
+type Search = PullQuery & {TransactionType: number[]; ActionDate: string; Currency?: string; CreditTranType?: number};
 
-const matches = (record: Transaction, {TransactionType: types, ActionDate, Currency}: Search) =>
-  record.TransactionDate.slice(0, 7) === ActionDate &&
-  types.some((type) => type === EVERY_TYPE || type === record.TransactionType) &&
-  (!Currency || Currency === record.Currency);
+function search({world, account, body}: SignedInCall<Search>) {
+  const directionOf = ({PaymentUserId}: Transaction) =>
+    getCreditTransferType(PaymentUserId, account.Code, account.UserType)
+      ? CreditTranType.topUp
+      : CreditTranType.withdrawal;
+  const found = historyOf(world, account).transactions.filter(
+    (record) =>
+      (!body.ActionDate || record.TransactionDate.slice(0, 7) === body.ActionDate) &&
+      body.TransactionType.some((type) => type === EVERY_TYPE || type === record.TransactionType) &&
+      (!body.Currency || body.Currency === record.Currency) &&
+      (!body.CreditTranType || body.CreditTranType === directionOf(record)),
+  );
+  return pulled(found, body);
+}
+
+/** An order asks by its own code, which its first transaction has as `Reference`, and with a date of its own. */
+function detail({world, account, body}: SignedInCall<{TransactionFlowNumber: string; ActionDate?: string}>) {
+  const {TransactionFlowNumber: number, ActionDate} = body;
+  const isWanted = ({TransactionFlowNumber, Reference}: Transaction) =>
+    [TransactionFlowNumber, Reference].includes(number);
+  return (number && ActionDate && historyOf(world, account).transactions.findLast(isWanted)) || refuse('E106');
+}
 
 /** The movements of money in a user's wallets. */
 export const transactionsArea: Area = {
   api: {
     WalletApi: {
-      '/Account/SearchTransactionRecord': signedIn<Search>(({world, account, body}) => {
-        const found = historyOf(world, account).transactions.filter((record) => matches(record, body));
-        return pageOf(found, body);
-      }),
+      '/Account/SearchTransactionRecord': signedIn(search),
+      '/Account/GetCreditRecord': signedIn(search),
+      '/Account/GetSingleTransactionDetail': signedIn(detail),
     },
   },
 };

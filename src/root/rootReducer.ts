@@ -12,6 +12,7 @@ import {netReducer} from '@/core/store/netSlice';
 import type {AfterAction, RootState} from '@/core/store/state';
 import {afterUser, userReducer} from '@/core/store/userSlice';
 import {mucReducer} from '@/domain/groups/mucSlice';
+import {walletReducer} from '@/domain/wallet/walletSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
 import {contactsReducer} from '@/screens/friends/contactsSlice';
 import {discoverReducer} from '@/screens/games/discoverSlice';
@@ -24,6 +25,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   nav: navReducer,
   list: listReducer,
   user: userReducer,
+  wallet: walletReducer,
   xmpp: xmppReducer,
   game: gameReducer,
   discover: discoverReducer,

@@ -41,7 +41,7 @@ export interface ActionShapes {
   APP_LOGIN: {payload: LoginResult};
   APP_LOGIN_STATUS: {payload: {Token?: string | null; IsRemember?: boolean}};
   APP_GET_USER: {payload: AccountRecord};
-  APP_GET_WALLET_INFO: {payload: WalletInfo};
+  APP_GET_WALLET_INFO: {payload: WalletInfo | null};
   APP_GET_ORDER_TOKEN: {payload: string};
   PIN_STATUS_UPDATE: NoFields;
   APP_CHANGE_MOBILE: {payload: {phone: string; areaCode: string}};
@@ -60,9 +60,6 @@ export interface ActionShapes {
 
   APP_CONTACTS_NEW_FRIENDS_POINT: {payload: number};
 
-  APP_GET_BANK_LIST: {payload: object[]};
-  /** `payload` is the card's position in the list. An `id` alone removes nothing. */
-  APP_REMOVE_BANK: {payload?: number; id?: number};
   APP_GET_WITHDRAW_INFO: {payload: object};
 
   CHAT_CONNECT_STATUS: {payload: boolean};

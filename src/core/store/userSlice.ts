@@ -63,7 +63,8 @@ export const userReducer = sliceReducer(signedOut, {
   [ACTION_TYPES.APP_USER_PROMOTE](state, {payload}) {
     Object.assign(state, presentFields(payload));
   },
-  [ACTION_TYPES.APP_GET_WALLET_INFO](state, {payload: {CashBalance, RewardBalance, UserIsRealNameStatus}}) {
+  [ACTION_TYPES.APP_GET_WALLET_INFO](state, {payload}) {
+    const {CashBalance, RewardBalance, UserIsRealNameStatus} = payload ?? {};
     Object.assign(state, presentFields({CashBalance, RewardBalance, UserIsRealNameStatus}));
   },
   [ACTION_TYPES.APP_LOGIN_STATUS](state, {payload}) {

@@ -25,18 +25,21 @@ export const doUserInfoGet =
 /** The account summary: the balances of the main wallet and the total of all. */
 export const doUserDataGet =
   ({loading = false, then}: {loading?: boolean; then?: () => void} = {}): AppThunk =>
-  (dispatch, getState) =>
+  (dispatch, getState) => {
+    const {Currency} = getState().user;
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_USER_SUMMARY,
-        body: JSON.stringify({Currency: getState().user.Currency}),
+        body: JSON.stringify({Currency}),
         loading,
         success(summary) {
-          dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
+          const isStillMain = getState().user.Currency === Currency;
+          if (isStillMain) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
           then?.();
         },
       }),
     );
+  };
 
 /** The operating report. */
 export const doUserReprotGet = (): AppThunk => (dispatch) =>

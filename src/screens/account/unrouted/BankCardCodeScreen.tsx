@@ -19,6 +19,8 @@ import {plainCodeRules} from './plainCodeRules';
 /** The other parameters are the fields of a card that is added. */
 type Params = {fromPage: PageName; ID?: number};
 
+const AS_WITHDRAWAL: object = {type: 'Withdraw'};
+
 /** Confirms with an SMS code that a bank card is added or removed. No route opens it: `verifyCode` does its work. */
 export class BankCardCodeScreen extends BaseScreen<PageName, {params: Params}> {
   private readonly code = createCodeMachine(this, plainCodeRules(Channel.PHONE, 4));
@@ -57,7 +59,7 @@ export class BankCardCodeScreen extends BaseScreen<PageName, {params: Params}> {
   private afterAddition(fromPage: PageName) {
     const leave = () => {
       if (!this.isOnTop()) return;
-      if (fromPage === 'wallet') this.navPush('transfer', {type: 'Withdraw'});
+      if (fromPage === 'wallet') this.navPush('transfer', AS_WITHDRAWAL);
       else this.navBack(fromPage);
     };
     if (fromPage === 'banklist') this.getPlayerBankCard(leave);

@@ -18,6 +18,7 @@ import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
 import {doGamePlatformList, doUserDataGet} from '@/domain/user/accountCalls';
+import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
 import {reportAddress} from './figures';
@@ -40,7 +41,6 @@ declare module '@/core/navigation/params' {
 
 /** The zone of every time that the platform writes. */
 const TIME_ZONE = 'UTC/GMT +8:00(Malaysia)';
-const WITHDRAWAL_CHANNELS = 1;
 
 // Only what is drawn, and only plain values: an answer that changes nothing then draws nothing.
 const select = ({app, user}: RootState) => ({
@@ -77,7 +77,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     service: () => this.props.dispatch(openServicePage(ServicePage.CHAT)),
     bank: () => this.handleBankListGet(),
     topUp: () => this.navPush('wallet', {}),
-    withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_CHANNELS}),
+    withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU}),
     gameRecords: () => this.handleGameRecords(),
     redPacket: () => this.navPush('redSend'),
     settings: () => this.navPush('setting'),

@@ -1,0 +1,107 @@
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import type {ActionSheetHandle} from '../sheets/ActionSheet';
+import {CurrencySheet} from '../sheets/CurrencySheet';
+import {DATE_PICKER} from '../sheets/pickerColumns';
+import {PickerSheet, type PickerSheetHandle} from '../sheets/PickerSheet';
+
+/** The empty text stands for all currencies. */
+type CurrencyFilter = {value: string; currencies: readonly {Currency: string}[]; onChange: (currency: string) => void};
+
+/** The picker always opens on the first title, which is that of all types. */
+type TypeFilter = {index: number; titles: readonly string[]; onChange: (index: number) => void};
+
+/** Months are written "yy-MM". `count` of them are offered, this one first. */
+type MonthFilter = {value: string; count: 2 | 3; onChange: (month: string) => void};
+
+export type RecordFilterBarProps = {
+  theme: ThemeKey;
+  currency?: CurrencyFilter;
+  type?: TypeFilter;
+  month: MonthFilter;
+  /** Casts a shadow. */
+  isAngPao?: boolean;
+};
+
+/** The drop-down cells above a list of records, each with its picker. */
+export function RecordFilterBar({theme, currency, type, month, isAngPao}: RecordFilterBarProps) {
+  const currencySheet = useRef<ActionSheetHandle>(null);
+  const typeSheet = useRef<PickerSheetHandle>(null);
+  const monthSheet = useRef<PickerSheetHandle>(null);
+  const allCurrencies = t('page.Wallet_Currency_All');
+  const confirm = t('page.Common_Confirm');
+
+  return (
+    <View style={[styles.bar, isAngPao && styles.shadow, {backgroundColor: THEME_PALETTES[theme].bgColor}]}>
+      {currency && (
+        <>
+          <Cell theme={theme} title={currency.value || allCurrencies} onPress={() => currencySheet.current?.show()} />
+          <View style={styles.divider} />
+          <CurrencySheet
+            ref={currencySheet}
+            theme={theme}
+            currencys={[{Currency: allCurrencies}, ...currency.currencies]}
+            callback={({title}, index) => currency.onChange(index === 0 ? '' : title)}
+          />
+        </>
+      )}
+      {type && (
+        <>
+          <Cell theme={theme} title={type.titles[type.index]} onPress={() => typeSheet.current?.showData()} />
+          <View style={styles.divider} />
+          <PickerSheet
+            ref={typeSheet}
+            title={t('page.Common_Type')}
+            confirm={confirm}
+            data={type.titles}
+            callBackDataValue={(_, index) => type.onChange(index)}
+          />
+        </>
+      )}
+      <Cell theme={theme} title={month.value} onPress={() => monthSheet.current?.showDate([month.value])} />
+      <PickerSheet
+        ref={monthSheet}
+        title={t('page.Date_Choose_Title')}
+        confirm={confirm}
+        type={DATE_PICKER}
+        isOrder={month.count === 2}
+        isTransfer={month.count === 3}
+        callBackDateValue={([chosen]) => chosen && month.onChange(chosen)}
+      />
+    </View>
+  );
+}
+
+function Cell({theme, title, onPress}: {theme: ThemeKey; title?: string; onPress: () => void}) {
+  return (
+    <DebouncedTouchable style={styles.cell} onPress={onPress}>
+      <Text numberOfLines={1} style={[styles.title, {color: THEME_PALETTES[theme].txtDarkColor}]}>
+        {title}
+      </Text>
+      <SvgIcon name={ICONS.vq_drop_sel} size={14} />
+    </DebouncedTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {height: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: 10, zIndex: 10002},
+  shadow: {boxShadow: '0 1px 2px rgba(0, 0, 0, 0.12)'},
+  cell: {
+    flex: 1,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    paddingHorizontal: 4,
+  },
+  title: {flexShrink: 1, fontSize: StyleConstants.textBig},
+  divider: {width: 1, height: 20, backgroundColor: '#B8BBC2'},
+});

@@ -1,0 +1,107 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {withOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk, RootState} from '@/core/store/state';
+import type {Sparse, WalletInfo} from '@/core/store/userRecord';
+import type {MenuEntry, PendingFlags} from './channels';
+
+// Figures must never stand under another currency's code: what is answered for a currency that is not the main one
+// by then stays out of the store. `then` still runs.
+
+type Settings = Pick<RequestDescription, 'loading' | 'noRepeat' | 'failCatch' | 'failOut' | 'done' | 'dropped'>;
+type WalletRead = Settings & {then?: () => void};
+
+export const isMainCurrency = ({user}: RootState, currency: string) => user.Currency === currency;
+
+function readWallet(api: string, body: string | undefined, Currency: string, read: WalletRead): AppThunk {
+  const {then, ...settings} = read;
+  return (dispatch, getState) =>
+    dispatch(
+      callApi<WalletInfo | null>({
+        api,
+        body,
+        loading: false,
+        ...settings,
+        success(wallet) {
+          if (wallet && isMainCurrency(getState(), Currency)) {
+            dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
+          }
+          then?.();
+        },
+      }),
+    );
+}
+
+/** The account data of a currency; of the main one unless another is named. No overlay unless it is asked for. */
+export const doWalletInfoGet =
+  (currency?: string | null, read: WalletRead = {}): AppThunk =>
+  (dispatch, getState) => {
+    const Currency = currency || getState().user.Currency;
+    dispatch(readWallet(API_PATHS.API_GET_USER_DATA, JSON.stringify({Currency}), Currency, read));
+  };
+
+/** The main wallet with the thresholds of a payment. No overlay unless it is asked for. */
+export const doWalletQuery =
+  (read: WalletRead = {}): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(readWallet(API_PATHS.API_WALLET_QUERY, undefined, getState().user.Currency, read));
+
+export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
+
+type OrderInfoRead = {
+  loading?: boolean;
+  then?: (info: OrderInfo) => void;
+  /** However it has failed; the toast is showing. */
+  onFailure?: () => void;
+};
+
+/** The channels that the server offers in a currency, and which of them have an order in progress. */
+export const doOrderInfoGet =
+  (Currency: string, {loading = false, then, onFailure}: OrderInfoRead = {}): AppThunk =>
+  (dispatch, getState) => {
+    const request: RequestDescription<OrderInfo | null> = {
+      api: API_PATHS.API_ORDER_INFO,
+      body: JSON.stringify({Currency}),
+      loading,
+      success(info) {
+        if (info?.Order && isMainCurrency(getState(), Currency)) {
+          dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...info.Order, MenuItem: info.MenuItem}});
+        }
+        then?.(info ?? {});
+      },
+    };
+    const fail: typeof showFailure = (failure) => {
+      onFailure?.();
+      showFailure(failure);
+    };
+    dispatch(
+      withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(fail)})), {
+        onTokenFailure: onFailure,
+      }),
+    );
+  };
+
+/** On this phone alone. The balances read zero until those of the new currency have come. */
+export const takeMainCurrency =
+  (Currency: string): AppThunk =>
+  (dispatch, getState) => {
+    if (isMainCurrency(getState(), Currency)) return;
+    const payload = {Currency, CashBalance: 0, RewardBalance: 0, AccountBalance: 0};
+    dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload});
+    dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
+  };
+
+/** On the server alone. A failure shows its toast. */
+export const setUserWalletMain = (Currency: string, success?: () => void) =>
+  callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success});
+
+/** For a currency menu: the phone changes at once, and stays changed should the server refuse. */
+export const switchMainCurrency =
+  (currency: string): AppThunk =>
+  (dispatch, getState) => {
+    if (isMainCurrency(getState(), currency)) return;
+    dispatch(takeMainCurrency(currency));
+    dispatch(setUserWalletMain(currency));
+  };

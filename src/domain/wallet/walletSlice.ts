@@ -1,0 +1,91 @@
+import type {SavedBankCard} from '@/components/bank/bankRecord';
+import type {Thresholds} from '@/domain/payment/largeAmount';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {presentFields} from '@/core/store/presentFields';
+import {sliceReducer} from '@/core/store/sliceReducer';
+import type {Amount, Sparse} from '@/core/store/userRecord';
+import type {MenuEntry, PendingFlags} from './channels';
+
+type WalletFields = PendingFlags &
+  Thresholds & {
+    /** The currency of the balances. Until its answer has come, that is not the main one. */
+    Currency: string;
+    CashBalance: Amount;
+    RewardBalance: Amount;
+    /** What may be sent. */
+    AccountBalance?: Amount;
+    /** A payment PIN is set. */
+    IsSettingServicePassWord: boolean;
+    UserIsRealNameStatus: number;
+    IsBindSuperiorBank: boolean;
+    MenuItem?: MenuEntry[];
+  };
+
+export type WalletState = WalletFields & {
+  /** Of the currency filter that was loaded last. */
+  bankList: SavedBankCard[];
+  /** The first `UserIsRealNameStatus` reads as verified, which no gate may rely on. */
+  isRealNameKnown: boolean;
+};
+
+declare module '@/core/store/userRecord' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the fields are merged into the core's record
+  interface WalletInfo extends Sparse<WalletFields> {}
+}
+
+declare module '@/core/store/actions' {
+  interface ActionShapes {
+    APP_GET_BANK_LIST: {payload: SavedBankCard[]};
+    /** `payload` is the card's position in the list. An `id` alone removes nothing. */
+    APP_REMOVE_BANK: {payload?: number; id?: number};
+  }
+}
+
+declare module '@/core/store/state' {
+  interface RootState {
+    wallet: WalletState;
+  }
+}
+
+const empty: WalletState = {
+  Currency: '',
+  CashBalance: 0,
+  RewardBalance: 0,
+  IsSettingServicePassWord: false,
+  SingleVerificationAmount: -1,
+  UserIsRealNameStatus: 0,
+  isRealNameKnown: false,
+  IsBindSuperiorBank: false,
+  bankList: [],
+  IsRechargeRecord: false,
+  IsLargeAmountRecharge: false,
+  IsOnlineRechargeRecord: false,
+  IsEzPayRechargeRecord: false,
+  IsThQrRechargeRecord: false,
+  IsQrPayRechargeRecord: false,
+  IsWithdrawalRecord: false,
+};
+
+export const walletReducer = sliceReducer(empty, {
+  [ACTION_TYPES.APP_GET_WALLET_INFO](state, {payload}) {
+    const fields = presentFields(payload);
+    Object.assign(state, fields);
+    if ('UserIsRealNameStatus' in fields) state.isRealNameKnown = true;
+  },
+  [ACTION_TYPES.PIN_STATUS_UPDATE](state) {
+    state.IsSettingServicePassWord = true;
+  },
+  [ACTION_TYPES.APP_GET_BANK_LIST](state, {payload}) {
+    state.bankList = payload;
+  },
+  [ACTION_TYPES.APP_REMOVE_BANK](state, {payload: position}) {
+    if (position !== undefined && position >= 0) state.bankList.splice(position, 1);
+  },
+  [ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE](state, {payload}) {
+    state.UserIsRealNameStatus = payload;
+    state.isRealNameKnown = true;
+  },
+  [ACTION_TYPES.APP_LOGOUT]: () => empty,
+  [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => empty,
+  [ACTION_TYPES.APP_CONFIG_LOGIN_EXPIRED]: () => empty,
+});
