@@ -26,6 +26,8 @@ import {walletsArea} from './api/wallets';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
+import {groupJoiningArea} from './chat/groupJoining';
+import {groupSettingsArea} from './chat/groupSettings';
 import {packsArea} from './packs';
 
 export const AREAS: Area[] = [
@@ -52,6 +54,8 @@ export const AREAS: Area[] = [
   registerArea,
   agreementsArea,
   chatArea,
+  groupJoiningArea,
+  groupSettingsArea,
   uploadsArea,
   ordersArea,
   transactionsArea,

@@ -1,7 +1,8 @@
+import {randomUUID} from 'node:crypto';
 import {createElement, type Element} from 'ltx';
 import type {WebSocket} from 'ws';
 import {areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account, type World} from '../world';
-import {groupsOf, ROLES, type Group} from './groups';
+import {admit, groupsOf, type Group} from './groups';
 import {Room, type Client} from './Room';
 import {attribute, bounced, delayed, MUC, readdressed, splitAddress, stanza} from './stanzas';
 
@@ -59,6 +60,13 @@ export class ChatServer {
     else client.send(bounced(sent, 'service-unavailable'));
   }
 
+  /** The platform tells a room what a user has done outside it. */
+  tellRoom(group: Group, {CurrentAccount, Code, NickName, AvatarImg, AvatarId}: Account, fields: object) {
+    const sender = {userId: CurrentAccount, userCode: Code, displayName: NickName, avatarPath: AvatarImg || AvatarId};
+    const notice = {id: randomUUID(), msgType: 'system', fromUser: JSON.stringify(sender), ...fields};
+    this.roomNamed(group.OpenFrieGroupId.toLowerCase())?.announce(JSON.stringify(notice));
+  }
+
   private answer(client: Client, request: Element) {
     const isKnown = request.getChild('session') ?? request.getChild('ping');
     const result = stanza('iq', {type: 'result', id: attribute(request, 'id'), to: client.address});
@@ -93,7 +101,7 @@ export class ChatServer {
       const condition = invited ? 'not-acceptable' : 'item-not-found';
       return client.send(bounced(stanza('message', {from: client.address, to: room.address}, refused), condition));
     }
-    if (!room.group.members.has(invited.Code)) room.group.members.set(invited.Code, ROLES.member);
+    admit(room.group, invited.Code);
     this.deliver(invited, room.invitation(client, invite));
   }
 

@@ -41,7 +41,15 @@ export class Room {
   say(client: Client, written: Element) {
     const nickname = this.occupants.get(client);
     if (nickname === undefined) return client.send(bounced(written, 'not-acceptable'));
-    const message = readdressed(written, {from: `${this.address}/${nickname}`});
+    this.spread(readdressed(written, {from: `${this.address}/${nickname}`}));
+  }
+
+  /** The room itself speaks, without a nickname. */
+  announce(body: string) {
+    this.spread(stanza('message', {type: 'groupchat', from: this.address}, createElement('body', {}, body)));
+  }
+
+  private spread(message: Element) {
     if (this.history.push({message, time: new Date()}) > HISTORY_KEPT) this.history.shift();
     for (const occupant of this.occupants.keys()) occupant.send(readdressed(message, {to: occupant.address}));
   }

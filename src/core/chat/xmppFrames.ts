@@ -21,6 +21,10 @@ function textElement(name: string, text: string, attributes: Attributes = {}) {
   return element(name, attributes, escape(text));
 }
 
+/** XML has no way to write these two characters, and a server closes the stream on them. JSON has one. */
+const jsonElement = (name: string, json: string) =>
+  textElement(name, json.replace(/\ufffe/g, '\\ufffe').replace(/\uffff/g, '\\uffff'));
+
 /** Over a WebSocket every frame is a document of its own, so each stanza must name its namespace (RFC 7395). */
 function stanza(name: 'iq' | 'presence' | 'message', attributes: Attributes, ...children: string[]) {
   return element(name, {xmlns: 'jabber:client', ...attributes}, ...children);
@@ -54,7 +58,7 @@ export const xmppFrames = {
       'message',
       {type: isGroup ? 'groupchat' : 'chat', id, from, to},
       textElement('subject', 'message'),
-      textElement('body', body),
+      jsonElement('body', body),
     ),
 
   /** Without `since` the room sends no history. */
@@ -72,6 +76,6 @@ export const xmppFrames = {
     stanza(
       'message',
       {to: room},
-      element('x', {xmlns: `${MUC}#user`}, element('invite', {to: member}, textElement('reason', reason))),
+      element('x', {xmlns: `${MUC}#user`}, element('invite', {to: member}, jsonElement('reason', reason))),
     ),
 };

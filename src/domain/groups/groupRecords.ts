@@ -36,8 +36,13 @@ type Settings = Sparse<{
   IsScanQrCodeJoinGroup: Flag;
 }>;
 
-/** `OpenFrieGroupId` is the room's name. */
-export type GroupRecord = Settings & {GroupId: number; OpenFrieGroupId: string; GroupManagement?: number};
+/** `OpenFrieGroupId` is the room's name. `Status` 2 means closed down. */
+export type GroupRecord = Settings & {
+  GroupId: number;
+  OpenFrieGroupId: string;
+  GroupManagement?: number;
+  Status?: number | null;
+};
 
 /** A group as its members see it. */
 export type GroupDetails = Sparse<{

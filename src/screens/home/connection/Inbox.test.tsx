@@ -4,8 +4,10 @@ import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/c
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ensureAccount} from '@/core/database/account';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {files} from '@/platform/storage/files';
 import {
+  answers,
   CHAT_ACCOUNT,
   MEMBER,
   connection,
@@ -139,5 +141,41 @@ describe('what arrives', () => {
   test('a closed group changes its row and stores no message', async () => {
     await receive(said(ROOM, notice('muc_room_disable', {mucInfo: {groupId: 7, status: 1}})));
     expect([xmpp().chatList[0]?.status, stored()]).toEqual([1, []]);
+  });
+});
+
+describe('what a member cannot do to the user', () => {
+  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club'};
+  const naming = (status?: number) => ({mucInfo: {membersId: ['U1'], status}});
+  const platformSays = (Current: object) => (answers[API_PATHS.API_MUC_INFO_GET] = {Current, Group: {GroupId: 7}});
+  beforeEach(() => goOnline(groupRow(standing)));
+
+  test.each([
+    ['remove him', notice('muc_delete_members', naming())],
+    ['mute him', notice('muc_mute_sel', naming(1))],
+    ['demote him', notice('muc_manager_sel', naming(2))],
+    ['close the group', notice('muc_room_disable', {mucInfo: {status: 1}})],
+  ])('%s, even while the platform is out of reach at first', async (_, forged) => {
+    await receive(said(MEMBER, forged));
+    expect(xmpp().chatList[0]).not.toMatchObject(standing);
+    platformSays({Role: 3, Status: 0});
+    await pass(6000);
+    expect([xmpp().chatList[0], ChatStore.getChatList('U1')[0]]).toMatchObject([standing, standing]);
+    expect(takeJoins().at(-1)?.[1]).not.toBe('unavailable');
+  });
+
+  test('but what the platform confirms holds', async () => {
+    platformSays({Role: 2, Status: 1});
+    await receive(said(MEMBER, notice('muc_manager_sel', naming(2))));
+    expect(xmpp().chatList[0]).toMatchObject({role: 2, chatStatus: 1});
+  });
+
+  test('rewrite his group, or borrow its number, with an invitation', async () => {
+    await receive(
+      frames.invitation(ROOM, JSON.stringify({id: 'room', groupId: 666, chatName: 'Mine', isMuteAll: true})),
+      frames.invitation('a@rooms.chat.test', JSON.stringify({id: 'a', groupId: 7})),
+    );
+    expect(xmpp().chatList).toMatchObject([standing]);
+    expect(takeJoins().map(([room]) => room)).toEqual([`${ROOM}/U1`]);
   });
 });

@@ -10,9 +10,10 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
 import type {ChatSession} from './chatSession';
+import {GroupRights} from './GroupRights';
 import {judgeMessage} from './judgeMessage';
 import type {InboxFrame, InvitationFrame, MessageFrame} from './readFrame';
-import {readInvitation} from './readInvitation';
+import {readInvitation, trustedDetails} from './readInvitation';
 import {Recipient} from './Recipient';
 import {joinRoom} from './rooms';
 
@@ -51,8 +52,11 @@ export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
   private isInBackground = false;
+  private readonly rights: GroupRights;
 
-  constructor(private readonly session: ChatSession) {}
+  constructor(private readonly session: ChatSession) {
+    this.rights = new GroupRights(session);
+  }
 
   add(frame: InboxFrame) {
     const recipient = new Recipient(this.session);
@@ -83,8 +87,9 @@ export class Inbox {
     const {room, reason, time, isDelayed} = frame;
     if (reason) {
       const invitation = readInvitation(frame, user.Code);
-      if (!invitation) return;
-      recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo: invitation.row});
+      const chatInfo = invitation && trustedDetails(invitation.row, recipient.chats.chatList);
+      if (!chatInfo) return;
+      recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
       for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, time);
     }
     this.reply(() => joinRoom(user, room.name, isDelayed ? time : undefined));
@@ -95,6 +100,8 @@ export class Inbox {
     if (!message) return;
 
     const {user, chats} = recipient;
+    const checked = (apply: () => void) =>
+      from.resource ? this.rights.watch(chatRowId(user.Code, from.name), apply) : apply();
     const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList: chats.chatList});
     if (verdict.kind === 'invitationSent')
       this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
@@ -102,7 +109,7 @@ export class Inbox {
       // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
       if (isDelayed && rowTime(time) <= (findRow(chats, verdict.rowId)?.timeStamp ?? '')) return;
       const payload = {id: verdict.rowId, status: verdict.status, timeStamp: time, userCode: user.Code};
-      recipient.dispatch({type: ACTION_TYPES.CHAT_CHANGE_MUC_STATUS, payload});
+      checked(() => recipient.dispatch({type: ACTION_TYPES.CHAT_CHANGE_MUC_STATUS, payload}));
     }
     if (verdict.kind !== 'deliver' || ChatStore.checkIsContain(user.Code + message.id)) return;
 
@@ -111,7 +118,7 @@ export class Inbox {
     // Only now: an old removal in a room's history must not put out a user who has been invited again.
     if (verdict.move === 'out') this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
     if (verdict.move === 'in') this.reply(() => joinRoom(user, from.name, time));
-    deliver(recipient, complete, verdict.chatId, verdict.isMuc, time);
+    checked(() => deliver(recipient, complete, verdict.chatId, verdict.isMuc, time));
   }
 
   /** After the session the client may speak for the next user. */

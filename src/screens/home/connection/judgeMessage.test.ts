@@ -49,6 +49,8 @@ test.each<[string, ChatMessage, string]>([
   ['words in the name of another member', textMessage(), `${ROOM}/U13`],
   ['a peer who names the code of another user', textMessage(), 'u13@chat.test/kestov'],
   ['a notice whose writer does not name himself', notice('muc_delete_members', {fromUser: '{}'}), MEMBER],
+  ['a member’s text without a code', textMessage({fromUser: senderText('')}), MEMBER],
+  ['a peer’s text without a code', textMessage({fromUser: senderText('')}), PEER],
   ['a forged confirmation of the own invitation', notice('muc_invite_members', own), MEMBER],
   ['a removal from outside a room', notice('muc_delete_members', naming('U1')), PEER],
   ['a closing from outside a room', disable(7), PEER],

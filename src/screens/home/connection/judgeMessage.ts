@@ -23,8 +23,8 @@ function isGroupNotice({msgType, actionType}: ChatMessage) {
 }
 
 /** Members join under their user code, so a nickname shows who really wrote. The room itself writes without one. */
-function isForged(message: ChatMessage, {resource: nickname}: ChatAddress, senderCode: string) {
-  return nickname !== '' && (senderCode !== '' || isGroupNotice(message)) && !isSameName(nickname, senderCode);
+function isForged({resource: nickname}: ChatAddress, senderCode: string) {
+  return nickname !== '' && !isSameName(nickname, senderCode);
 }
 
 /**
@@ -35,7 +35,7 @@ function isImpostor(from: ChatAddress, senderCode: string, {user, chatList}: Rec
   const rowId = chatRowId(user.Code, from.bare);
   const isNamedByCode = isSameName(ownAddress(user).name, user.Code);
   const code = isNamedByCode ? from.name : chatList.find(({id}) => id === rowId)?.chatCode;
-  return Boolean(code && senderCode && !isSameName(code, senderCode));
+  return !senderCode || Boolean(code && !isSameName(code, senderCode));
 }
 
 function isForOtherBrands({msgType, AccessCodeArray}: ChatMessage, brand: string) {
@@ -60,7 +60,7 @@ export function judgeMessage(message: ChatMessage, from: ChatAddress, receiver: 
   const chatId = isMuc ? from.name : from.bare;
   const senderCode = readSender(message.fromUser)?.userCode ?? '';
   const isRefused = isMuc
-    ? isForged(message, from, senderCode) || isForOtherBrands(message, brand)
+    ? isForged(from, senderCode) || isForOtherBrands(message, brand)
     : isGroupNotice(message) || isImpostor(from, senderCode, receiver);
   if (isRefused) return DROP;
 

@@ -54,6 +54,8 @@ test.each([
   ['an invitation from a user whose resource looks like a room', invitation(`u12@chat.test/${ROOM}`, '{}')],
   ['an invitation from a room of another server', invitation(`${ROOM}.example`, '{}')],
   ['an invitation that a member wrote into the room', invitation(`${ROOM}/U12`, '{}')],
+  ['an outsider’s refusal that the room forwards', message(ROOM, '{}', '<x><decline from="u9@chat.test"/></x>')],
+  ['a private word through the room', message(`${ROOM}/U12`, '{}').replace('groupchat', 'chat')],
 ])('ignores %s', (_, text) => expect(readFrame(text, USER, NOW)).toBeUndefined());
 
 test('nothing is a room while the group domain is unknown', () => {

@@ -55,7 +55,12 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
   const to = attribute(message, 'to') ?? '';
   if (!from.bare || !to.toLowerCase().includes(user.CurrentAccount.toLowerCase())) return undefined;
 
-  const invite = message.getChildren('x').flatMap((extension) => extension.getChildren('invite'))[0];
+  const extensions = (name: string) => message.getChildren('x').flatMap((extension) => extension.getChildren(name));
+  // A room forwards anybody's refusal of an invitation under its own name, and a private word under a nickname.
+  const isPrivate = from.resource !== '' && attribute(message, 'type') !== 'groupchat';
+  if (isFromRoom && (isPrivate || extensions('decline').length)) return undefined;
+
+  const [invite] = extensions('invite');
   if (invite) {
     // With a nickname it is a member's own writing, which the room has only passed on.
     if (!isFromRoom || from.resource) return undefined;

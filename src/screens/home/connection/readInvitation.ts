@@ -1,5 +1,5 @@
 import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
-import {chatRowId, newChatRow, rowTime, type ChatRow} from '@/core/chat/chatRow';
+import {chatRowId, newChatRow, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {t} from '@/i18n';
@@ -58,4 +58,14 @@ export function readInvitation({room, reason, time}: InvitationFrame, userCode: 
     timeStamp: rowTime(time - ROW_LEAD_MS),
   });
   return {row, notices: noticesOf(group, userCode)};
+}
+
+/**
+ * What an invitation may tell the chat list. Red packets go to a row's `groupId`, so a group that the user is in keeps
+ * its details, and an invitation that claims the number of another row is refused.
+ */
+export function trustedDetails(invited: ChatRow, chatList: ChatRow[]): OpenChat | undefined {
+  const {id, chatId, chatCode, timeStamp, groupId} = invited;
+  if (chatList.some((row) => row.id === id && !row.isOut)) return {id, chatId, chatCode, timeStamp};
+  return groupId !== null && chatList.some((row) => row.id !== id && row.groupId === groupId) ? undefined : invited;
 }

@@ -1,0 +1,88 @@
+import {GROUP_DISABLED, GROUP_ROLES, type ChatRow} from '@/core/chat/chatRow';
+import {findRow} from '@/core/chat/xmppState';
+import {ScreenTimers} from '@/core/navigation/screenTimers';
+import type {Failure} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {presentFields} from '@/core/store/presentFields';
+import {askGroupDetails} from '@/domain/groups/groupCalls';
+import type {GroupDetails} from '@/domain/groups/groupRecords';
+import type {ChatSession} from './chatSession';
+import {isOutOfReach, retrying} from './retrying';
+import {historyStart, joinRoom} from './rooms';
+
+const CLOSED_DOWN = 2;
+const RANKS: number[] = [GROUP_ROLES.member, GROUP_ROLES.manager, GROUP_ROLES.owner];
+
+const losesRight = (before: ChatRow, after: ChatRow) =>
+  after.isOut > before.isOut ||
+  after.chatStatus > before.chatStatus ||
+  (after.status === GROUP_DISABLED && before.status !== GROUP_DISABLED) ||
+  RANKS.indexOf(after.role) < RANKS.indexOf(before.role);
+
+/** A row as it was before the first doubtful notice. An answer that another notice has overtaken is `isStale`. */
+type Doubt = {before: ChatRow; isStale: boolean};
+
+/**
+ * A room passes on whatever its members write, and knows nothing of their roles. So when a member's notice takes a
+ * right from the user, the platform is asked, and its answer holds.
+ */
+export class GroupRights {
+  /** By row. */
+  private readonly doubts = new Map<string, Doubt>();
+
+  constructor(private readonly session: ChatSession) {}
+
+  /** Runs `apply`, which may change the row as a member's notice says. */
+  watch(rowId: string, apply: () => void) {
+    const before = this.rowOf(rowId);
+    apply();
+    const after = this.rowOf(rowId);
+    if (!before?.groupId || !after) return;
+
+    const earlier = this.doubts.get(rowId);
+    if (earlier) earlier.isStale ||= losesRight(before, after) || losesRight(after, before);
+    else if (losesRight(before, after)) this.settle({before, isStale: false});
+  }
+
+  private rowOf(id: string) {
+    return this.session.isOver() ? undefined : findRow(this.session.getState().xmpp, id);
+  }
+
+  private settle(doubt: Doubt) {
+    const {id, groupId} = doubt.before;
+    this.doubts.set(id, doubt);
+    retrying(new ScreenTimers(), (again) => {
+      if (!this.rowOf(id)) return void this.doubts.delete(id);
+      doubt.isStale = false;
+      const success = (details: GroupDetails) => {
+        if (doubt.isStale) return this.settle(doubt);
+        this.doubts.delete(id);
+        this.restore(doubt.before, details);
+      };
+      // A refusal means that the user is no member, and has no rights to get back.
+      const failCatch = (failure: Failure) => (isOutOfReach(failure) ? again() : this.doubts.delete(id));
+      this.session.dispatch(askGroupDetails(groupId, success, {loading: false, failCatch}));
+    });
+  }
+
+  private restore(before: ChatRow, {Current, Group, GroupMembers}: GroupDetails) {
+    const row = this.rowOf(before.id);
+    if (!row || !Current || !Group) return;
+    const {user} = this.session.getState();
+    const {id, chatId, chatCode, enteredAt} = before;
+    const {Status = before.status === GROUP_DISABLED ? CLOSED_DOWN : 0, GroupAvatar} = presentFields(Group);
+    const chatInfo = {
+      ...{id, chatId, chatCode, timeStamp: enteredAt},
+      role: Current.Role,
+      chatStatus: Current.Status,
+      isMuteAll: Group.IsMuteAll ? 1 : 0,
+      status: Status === CLOSED_DOWN ? GROUP_DISABLED : 0,
+      avatars: GroupAvatar,
+    };
+    this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
+    if (!row.isOut) return;
+    const membersNum = GroupMembers?.length;
+    this.session.dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: user.Code, id, membersNum}});
+    joinRoom(user, chatId, historyStart(before));
+  }
+}
