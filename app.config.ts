@@ -1,17 +1,23 @@
 import 'tsx/cjs';
 import type {ExpoConfig} from 'expo/config';
 import {withAndroidProject} from './tools/androidProject';
-import {readBuildSettings} from './tools/buildSettings';
+import {buildNumberOf, readBuildSettings} from './tools/buildSettings';
+import {withIosProject} from './tools/iosProject';
+import {settingsOfCaller} from './tools/nativeSettings';
 
-const {brand, isRelease, appRecord, settings} = readBuildSettings(process.env);
+const OLDEST_IOS = '16.4';
+
+const env = settingsOfCaller(process.env, __dirname);
+const {brand, isRelease, appRecord, settings} = readBuildSettings(env);
+const buildNumber = buildNumberOf(appRecord.version);
 const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
 
 const hotUpdates = (deploymentKey: string) => ({
   // The native client cannot be built without a key. The app goes by `settings`, and then never asks the service.
   CodePushDeploymentKey: deploymentKey || 'none',
-  CodePushServerUrl: process.env.HOT_UPDATE_URL ?? 'https://api.revopush.org',
-  CodePushPublicKey: process.env.HOT_UPDATE_PUBLIC_KEY,
+  CodePushServerUrl: env.HOT_UPDATE_URL ?? 'https://api.revopush.org',
+  CodePushPublicKey: env.HOT_UPDATE_PUBLIC_KEY,
 });
 
 const shortcutIcon = (name: string) => ({
@@ -27,10 +33,18 @@ const config: ExpoConfig = {
   icon,
   // The app locks itself upright; games and web pages may turn it.
   orientation: 'default',
-  ios: {bundleIdentifier: brand.bundleId, supportsTablet: true, requireFullScreen: true},
+  ios: {
+    bundleIdentifier: brand.bundleId,
+    buildNumber: String(buildNumber),
+    appleTeamId: env.APPLE_TEAM_ID || undefined,
+    supportsTablet: true,
+    requireFullScreen: true,
+  },
   android: {
     package: brand.bundleId,
-    // A backup would carry the login record and the chats off the phone.
+    versionCode: buildNumber,
+    // A backup would carry the login record, the device id and the chats off the phone; `androidProject.ts` keeps them out
+    // of a transfer to a new one as well. An iPhone's backup does hold the Documents folder, with chats and device id.
     allowBackup: false,
     permissions: ['REQUEST_INSTALL_PACKAGES'],
     // The project's template asks to draw over other apps, which banking apps take for a sign of malware.
@@ -38,6 +52,8 @@ const config: ExpoConfig = {
   },
   web: {favicon, output: 'single', bundler: 'metro'},
   plugins: [
+    // An app that is built with Xcode 27 stops at launch without the scene life cycle.
+    ['expo-build-properties', {ios: {enableSceneSupport: true, deploymentTarget: OLDEST_IOS}}],
     'expo-asset',
     'expo-sqlite',
     // No language of the app runs from right to left, so a phone that does must not mirror it.
@@ -64,7 +80,10 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-image-picker', {microphonePermission: false}],
-    ['onesignal-expo-plugin', {mode: isRelease ? 'production' : 'development', disableLocation: true}],
+    [
+      'onesignal-expo-plugin',
+      {mode: isRelease ? 'production' : 'development', disableLocation: true, iPhoneDeploymentTarget: OLDEST_IOS},
+    ],
     [
       '@revopush/expo-code-push-plugin',
       {android: hotUpdates(settings.deploymentKey.android), ios: hotUpdates(settings.deploymentKey.ios)},
@@ -73,4 +92,4 @@ const config: ExpoConfig = {
   extra: {appRecord, settings},
 };
 
-export default withAndroidProject(config);
+export default withIosProject(withAndroidProject(config, isRelease));

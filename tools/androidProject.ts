@@ -1,8 +1,20 @@
+import {mkdirSync, writeFileSync} from 'node:fs';
+import path from 'node:path';
 import type {ExpoConfig} from 'expo/config';
-import {AndroidConfig, withAndroidManifest, withAndroidStyles} from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withAppBuildGradle,
+  withDangerousMod,
+} from 'expo/config-plugins';
+import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
-export const withAndroidProject = (config: ExpoConfig) => withLightTheme(withManifestEntries(config));
+export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
+  const project = withExtractionRules(withLightTheme(withManifestEntries(config)));
+  return isRelease ? withReleaseKey(project) : project;
+}
 
 /** The app has no dark colours. Under the usual theme a phone in dark mode writes white on white where none is set. */
 const withLightTheme = (config: ExpoConfig) =>
@@ -19,10 +31,61 @@ const withManifestEntries = (config: ExpoConfig) =>
   withAndroidManifest(config, (project) => {
     // The window is measured once, before the script can lock it. The script may still turn it later.
     AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$['android:screenOrientation'] = 'portrait';
+    AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults).$['android:dataExtractionRules'] =
+      '@xml/data_extraction_rules';
     // From Android 11 on, a link counts as "cannot be opened" unless its scheme is named here. Web views ask that before
     // they hand a link to a bank's, wallet's or messenger's app, and only the pages know those schemes.
     project.modResults.manifest.queries.push({
       intent: [{action: [{$: {'android:name': 'android.intent.action.VIEW'}}], data: [{$: {'android:scheme': '*'}}]}],
     });
+    return project;
+  });
+
+const EVERYTHING = ['root', 'file', 'database', 'sharedpref', 'external']
+  .map((domain) => `    <exclude domain="${domain}" path="."/>`)
+  .join('\n');
+
+const EXTRACTION_RULES = `<?xml version="1.0" encoding="utf-8"?>
+<data-extraction-rules>
+  <cloud-backup>
+${EVERYTHING}
+  </cloud-backup>
+  <device-transfer>
+${EVERYTHING}
+  </device-transfer>
+</data-extraction-rules>
+`;
+
+/** From Android 12 on, `allowBackup` no longer stops a transfer, and the new phone would pass for the bound one. */
+const withExtractionRules = (config: ExpoConfig) =>
+  withDangerousMod(config, [
+    'android',
+    (project) => {
+      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+      mkdirSync(folder, {recursive: true});
+      writeFileSync(path.join(folder, 'data_extraction_rules.xml'), EXTRACTION_RULES);
+      return project;
+    },
+  ]);
+
+const RELEASE_SIGNING = `signingConfigs {
+        release {
+            def kept = new groovy.json.JsonSlurper().parse(rootProject.file('../${KEPT_SETTINGS}'), 'UTF-8')
+            storeFile file(kept.ANDROID_KEYSTORE_FILE)
+            storePassword kept.ANDROID_KEYSTORE_PASSWORD
+            keyAlias kept.ANDROID_KEY_ALIAS
+            keyPassword kept.ANDROID_KEY_PASSWORD
+        }`;
+
+const DEBUG_KEY_IN_RELEASE = /(release \{\s*)(?:\/\/.*\s*)*signingConfig signingConfigs\.debug/;
+
+/** The template signs with a key that everybody has, and so everybody could make an update of the app. */
+const withReleaseKey = (config: ExpoConfig) =>
+  withAppBuildGradle(config, (project) => {
+    const {contents} = project.modResults;
+    if (!DEBUG_KEY_IN_RELEASE.test(contents)) throw new Error('The Android project names no key for a release.');
+    project.modResults.contents = contents
+      .replace(DEBUG_KEY_IN_RELEASE, '$1signingConfig signingConfigs.release')
+      .replace('signingConfigs {', RELEASE_SIGNING);
     return project;
   });

@@ -2,7 +2,7 @@ import {constants, generateKeyPairSync, publicEncrypt} from 'node:crypto';
 import {mkdtempSync, rmSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
-import {readBuildSettings} from './buildSettings';
+import {buildNumberOf, readBuildSettings} from './buildSettings';
 
 test.each([
   [{BRAND: 'other'}, /BRAND must be one of kestov/],
@@ -33,4 +33,9 @@ test('key and IV that come as RSA blocks are opened at build time', () => {
 
   expect(settings).toMatchObject({cipherKey: '0123456789abcdef01234567', cipherIv: 'fedcba9876543210'});
   expect(JSON.stringify(settings)).not.toContain('PRIVATE');
+});
+
+test('build numbers rise with the version', () => {
+  expect(['1.0.9', '1.0.10', '1.2.0', '2.0.0'].map(buildNumberOf)).toEqual([1000009, 1000010, 1002000, 2000000]);
+  expect(() => buildNumberOf('1.0.1000')).toThrow(/three numbers below 1000/);
 });

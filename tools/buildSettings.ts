@@ -1,16 +1,15 @@
 import {constants, privateDecrypt} from 'node:crypto';
-import {readFileSync} from 'node:fs';
+import {existsSync, readFileSync} from 'node:fs';
 import {BRANDS, PLACEHOLDER} from '../brands';
 import {version} from '../package.json';
 import {BRAND_KEYS, type AppRecord, type Settings} from '../src/platform/appRecord.types';
 
-type Environment = Record<string, string | undefined>;
+export type Environment = Record<string, string | undefined>;
 
 /** Harmless values that only the simulator knows. */
 const SIMULATOR = {
   cipherKey: 'simulator-key-0123456789abcdefgh',
   cipherIv: 'simulator-iv-012',
-  deploymentKey: 'simulator',
   crashReportUrl: '/crash-reports',
 };
 
@@ -20,7 +19,6 @@ export function readBuildSettings(env: Environment) {
   if (!name) throw new Error(`BRAND must be one of ${BRAND_KEYS.join(', ')}.`);
   const brand = BRANDS[name];
   const isRelease = env.RELEASE === '1';
-  const unlessRelease = (value: string) => (isRelease ? '' : value);
 
   const appRecord: AppRecord = {name, displayName: name, subName: brand.subName, version};
   const settings: Settings = {
@@ -28,10 +26,10 @@ export function readBuildSettings(env: Environment) {
     cipherKey: secret(env, 'CIPHER_KEY') ?? SIMULATOR.cipherKey,
     cipherIv: secret(env, 'CIPHER_IV') ?? SIMULATOR.cipherIv,
     deploymentKey: {
-      android: env.DEPLOYMENT_KEY_ANDROID ?? unlessRelease(SIMULATOR.deploymentKey),
-      ios: env.DEPLOYMENT_KEY_IOS ?? unlessRelease(SIMULATOR.deploymentKey),
+      android: env.DEPLOYMENT_KEY_ANDROID ?? '',
+      ios: env.DEPLOYMENT_KEY_IOS ?? '',
     },
-    crashReportUrl: env.CRASH_REPORT_URL ?? unlessRelease(SIMULATOR.crashReportUrl),
+    crashReportUrl: env.CRASH_REPORT_URL ?? (isRelease ? '' : SIMULATOR.crashReportUrl),
     crashReportKey: env.CRASH_REPORT_KEY ?? '',
   };
 
@@ -53,11 +51,19 @@ export function readBuildSettings(env: Environment) {
   return {brand, isRelease, appRecord, settings};
 }
 
+/** Phones install an update only over a lower build number. 1.2.3 is 1002003. */
+export function buildNumberOf(appVersion: string) {
+  if (!/^\d{1,3}\.\d{1,3}\.\d{1,3}$/.test(appVersion))
+    throw new Error('The version in package.json must be three numbers below 1000, as in 1.2.3.');
+  return appVersion.split('.').reduce((sum, number) => sum * 1000 + Number(number), 0);
+}
+
 /** The platform hands out key and IV as RSA blocks. They are opened here, so that the private key stays out of the app. */
 function secret(env: Environment, name: string) {
   const encrypted = env[`${name}_ENCRYPTED`];
   if (!encrypted) return env[name];
   if (!env.CIPHER_RSA_KEY_FILE) throw new Error(`${name}_ENCRYPTED needs CIPHER_RSA_KEY_FILE.`);
+  if (!existsSync(env.CIPHER_RSA_KEY_FILE)) throw new Error('CIPHER_RSA_KEY_FILE names no file.');
   // Node 20 refuses to remove PKCS#1 padding itself: 0, 2, at least eight other bytes, 0, the text.
   const key = {key: readFileSync(env.CIPHER_RSA_KEY_FILE), padding: constants.RSA_NO_PADDING};
   const block = privateDecrypt(key, Buffer.from(encrypted, 'base64'));

@@ -11,27 +11,35 @@ const SOURCE_FILES = ['index.ts', 'app.config.ts', 'brands.ts', 'metro.config.js
 const BUILD_SETTING = /^(BRAND|RELEASE|API_HOST|(CIPHER|DEPLOYMENT|CRASH|HOT_UPDATE)_.*)$/;
 
 const port = Number(process.env.PORT ?? 4000);
+const host = process.env.SIMULATOR_HOST || '127.0.0.1';
 const target = process.argv.includes('--gallery') ? 'gallery' : 'web';
 const children = [];
 
 await checkPort();
 if (process.argv.includes('--watch'))
-  keepRunning(['tools/expo.mjs', 'start', '--web', '--localhost', '--port', '8081'], {
-    API_HOST: `http://localhost:${port}`,
-  });
+  keepRunning(
+    ['tools/expo.mjs', 'start', '--web', process.env.SIMULATOR_HOST ? '--lan' : '--localhost', '--port', '8081'],
+    {
+      API_HOST: `http://localhost:${port}`,
+    },
+  );
 else await buildIfChanged();
-keepRunning(['--import', 'tsx', 'simulator/main.ts'], {PORT: String(port), WEB_ROOT: `dist/${target}`});
+keepRunning(['--import', 'tsx', 'simulator/main.ts'], {
+  PORT: String(port),
+  SIMULATOR_HOST: host,
+  WEB_ROOT: `dist/${target}`,
+});
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0));
 
 function checkPort() {
   if (!Number.isInteger(port) || port < 1 || port > 65535) giveUp('PORT must be a number from 1 to 65535.');
   return new Promise((free) => {
-    const probe = createServer().listen(port, '127.0.0.1', () => probe.close(free));
-    probe.on('error', ({code}) =>
-      giveUp(
-        `Port ${port} is ${code === 'EADDRINUSE' ? 'busy' : 'not allowed'}; choose another, as in "PORT=${port + 1} npm start".`,
-      ),
-    );
+    const probe = createServer().listen(port, host, () => probe.close(free));
+    probe.on('error', ({code}) => {
+      const fault = {EADDRINUSE: 'busy', EACCES: 'not allowed'}[code];
+      if (!fault) giveUp('SIMULATOR_HOST must be an address of this machine, or 0.0.0.0 for all of them.');
+      giveUp(`Port ${port} is ${fault}; choose another, as in "PORT=${port + 1} npm start".`);
+    });
   });
 }
 

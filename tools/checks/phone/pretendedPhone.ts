@@ -69,7 +69,7 @@ function reactNativeModules(): NativeModules {
 }
 
 export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: string; folder: string}) {
-  const {appRecord, settings} = readBuildSettings({API_HOST: apiHost, DEPLOYMENT_KEY_ANDROID: ''});
+  const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const sqlite = await pretendedSqlite();
   const problems: string[] = [];
   const renderer = await pretendedRenderer(WINDOW, (problem) => problems.push(problem));

@@ -1,0 +1,126 @@
+import assert from 'node:assert/strict';
+import {execFile} from 'node:child_process';
+import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
+import {tmpdir} from 'node:os';
+import path from 'node:path';
+import {test, type TestContext} from 'node:test';
+import {promisify} from 'node:util';
+import {BRANDS} from '../../brands';
+import {version} from '../../package.json';
+import type {AppRecord, Settings} from '../../src/platform/appRecord.types';
+import {buildNumberOf, type Environment} from '../buildSettings';
+import {KEPT_SETTINGS} from '../nativeSettings';
+
+type Embedded = {extra: {appRecord: AppRecord; settings: Settings}};
+
+const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+
+const RELEASE = {
+  BRAND: 'dormek',
+  RELEASE: '1',
+  API_HOST: 'https://config.dormek.test',
+  CIPHER_KEY: 'key-of-a-release',
+  CIPHER_IV: 'iv-of-a-release!',
+  APPLE_TEAM_ID: 'ABCDE12345',
+  ANDROID_KEYSTORE_FILE: 'release.keystore',
+  ANDROID_KEYSTORE_PASSWORD: 'store-secret',
+  ANDROID_KEY_ALIAS: 'upload',
+  ANDROID_KEY_PASSWORD: 'key-secret',
+};
+
+/** A copy, since generating replaces the projects that a developer may have here. */
+function copyOfProject(context: TestContext) {
+  const root = mkdtempSync(path.join(tmpdir(), 'native-'));
+  context.after(() => rmSync(root, {recursive: true}));
+  const inCopy = (file: string) => path.join(root, file);
+  for (const name of ['package.json', 'app.config.ts', 'brands.ts', 'index.ts', 'tools', 'assets', 'src/platform'])
+    cpSync(name, inCopy(name), {recursive: true});
+  symlinkSync(path.resolve('node_modules'), inCopy('node_modules'), 'junction');
+
+  const read = (file: string) => readFileSync(inCopy(file), 'utf8');
+  const node = (args: string[], env: Environment = {}) =>
+    promisify(execFile)(process.execPath, args, {
+      cwd: root,
+      env: {PATH: process.env.PATH, HOME: root, NODE_ENV: 'production', ...env},
+    });
+  return {
+    inCopy,
+    read,
+    node,
+    generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
+    /** By the script that Gradle and Xcode run for it. */
+    async embedded(env?: Environment) {
+      await node(['node_modules/expo-constants/scripts/getAppConfig.js', root, root], env);
+      return (JSON.parse(read('app.config')) as Embedded).extra;
+    },
+  };
+}
+
+test('the projects of a debug build hold the brand and what the features need', async (context) => {
+  const {inCopy, read, generate, embedded} = copyOfProject(context);
+  await generate({BRAND: 'sotrel'});
+  const xcodeProject = read('ios/Sotrel.xcodeproj/project.pbxproj');
+  const infoList = read('ios/Sotrel/Info.plist');
+  const manifest = read(MANIFEST);
+
+  assert.ok(read('android/app/build.gradle').includes(BRANDS.sotrel.bundleId));
+  assert.ok(xcodeProject.includes(BRANDS.sotrel.bundleId));
+  assert.ok(existsSync(inCopy('ios/Podfile')));
+  assert.deepEqual((await embedded()).settings.deploymentKey, {android: '', ios: ''});
+
+  assert.match(manifest, /SYSTEM_ALERT_WINDOW" tools:node="remove"/);
+  assert.match(manifest, /RECORD_AUDIO" tools:node="remove"/);
+  for (const permission of ['CAMERA', 'REQUEST_INSTALL_PACKAGES']) assert.ok(manifest.includes(`.${permission}"/>`));
+  assert.match(manifest, /android:screenOrientation="portrait"/);
+  assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
+  assert.ok(manifest.includes(`android:scheme="${BRANDS.sotrel.scheme}"`));
+  assert.match(manifest, /android:allowBackup="false".*android:dataExtractionRules="@xml\/data_extraction_rules"/);
+  assert.match(
+    read('android/app/src/main/res/xml/data_extraction_rules.xml'),
+    /<device-transfer>.*"file".*"database".*<\/device-transfer>/s,
+  );
+  assert.match(read('android/app/src/main/res/values/styles.xml'), /"AppTheme" parent="Theme.AppCompat.Light/);
+  assert.match(read('android/gradle.properties'), /onesignal.disableLocation=true/);
+
+  for (const use of ['Camera', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
+    assert.match(infoList, new RegExp(`NS${use}UsageDescription</key>\\s*<string>(?!Allow )`));
+  assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
+  assert.match(infoList, /UIApplicationSceneManifest/);
+  assert.match(read('ios/Sotrel/AppDelegate.swift'), /ExpoReactNativeFactoryProvider.*CodePush\.bundleURL/s);
+  assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
+  assert.doesNotMatch(xcodeProject, /Team = undefined/i);
+});
+
+test('a release keeps its settings for an IDE, and is signed with its own key', async (context) => {
+  const {inCopy, read, node, generate, embedded} = copyOfProject(context);
+  writeFileSync(inCopy('brands.ts'), read('brands.ts').replaceAll('${PLACEHOLDER}', 'owner'));
+  const isRefused = (env: Environment, stderr: string) => assert.rejects(generate({...RELEASE, ...env}), {stderr});
+
+  await isRefused({ANDROID_KEY_ALIAS: ''}, 'A release of dormek still needs: ANDROID_KEY_ALIAS.\n');
+  await isRefused({}, 'ANDROID_KEYSTORE_FILE names no file.\n');
+  writeFileSync(inCopy(RELEASE.ANDROID_KEYSTORE_FILE), '');
+  await isRefused({APPLE_TEAM_ID: 'mine'}, 'APPLE_TEAM_ID must be ten capitals and digits.\n');
+  await generate(RELEASE);
+
+  const {appRecord, settings} = await embedded({BRAND: 'yexa'});
+  assert.deepEqual(
+    [appRecord.name, settings.apiHost, settings.cipherKey],
+    ['dormek', RELEASE.API_HOST, RELEASE.CIPHER_KEY],
+  );
+  const ownCommand = await node(['tools/expo.mjs', 'config', '--json']);
+  assert.equal((JSON.parse(ownCommand.stdout) as Embedded).extra.appRecord.name, 'kestov');
+
+  const gradle = read('android/app/build.gradle');
+  assert.match(gradle, /buildTypes \{.*release \{.*signingConfig signingConfigs\.release/s);
+  assert.ok(gradle.includes(`versionCode ${buildNumberOf(version)}\n`));
+  assert.doesNotMatch(gradle + read('app.config'), /-secret/);
+  assert.match(
+    read('ios/Dormek/Info.plist'),
+    new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),
+  );
+  const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];
+  assert.deepEqual([teams.length, teams.every((line) => line.includes(RELEASE.APPLE_TEAM_ID))], [4, true]);
+
+  rmSync(inCopy(KEPT_SETTINGS));
+  await assert.rejects(embedded(), /generate the native projects again/);
+});
