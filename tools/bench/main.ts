@@ -12,6 +12,7 @@ const buildGallery = () => build(BUILT.gallery, '--entry=gallery');
 const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   startUp: [buildApp, () => build(BUILT.empty, '--platform', 'android', '--entry=empty')],
   presses: [buildApp, buildGallery],
+  counts: [],
   chat: [],
   contacts: [],
   lists: [buildGallery],

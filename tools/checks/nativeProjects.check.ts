@@ -13,6 +13,7 @@ import {KEPT_SETTINGS} from '../nativeSettings';
 
 type Embedded = {extra: {appRecord: AppRecord; settings: Settings}};
 
+const EMBEDDED = 'android/app.config';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 
 const RELEASE = {
@@ -50,8 +51,8 @@ function copyOfProject(context: TestContext) {
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
     /** By the script that Gradle and Xcode run for it. */
     async embedded(env?: Environment) {
-      await node(['node_modules/expo-constants/scripts/getAppConfig.js', root, root], env);
-      return (JSON.parse(read('app.config')) as Embedded).extra;
+      await node(['node_modules/expo-constants/scripts/getAppConfig.js', root, 'android'], env);
+      return (JSON.parse(read(EMBEDDED)) as Embedded).extra;
     },
   };
 }
@@ -113,7 +114,7 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   const gradle = read('android/app/build.gradle');
   assert.match(gradle, /buildTypes \{.*release \{.*signingConfig signingConfigs\.release/s);
   assert.ok(gradle.includes(`versionCode ${buildNumberOf(version)}\n`));
-  assert.doesNotMatch(gradle + read('app.config'), /-secret/);
+  assert.doesNotMatch(gradle + read(EMBEDDED), /-secret/);
   assert.match(
     read('ios/Dormek/Info.plist'),
     new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),

@@ -2,14 +2,18 @@ import {mkdtempSync, rmSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {startServer} from '../../../simulator/server';
-import {startPhone} from './pretendedPhone';
+import {startPhone, type PhoneOptions} from './pretendedPhone';
 
 /** A pretended phone with a simulated platform of its own, both for as long as `user` lasts. */
-export async function phoneOnPlatform(user: {after(end: () => Promise<void>): void}, bundle: string) {
+export async function phoneOnPlatform(
+  user: {after(end: () => Promise<void>): void},
+  bundle: string,
+  prepare?: PhoneOptions['prepare'],
+) {
   const reports: string[] = [];
   const server = await startServer({tell: (line) => line.startsWith('The app reported') && reports.push(line)});
   const folder = mkdtempSync(path.join(tmpdir(), 'phone-'));
-  const phone = await startPhone(bundle, {apiHost: server.url, folder});
+  const phone = await startPhone(bundle, {apiHost: server.url, folder, prepare});
   user.after(async () => {
     phone.switchOff();
     await server.close();

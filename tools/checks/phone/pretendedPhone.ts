@@ -68,7 +68,14 @@ function reactNativeModules(): NativeModules {
   };
 }
 
-export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: string; folder: string}) {
+export type PhoneOptions = {
+  apiHost: string;
+  folder: string;
+  /** Is given the phone's global object before the bundle runs. */
+  prepare?: (globals: Record<string, unknown>) => void;
+};
+
+export async function startPhone(bundle: string, {apiHost, folder, prepare}: PhoneOptions) {
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const sqlite = await pretendedSqlite();
   const problems: string[] = [];
@@ -129,6 +136,7 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
   };
   Object.assign(phone, {global: phone, window: phone, self: phone});
 
+  prepare?.(phone);
   vm.createContext(phone);
   // What Node has and the phone's engine lacks.
   vm.runInContext('delete Intl.PluralRules; delete Intl.Segmenter; delete globalThis.WebAssembly', phone);
@@ -147,15 +155,15 @@ export async function startPhone(bundle: string, {apiHost, folder}: {apiHost: st
     }
     throw new Error(`"${what}" did not come. The screen shows: ${texts().join(' | ')}\n${problems.join('\n')}`);
   }
-  /** The view with this text, label or test id, once it is drawn. */
-  const find = (name: string) =>
-    waitFor(name, () =>
-      renderer.views().find(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name)),
-    );
+  /** The views with this text, label or test id. */
+  const named = (name: string) =>
+    renderer.views().filter(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name));
+  const find = (name: string) => waitFor(name, () => named(name)[0]);
   const type = async (label: string, text: string) => renderer.type(await find(label), text);
   async function press(label: string) {
     await pause(PRESS_GAP_MS);
-    renderer.press(await find(label));
+    // What lies on top is drawn last.
+    renderer.press(await waitFor(label, () => named(label).map(renderer.buttonAround).findLast(Boolean)));
   }
 
   return {

@@ -53,13 +53,13 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
     views: () => roots.flatMap(flatten),
     msSinceDrawing: () => Date.now() - lastDrawing,
     type: (field: NativeView, text: string) => sendEvent(field.handle, 'topChange', {text, eventCount: 1}),
-    /** Presses the innermost button around the view, as a screen reader does. */
-    press(view: NativeView) {
-      const around = roots.flatMap(flatten).filter((outer) => flatten(outer).some(({tag}) => tag === view.tag));
-      const button = around.findLast(({handle}) => handle.memoizedProps.onClick);
-      if (!button) throw new Error('There is no button here');
-      sendEvent(button.handle, 'topClick', {});
-    },
+    /** The innermost button around the view. */
+    buttonAround: (view: NativeView) =>
+      roots
+        .flatMap(flatten)
+        .findLast((outer) => outer.handle.memoizedProps.onClick && flatten(outer).some(({tag}) => tag === view.tag)),
+    /** As a screen reader does. */
+    press: (button: NativeView) => sendEvent(button.handle, 'topClick', {}),
     nativeFabricUIManager: orAnything({
       ...measuring,
       createNode: (tag: number, viewName: string, _root: number, props: Props | null, handle: Handle): NativeView => ({

@@ -1,5 +1,7 @@
 import {Image} from 'expo-image';
+import {memo} from 'react';
 import {View} from 'react-native';
+import {useLocale} from '@/core/language/useLocale';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
@@ -23,7 +25,7 @@ type TabSlotsProps = {
   onCentreLongPress: () => void;
 };
 
-type SlotProps = {theme: ThemeKey; isSelected: boolean; onPress: () => void};
+type SlotProps = {theme: ThemeKey; isSelected: boolean; onSelect: (tab: TabName) => void};
 
 const SLOTS = {
   home: {icon: ICONS.vq_bar_system, selectedIcon: ICONS.vq_bar_system_tint, label: 'page.Tab_System'},
@@ -44,7 +46,7 @@ export function TabSlots({theme, userType, currentIndex, dots, onSelect, onCentr
     <>
       <View role="tablist" style={styles.nav_tab}>
         {TABS.map((tab, index) => {
-          const slot = {theme, isSelected: index === currentIndex, onPress: () => onSelect(tab)};
+          const slot = {theme, isSelected: index === currentIndex, onSelect};
           if (tab === 'games')
             return <CentreSlot key={tab} {...slot} userType={userType} onLongPress={onCentreLongPress} />;
           return <Slot key={tab} {...slot} tab={tab} hasDot={dots[tab]} />;
@@ -55,13 +57,15 @@ export function TabSlots({theme, userType, currentIndex, dots, onSelect, onCentr
   );
 }
 
-function Slot({theme, tab, isSelected, hasDot, onPress}: SlotProps & {tab: keyof typeof SLOTS; hasDot?: boolean}) {
+const Slot = memo(function Slot(props: SlotProps & {tab: keyof typeof SLOTS; hasDot?: boolean}) {
+  const {theme, tab, isSelected, hasDot, onSelect} = props;
+  useLocale();
   const {themeColor, txtGrayColor} = THEME_PALETTES[theme];
   const {icon, selectedIcon, label} = SLOTS[tab];
   return (
     <View style={styles.nav_item}>
       <Image source={IMAGES.bar_item} contentFit="fill" style={styles.nav_item_bar} />
-      <Touchable role="tab" aria-selected={isSelected} onPress={onPress} style={styles.nav_item_main}>
+      <Touchable role="tab" aria-selected={isSelected} onPress={() => onSelect(tab)} style={styles.nav_item_main}>
         <View style={styles.nav_item_icon}>
           {isSelected ? (
             <SvgIcon name={selectedIcon} size={26} color={themeColor} />
@@ -80,10 +84,11 @@ function Slot({theme, tab, isSelected, hasDot, onPress}: SlotProps & {tab: keyof
       </Touchable>
     </View>
   );
-}
+});
 
-function CentreSlot(props: SlotProps & {userType: number; onLongPress: () => void}) {
-  const {theme, userType, isSelected, onPress, onLongPress} = props;
+const CentreSlot = memo(function CentreSlot(props: SlotProps & {userType: number; onLongPress: () => void}) {
+  const {theme, userType, isSelected, onSelect, onLongPress} = props;
+  useLocale();
   const brand = appRecord.name;
   return (
     <View style={styles.nav_center}>
@@ -96,7 +101,7 @@ function CentreSlot(props: SlotProps & {userType: number; onLongPress: () => voi
         accessibilityActions={[{name: 'longpress', label: t('page.Common_More')}]}
         onAccessibilityAction={onLongPress}
         activeOpacity={0.8}
-        onPress={onPress}
+        onPress={() => onSelect('games')}
         onLongPress={onLongPress}
         style={[styles.nav_center_logo, {backgroundColor: THEME_PALETTES[theme].barCenterColor}]}
       >
@@ -108,4 +113,4 @@ function CentreSlot(props: SlotProps & {userType: number; onLongPress: () => voi
       </Touchable>
     </View>
   );
-}
+});
