@@ -8,10 +8,14 @@ import {isModal, isScreen} from './routeKinds';
 import type {RouteTable} from './routeTable';
 import {TabSet} from './TabSet';
 
+/** A tab set follows its own tabs, so that a switch between them leaves the stack alone. */
+const areSameCards = (before: NavRoute[], after: NavRoute[]) =>
+  before.length === after.length &&
+  before.every((card, index) => (card.routes ? card.key === after[index]?.key : card === after[index]));
+
 /** Draws the `nav` slice as one stack: the main routes, then the open modals. */
 export function HigherAppContainer({routes}: {routes: RouteTable}) {
-  const nav = useAppSelector((state) => state.nav);
-  const cards = [...mainStack(nav), ...openModals(nav)];
+  const cards = useAppSelector(({nav}) => [...mainStack(nav), ...openModals(nav)], areSameCards);
   return (
     <CardStack>
       {cards.map((route) => (
@@ -27,7 +31,7 @@ const RouteCard = memo(function RouteCard({routes, route, isTop}: RouteCardProps
   const entry = isScreen(route.routeName) && routes.screens[route.routeName];
   return (
     <Card id={route.key} isTop={isTop} slidesUp={isModal(route.routeName)}>
-      {route.routes ? <TabSet routes={routes} route={route} /> : entry && drawRoute(entry, route)}
+      {route.routes ? <TabSet routes={routes} routeKey={route.key} /> : entry && drawRoute(entry, route)}
     </Card>
   );
 });

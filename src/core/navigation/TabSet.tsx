@@ -1,10 +1,11 @@
 import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {enableScreens, Screen, ScreenContainer, screensEnabled} from 'react-native-screens';
+import {useAppSelector} from '@/core/store/hooks';
 import {bindScreen} from './containerHoc';
 import {drawRoute} from './drawRoute';
 import type {NavRoute} from './navState';
-import {currentPath} from './navUtil';
+import {currentPath, mainStack} from './navUtil';
 import {isTabSet, TABS} from './routeKinds';
 import type {RouteEntry, RouteTable} from './routeTable';
 
@@ -14,8 +15,9 @@ if (!screensEnabled()) enableScreens();
 const DETACHED = 0;
 const ATTACHED = 2;
 
-export const TabSet = memo(function TabSet({routes, route}: {routes: RouteTable; route: NavRoute}) {
-  if (!isTabSet(route.routeName)) return null;
+export const TabSet = memo(function TabSet({routes, routeKey}: {routes: RouteTable; routeKey: string}) {
+  const route = useAppSelector(({nav}) => mainStack(nav).find(({key}) => key === routeKey));
+  if (!route || !isTabSet(route.routeName)) return null;
   const entries = routes.tabSets[route.routeName];
   return (
     <View style={StyleSheet.absoluteFill} testID={`screen-${route.routeName}`}>

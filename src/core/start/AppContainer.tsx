@@ -2,6 +2,7 @@ import {useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 
 import {Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
+import type {ThemeKey} from '@/core/look/palettes';
 import {isTypingInApp} from '@/core/look/TextInput';
 import {goHome} from '@/core/navigation/navActions';
 import {AlertDialog} from '@/core/overlay/AlertDialog';
@@ -44,10 +45,14 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
     DeviceInfo.deviceWidth = Math.min(DeviceInfo.deviceWidth, shorterSide);
 }
 
+/** Stands apart so that a step of navigation does not draw all layers. */
+function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
+  return <FloatingHomeButton {...button} isShow={useAppSelector(({nav}) => handleSubPageCheck(nav))} />;
+}
+
 function AppLayers() {
   const store = useAppStore();
   const theme = useAppSelector((state) => state.theme.currentTheme);
-  const showsHomeButton = useAppSelector((state) => handleSubPageCheck(state.nav));
   useLocale();
 
   const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);
@@ -63,7 +68,7 @@ function AppLayers() {
 
   return (
     <>
-      <FloatingHomeButton isShow={showsHomeButton} theme={theme} onPress={goToGames} />
+      <HomeButtonOfRoute theme={theme} onPress={goToGames} />
       <UpdateDialog {...update} theme={theme} callback={() => void startUp.update()} />
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />

@@ -4,8 +4,10 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
+import {canGoBack} from '@/core/navigation/navUtil';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
+import {useAppSelector} from '@/core/store/hooks';
 import {t, type TextKey} from '@/i18n';
 import {BAR_HEIGHT, TabBarStyles} from '../tabBar/tabBarStyles';
 import {MENU_KEYS, menuRows, type MenuKey} from './menuLayout';
@@ -35,6 +37,11 @@ const SHORTCUTS: Record<MenuKey, {icon: string; label: TextKey}> = {
 export function TabCenterMenu({theme, userType, ParentLevel, activeNum, callback, onClose}: TabCenterMenuProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => Animated.timing(opacity, {toValue: 1, duration: FADE_MS, useNativeDriver: true}).start(), [opacity]);
+  // A notice or a link may open a screen while the menu shows.
+  const isCovered = useAppSelector(({nav}) => canGoBack(nav));
+  useEffect(() => {
+    if (isCovered) onClose();
+  }, [isCovered, onClose]);
 
   const {menuColor, themeColor} = THEME_PALETTES[theme];
   const {upper, lower} = menuRows({UserType: userType, ParentLevel});

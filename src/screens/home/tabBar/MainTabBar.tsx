@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {BaseTabBar} from '@/core/navigation/BaseTabBar';
-import {canGoBack} from '@/core/navigation/navUtil';
 import type {TabName} from '@/core/navigation/routeKinds';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
@@ -17,8 +16,7 @@ import {Session} from '../session/Session';
 import type {SessionAlert, SessionView} from '../session/sessionView';
 import {TabSlots} from './TabSlots';
 
-const select = ({user, app, xmpp, contacts, nav}: RootState) => ({
-  isCovered: canGoBack(nav),
+const select = ({user, app, xmpp, contacts}: RootState) => ({
   isSignedIn: Boolean(user.Token),
   UserType: user.UserType,
   ParentLevel: user.ParentLevel,
@@ -60,11 +58,11 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
   }
 
   componentDidUpdate(before: this['props']) {
-    const {isSignedIn, isCovered, route} = this.props;
+    const {isSignedIn, route} = this.props;
     // Maintenance signs the user out and leaves the tab set open.
     if (!isSignedIn) this.endSession();
-    // A notice or a link may lead elsewhere while the menu shows.
-    if (this.state.menu && (isCovered || route.index !== before.route.index)) this.setState({menu: null});
+    // A notice or a link may lead to another tab while the menu shows.
+    if (this.state.menu && route.index !== before.route.index) this.setState({menu: null});
   }
 
   componentWillUnmount() {
