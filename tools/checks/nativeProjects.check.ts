@@ -50,7 +50,7 @@ function copyOfProject(context: TestContext) {
     node,
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
     /** By the script that Gradle and Xcode run for it. */
-    async embedded(env?: Environment) {
+    embedded: async (env?: Environment) => {
       await node(['node_modules/expo-constants/scripts/getAppConfig.js', root, 'android'], env);
       return (JSON.parse(read(EMBEDDED)) as Embedded).extra;
     },
