@@ -13,6 +13,8 @@ const buildNumber = buildNumberOf(appRecord.version);
 const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
 
+const microphonePermission = 'The microphone is used only while you record a voice message or a video to send.';
+
 const hotUpdates = (deploymentKey: string) => ({
   // The native client cannot be built without a key. The app goes by `settings`, and then never asks the service.
   CodePushDeploymentKey: deploymentKey || 'none',
@@ -65,9 +67,7 @@ const config: ExpoConfig = {
       'expo-camera',
       {
         cameraPermission: 'The camera scans QR codes and takes pictures that you send.',
-        // The app records nothing, but iOS ends it if a web page's file chooser starts a video and this text is missing.
-        microphonePermission: 'The microphone is used only while you record a video to send.',
-        recordAudioAndroid: false,
+        microphonePermission,
       },
     ],
     [
@@ -79,7 +79,8 @@ const config: ExpoConfig = {
         granularPermissions: [],
       },
     ],
-    ['expo-image-picker', {microphonePermission: false}],
+    ['expo-image-picker', {microphonePermission}],
+    ['expo-audio', {microphonePermission, enableBackgroundPlayback: false}],
     [
       'onesignal-expo-plugin',
       {mode: isRelease ? 'production' : 'development', disableLocation: true, iPhoneDeploymentTarget: OLDEST_IOS},

@@ -10,7 +10,7 @@ export const chatOf = (page: Page) => ({
   connected: (isConnect = true) =>
     page.waitForFunction((wanted) => window.app?.store.getState().xmpp.isConnect === wanted, isConnect),
 
-  /** Sends a text to a chat address or a room's name, and ends when the socket has taken it. */
+  /** Sends a text to a chat address or a room's name, and ends when the server has it. */
   send: (to: string, text: string, id = randomUUID()) =>
     page.evaluate(
       async (sent) => {
@@ -54,7 +54,6 @@ export const chatOf = (page: Page) => ({
     return page.evaluate((wanted) => {
       const {store, ChatStore} = window.app;
       const row = ChatStore.getChatList(store.getState().user.Code).find((each) => each.chatId === wanted);
-      ChatStore.startPaging();
       const texts = ChatStore.getPageMessages(row?.id ?? '').map(
         ({text, extras}) => text ?? (JSON.parse(extras ?? '{}') as {content?: string}).content,
       );

@@ -1,5 +1,6 @@
 import {signedIn, type Area} from '../area';
 import {CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account} from '../world';
+import {forMembers} from './groupAccess';
 import {serveStream} from './serveStream';
 
 const SOCKET_PATH = '/chat';
@@ -14,6 +15,8 @@ export const chatArea: Area = {
   api: {
     ChatApi: {
       '/Home/GetCurrentAccount': signedIn(({account, origin}) => chatAccountOf(account, origin)),
+      // Members who are away would be notified; the simulator has no phones that are.
+      '/ChatGroup/PushChatGroupMessage': forMembers(() => undefined),
     },
   },
   sockets: {[SOCKET_PATH]: (socket, {world}) => serveStream(socket, world)},

@@ -45,10 +45,9 @@ async function main() {
   if (writes !== 1) throw new Error(`The burst took ${writes} writes`);
 
   for (let stored = BURST; stored < HISTORY; stored += BURST) receiveBurst(stored);
-  store.startPaging();
-  measure('The first page of history among 200,000 messages', () => store.getPageMessages(row.id));
-  for (let page = 2; page < 19_000; page++) store.getPageMessages(row.id);
-  const deep = measure('Page 19,000 of that history', () => store.getPageMessages(row.id));
+  let [oldest] = measure('The first page of history among 200,000 messages', () => store.getPageMessages(row.id));
+  for (let page = 2; page < 19_000; page++) [oldest] = store.getPageMessages(row.id, oldest?.id);
+  const deep = measure('Page 19,000 of that history', () => store.getPageMessages(row.id, oldest?.id));
   if (deep[0]?.text !== 'Message 10000') throw new Error('The pages lost their place');
   measure('The chat list beside 200,000 messages', () => store.getChatList('user'));
 }

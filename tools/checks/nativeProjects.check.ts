@@ -70,8 +70,9 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.deepEqual((await embedded()).settings.deploymentKey, {android: '', ios: ''});
 
   assert.match(manifest, /SYSTEM_ALERT_WINDOW" tools:node="remove"/);
-  assert.match(manifest, /RECORD_AUDIO" tools:node="remove"/);
-  for (const permission of ['CAMERA', 'REQUEST_INSTALL_PACKAGES']) assert.ok(manifest.includes(`.${permission}"/>`));
+  assert.doesNotMatch(manifest, /FOREGROUND_SERVICE_MEDIA_PLAYBACK/);
+  for (const permission of ['CAMERA', 'RECORD_AUDIO', 'REQUEST_INSTALL_PACKAGES'])
+    assert.ok(manifest.includes(`.${permission}"/>`));
   assert.match(manifest, /android:screenOrientation="portrait"/);
   assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
   assert.ok(manifest.includes(`android:scheme="${BRANDS.sotrel.scheme}"`));

@@ -8,7 +8,7 @@ export type GateTexts = {
   /** Comes before the system's own question. Without it the system asks at once. */
   explanation?: TextKey;
   /** Leads to the system settings after an earlier refusal. */
-  refused: TextKey;
+  refused: TextKey | {text: string};
 };
 
 /** What a gate needs of the screen that it guards. Every `BaseScreen` will do. */
@@ -16,10 +16,10 @@ export type GatedScreen = {alert: AlertHandle; props: {theme: ThemeKey}; isOnTop
 
 /** Runs the step once the permission is granted, unless the user has left the screen by then. Never rejects. */
 export async function withPermission(screen: GatedScreen, permission: Permission, texts: GateTexts, step: () => void) {
-  const ask = (title: TextKey, action: () => Promise<unknown>) =>
+  const ask = (title: GateTexts['refused'], action: () => Promise<unknown>) =>
     screen.alert.show({
       theme: screen.props.theme,
-      title: t(title),
+      title: typeof title === 'string' ? t(title) : title.text,
       confirmTitle: t('page.Common_Confirm'),
       cancelTitle: t('page.Common_Cancel'),
       confirmAction: () => void action(),

@@ -10,7 +10,6 @@ import type {Bubble} from './bubbleFactory';
 import {groupRow, notice, peerRow, senderText, textMessage} from './chatFixtures';
 import {decodeAudio} from './chatMedia';
 import {readExtras, type ChatMessage} from './chatMessage';
-import {ChatMessageHelper} from './chatMessageHelper';
 import {ChatStore} from './chatStore';
 import {messageList} from './messageList';
 import {xmppReducer} from './xmppSlice';
@@ -33,10 +32,10 @@ function dispatch(action: AppAction) {
 const open = () => dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow({membersNum: 3}), userCode}});
 const send = (message: ChatMessage) =>
   dispatch({type: 'CHAT_MESSAGE_SEND', message, payload: {userCode, id: 'u1room'}});
-const receive = (message: ChatMessage, {id, chatId, isMuc} = groupRow()) =>
+const receive = (message: ChatMessage, {id, chatId, isMuc} = groupRow(), isPictureTrusted = true) =>
   dispatch({
     type: 'CHAT_MESSAGE_RECEIVE',
-    payload: {id, chatId, isMuc, userCode, message, imgHost: 'https://img.test'},
+    payload: {id, chatId, isMuc, userCode, message, imgHost: 'https://img.test', isPictureTrusted},
   });
 const contentOf = async (path?: string | null) => Buffer.from(await files.read(path ?? '')).toString();
 const dataUri = (type: string, content: string) => `data:${type};base64,${btoa(content)}`;
@@ -52,9 +51,10 @@ beforeEach(async () => {
   jest.clearAllMocks();
   ensureAccount(db, userCode);
   ChatStore.saveChatList(userCode, groupRow({role: 1}));
-  ChatMessageHelper.tmpMsg.clear();
   shown = [];
   messageList.attach({
+    rowId: 'u1room',
+    followAvatar() {},
     append: (bubbles) => shown.push(...bubbles),
     update: (id, fields) => (shown = shown.map((bubble) => (bubble.msgId === id ? {...bubble, ...fields} : bubble))),
     scrollToEnd() {},
@@ -116,13 +116,23 @@ describe('receiving', () => {
     expect(shown).toMatchObject([{msgId: 'U1m', isOutgoing: false, mediaPath: undefined}]);
   });
 
-  test("a sender's new avatar reaches his earlier messages, and nobody else's", async () => {
+  test('a sender cannot mark his red packet as opened', async () => {
     open();
-    receive(textMessage({id: 'a'}));
-    receive(textMessage({id: 'b', fromUser: senderText('U3')}));
-    receive(textMessage({id: 'c', fromUser: senderText('U12', 'Siti', '9')}));
-    expect(shown.map(({fromUser}) => fromUser.avatarPath.slice(-5))).toEqual(['9.jpg', '7.jpg', '9.jpg']);
-    expect((await stored())[0]?.fromUser).toBe(senderText('U12', 'Siti', '9'));
+    receive(textMessage({msgType: 'redenvelope', extras: '{"id":"5","status":"RedBag_Status_Expired"}'}));
+    expect(readExtras((await stored())[0]?.extras)).toMatchObject({id: '5', status: ''});
+    expect(shown[0]?.extras?.status).toBe('');
+  });
+
+  test.each([
+    ['on a foreign host', false, 0],
+    ['too large', true, 1],
+  ])('a picture that is %s stays a thumbnail, and keeps its address', async (_, isTrusted, downloads) => {
+    download.mockResolvedValue(new Response(new Uint8Array(21 * 1024 * 1024)));
+    const data = 'https://any.test/a.png';
+    const mediaPath = await decodeAudio(dataUri('image/gif', 'small'));
+    receive(textMessage({msgType: 'image', data, mediaPath}), groupRow(), isTrusted);
+    expect(await stored()).toMatchObject([{mediaPath, data}]);
+    expect([download.mock.calls.length, (await files.list('chat')).length]).toEqual([downloads, 1]);
   });
 
   test.each([

@@ -17,7 +17,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       const row = findRow(after, payload.id);
       if (!row || isIgnored(before, payload)) break;
       ChatStore.saveChatList(payload.userCode, row, true);
-      ChatMessageHelper.saveMessageReceive(payload, after.currentChat?.id).catch(reportError);
+      ChatMessageHelper.saveMessageReceive(payload).catch(reportError);
       break;
     }
 

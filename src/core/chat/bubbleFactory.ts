@@ -1,8 +1,8 @@
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import type {Message} from '@/core/database/schema';
 import {joinAddress} from '@/core/network/addresses';
+import {newGuid} from '@/core/storage/deviceUuid';
 import {findText, t} from '@/i18n';
-import {getDateFromChatMsg, getTmpDateFromChatMsg} from './chatDates';
 import {mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, type ChatMessage, type MessageExtras} from './chatMessage';
 import {readTime} from './chatRow';
@@ -18,11 +18,12 @@ export type Bubble = {
   /** Here `userId` is the sender's user code, and `avatarPath` an address. */
   fromUser: {userId: string; displayName: string; avatarPath: string};
   timeStamp: Date;
-  /** The text of the separator that goes before this bubble. */
+  /** The text of the separator that goes before this bubble. The list decides on it. */
   timeString?: string;
   text?: string;
   /** An address that holds for this run only. */
   mediaPath?: string;
+  /** Of a received picture: where the whole of it lies, for as long as only its thumbnail is here. */
   data?: string;
   duration?: number;
   expireTime?: Date;
@@ -54,22 +55,12 @@ function shownExtras({msgType, extras: text}: ChatMessage | Message): MessageExt
   return {...named, content: getRedBagDefault(extras.content), status, subInfo: t('page.RedBag')};
 }
 
-/** The chat room sets both members to 0 when it opens a chat. */
-class Bubbles {
-  /** Numbers the bubbles whose message has no id. */
-  messageId = 0;
-  /** The time of the last separator. */
-  chatTime: Date | 0 = 0;
-
-  /** Call it in the order in which the bubbles are shown, and only for those: it decides on the separators. */
+export const BubbleFactory = {
   getMessage({msg, avatar, TransactionApi, isOutgoing}: BubbleSource): Bubble {
-    const timeStamp = readTime(msg.timeStamp) ?? new Date();
-    const separator = getTmpDateFromChatMsg(this.chatTime, timeStamp);
-    if (separator) this.chatTime = separator;
     const sender = readSender(msg.fromUser);
     const mediaPath = msg.msgType === ChatTypes.message.text ? undefined : asText(msg.mediaPath);
     return {
-      msgId: msg.id || String(this.messageId++),
+      msgId: msg.id || newGuid(),
       msgType: msg.msgType,
       status: msg.status || 'send_success',
       isOutgoing,
@@ -78,8 +69,7 @@ class Bubbles {
         displayName: sender?.displayName ?? '',
         avatarPath: avatarAddress(TransactionApi, avatar),
       },
-      timeStamp,
-      timeString: separator && getDateFromChatMsg(separator),
+      timeStamp: readTime(msg.timeStamp) ?? new Date(),
       text: asText(msg.text),
       mediaPath: mediaPath && mediaAddress(mediaPath),
       data: asText(msg.data),
@@ -87,7 +77,5 @@ class Bubbles {
       expireTime: readTime(msg.expireTime),
       extras: shownExtras(msg),
     };
-  }
-}
-
-export const BubbleFactory = new Bubbles();
+  },
+};

@@ -7,7 +7,7 @@ import {setConnection} from '@/core/database/withDb';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatArchive} from './chatArchive';
 import {groupRow, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
-import type {ChatMessage} from './chatMessage';
+import type {MessageToStore} from './chatQueries';
 
 const hideNotice = jest.fn();
 const device = {showBurstNotice: jest.fn(() => hideNotice), removeMedia: jest.fn(), removeAllMedia: jest.fn()};
@@ -16,7 +16,7 @@ let store: ChatArchive;
 
 const pass = (ms: number) => jest.advanceTimersByTime(ms);
 const storedIds = (chat: string) => db.all(message, {chat}).map(({id}) => id);
-const receive = (id: string, fields: Partial<ChatMessage> = {}, rowId = 'u1peer') =>
+const receive = (id: string, fields: Partial<MessageToStore> = {}, rowId = 'u1peer') =>
   store.saveMessage(rowId, textMessage({id, ...fields}));
 
 function failNextInsert() {
@@ -44,7 +44,7 @@ describe('a burst', () => {
     for (let number = 1; number <= 32; number++) {
       pass(10);
       store.saveChatList('U1', peerRow({id: 'u1new', unReadNum: number}), true);
-      receive(`m${number}`, {}, number === 32 ? 'u1room' : 'u1new');
+      receive(`m${number}`, {isDelayed: true}, number === 32 ? 'u1room' : 'u1new');
       expect(device.showBurstNotice).toHaveBeenCalledTimes(number > 30 ? 1 : 0);
     }
     pass(49);
@@ -53,6 +53,18 @@ describe('a burst', () => {
     expect([written.mock.calls.length, hideNotice.mock.calls.length]).toEqual([1, 1]);
     expect(storedIds('u1new')).toHaveLength(31);
     expect(db.first(chatList, {id: 'u1new'})?.unReadNum).toBe(32);
+  });
+
+  test.each([
+    [false, 0],
+    [true, 1],
+  ])('that never pauses is written every second (delayed: %s, notices: %i)', (isDelayed, notices) => {
+    for (let number = 1; number <= 500; number++) {
+      receive(`m${number}`, {isDelayed});
+      pass(10);
+      if (number % 100 === 0) expect(storedIds('u1peer')).toHaveLength(number);
+    }
+    expect([device.showBurstNotice.mock.calls.length, hideNotice.mock.calls.length]).toEqual([notices, notices]);
   });
 
   test('keeps each id once, and knows it before it is written', () => {
@@ -122,7 +134,7 @@ describe('a burst', () => {
 });
 
 test.each([
-  [0, [0, 0]],
+  [0, [0]],
   [20, [10, 10, 0]],
   [25, [10, 10, 5, 0]],
 ])('a history of %i messages comes in pages of %j, which later messages do not move', (total, sizes) => {
@@ -131,15 +143,15 @@ test.each([
     receive(id);
     receive(`other ${id}`, {}, 'u1room');
   }
-  store.startPaging();
+  let oldest: string | undefined;
   const pages = sizes.map((_, number) => {
-    const page = store.getPageMessages('u1peer');
+    const page = store.getPageMessages('u1peer', oldest);
+    oldest = page[0]?.id ?? oldest;
     store.saveMessage('u1peer', textMessage({id: `late ${number}`}), false);
     return page.map(({id}) => id);
   });
   expect(pages.map(({length}) => length)).toEqual(sizes);
   expect(pages.reverse().flat()).toEqual(ids);
-  store.startPaging();
   expect(store.getPageMessages('u1peer').at(-1)?.id).toBe(`late ${sizes.length - 1}`);
 });
 

@@ -27,8 +27,12 @@ import {MessageBurst} from './messageBurst';
 const PAGE_SIZE = 10;
 const BURST_PAUSE_MS = 50;
 const IMAGE_PAUSE_MS = 100;
-/** The user is told to wait when a burst has more messages than this. */
+/** Anybody can write without a pause, so a burst ends after this time in any case. */
+const LONGEST_BURST_MS = 1000;
+/** The user is told to wait when a burst has more delayed messages than this. */
 const QUIET_BURST_MAX = 30;
+/** The notice takes every touch, and a sender can make his messages look delayed. */
+const NOTICE_PAUSE_MS = 60_000;
 
 export type ChatDevice = {
   /** Tells the user that a long history is coming in. The result takes the notice away. */
@@ -49,8 +53,9 @@ export class ChatArchive {
   private burstTimer?: Timer;
   private imageTimer?: Timer;
   private hideBurstNotice?: () => void;
-  /** Where the next page of history ends: at the newest message, before a given one, or nowhere any more. */
-  private nextPage: 'newest' | {id: string} | 'none' = 'newest';
+  private burstLimit?: Timer;
+  private delayedInBurst = 0;
+  private lastNoticeTime = -Infinity;
 
   constructor(private readonly device: ChatDevice) {}
 
@@ -116,7 +121,7 @@ export class ChatArchive {
     const {messages} = this.burst;
     if (messages.has(stored.id)) return false;
     messages.set(stored.id, stored);
-    if (messages.size > QUIET_BURST_MAX) this.hideBurstNotice ??= this.device.showBurstNotice();
+    if (given.isDelayed) this.countDelayed();
     this.awaitEndOfBurst();
     return true;
   }
@@ -161,22 +166,11 @@ export class ChatArchive {
     );
   }
 
-  /** Makes `getPageMessages` begin at the newest message again. */
-  startPaging() {
+  /** The ten messages before the one with this id, or the newest ten; oldest first. */
+  getPageMessages(rowId: string, beforeId?: string): Message[] {
     this.saveMessageCache();
-    this.nextPage = 'newest';
-  }
-
-  /** The next ten messages towards the past, oldest first. Messages that arrive meanwhile do not move the pages. */
-  getPageMessages(rowId: string): Message[] {
-    const {nextPage} = this;
-    if (nextPage === 'none') return [];
-    return withDb([], (db) => {
-      const before = nextPage === 'newest' ? undefined : nextPage;
-      const page = db.all(message, {chat: rowId}, {before, descending: true, limit: PAGE_SIZE}).reverse();
-      this.nextPage = page[0] ? {id: page[0].id} : 'none';
-      return page;
-    });
+    const before = beforeId === undefined ? undefined : {id: beforeId};
+    return withDb([], (db) => db.all(message, {chat: rowId}, {before, descending: true, limit: PAGE_SIZE}).reverse());
   }
 
   /** The messages that still have to be sent. */
@@ -204,14 +198,26 @@ export class ChatArchive {
     if (this.write((db) => db.clear())) this.device.removeAllMedia();
   }
 
+  private countDelayed() {
+    if (++this.delayedInBurst <= QUIET_BURST_MAX || Date.now() - this.lastNoticeTime < NOTICE_PAUSE_MS) return;
+    this.lastNoticeTime = Date.now();
+    this.hideBurstNotice = this.device.showBurstNotice();
+  }
+
   private awaitEndOfBurst() {
     clearTimeout(this.burstTimer);
-    this.burstTimer = setTimeout(() => {
-      this.burstTimer = undefined;
-      this.saveMessageCache();
-      this.hideBurstNotice?.();
-      this.hideBurstNotice = undefined;
-    }, BURST_PAUSE_MS);
+    this.burstTimer = setTimeout(() => this.endBurst(), BURST_PAUSE_MS);
+    this.burstLimit ??= setTimeout(() => this.endBurst(), LONGEST_BURST_MS);
+  }
+
+  private endBurst() {
+    clearTimeout(this.burstTimer);
+    clearTimeout(this.burstLimit);
+    this.burstTimer = this.burstLimit = undefined;
+    this.delayedInBurst = 0;
+    this.saveMessageCache();
+    this.hideBurstNotice?.();
+    this.hideBurstNotice = undefined;
   }
 
   /** One transaction for the waiting burst and `work`; says whether it succeeded. Files go only once it has. */

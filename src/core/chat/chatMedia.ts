@@ -8,6 +8,7 @@ const FOLDER = 'chat';
 const CHAT_FILE = /^chat\/[\w-]+\.\w+$/;
 const DATA_URI = /^data:(image|audio)\/([^;,]*);base64,/;
 const HAS_SCHEME = /^[a-z][a-z\d+.-]*:/i;
+const LARGEST_PICTURE_BYTES = 20 * 1024 * 1024;
 
 /** An ending comes from another user, so only these are taken. The first stands in for all others. */
 const ENDINGS = {image: ['jpg', 'jpeg', 'png', 'gif', 'webp', 'heic'], audio: ['m4a', 'aac', 'mp3', 'wav']} as const;
@@ -19,7 +20,7 @@ function newPath(kind: MediaKind, ending: string | undefined) {
   return `${FOLDER}/${newGuid()}.${known ?? ENDINGS[kind][0]}`;
 }
 
-const endingOf = (address: string) => /\.(\w+)$/.exec(address.replace(/[?#].*/, ''))?.[1];
+export const endingOf = (address: string) => /\.(\w+)$/.exec(address.replace(/[?#].*/, ''))?.[1];
 
 export function isChatFile(path: unknown): path is string {
   return typeof path === 'string' && CHAT_FILE.test(path);
@@ -46,18 +47,17 @@ export async function decodeAudio(dataUri: unknown): Promise<string | undefined>
 export async function downloadPicture(address: unknown): Promise<string | undefined> {
   if (typeof address !== 'string' || !isWebAddress(address)) return undefined;
   const path = newPath('image', endingOf(address));
-  return orNothing(path, files.download(address, path));
+  return orNothing(path, files.download(address, path, undefined, LARGEST_PICTURE_BYTES));
 }
 
-/** Keeps a picture of the user's own, whose file the system may clear away. `source` is a URI or a path of `files`. */
-export function copyPicture(source: string): Promise<string | undefined> {
-  const path = newPath('image', endingOf(source));
-  const read = async () =>
-    HAS_SCHEME.test(source) ? new Uint8Array(await (await fetch(source)).arrayBuffer()) : files.read(source);
-  return orNothing(
-    path,
-    read().then((bytes) => files.write(path, bytes)),
-  );
+/**
+ * Keeps a picture or a recording of the user's own, whose file the system may clear away. `source` is a URI or a path of
+ * `files`; the copy gets the ending of `name`.
+ */
+export function copyMedia(kind: MediaKind, source: string, name = source): Promise<string | undefined> {
+  const path = newPath(kind, endingOf(name));
+  const rewrite = async () => files.write(path, await files.read(source));
+  return orNothing(path, HAS_SCHEME.test(source) ? files.copy(source, path) : rewrite());
 }
 
 /** A message goes on without the file: it keeps its thumbnail or its original, so there is nothing to tell the user. */

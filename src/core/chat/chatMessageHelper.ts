@@ -1,5 +1,5 @@
 import {getMessageDisplay, getMessageShow} from './messagePreview';
-import {saveMessageReceive, tmpMsg} from './receivedMessages';
+import {saveMessageReceive} from './receivedMessages';
 import {getRedBagDefault, getRedBagStatus, setRedBagGreetings, type RedBagGreetings} from './redBagTexts';
 import {saveSentMessage} from './sentMessages';
 
@@ -11,7 +11,6 @@ export const ChatMessageHelper = {
   getRedBagDefault,
   saveMessage: saveSentMessage,
   saveMessageReceive,
-  tmpMsg,
   /** Start-up sets it when the configuration arrives. */
   set redDefault(greetings: RedBagGreetings) {
     setRedBagGreetings(greetings);

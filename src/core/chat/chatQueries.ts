@@ -9,7 +9,7 @@ import {asInteger, asText} from './looseValues';
 
 const DAY_MS = 86_400_000;
 
-export type MessageToStore = ChatMessage & {userCode?: string};
+export type MessageToStore = ChatMessage & {userCode?: string; isDelayed?: boolean};
 
 function fitValue({kind, rule}: Column, value: unknown) {
   const isRequired = rule === 'required';

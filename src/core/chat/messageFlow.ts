@@ -22,7 +22,9 @@ function firstRowOfSent({id, chatId, chatCode, chatName, avatars, isMuc, isGroup
 
 export function addSent(state: XmppState, message: ChatMessage, to: SentTo) {
   const id = sentRowId(state, to);
-  const chat = [to.chat, state.currentChat].find((known) => known?.id === id);
+  // What comes late may find another user signed in. And a group without a row is one that the user has left.
+  const closed = state.userCode === to.userCode && !to.chat?.isMuc ? to.chat : undefined;
+  const chat = [closed, state.currentChat].find((known) => known?.id === id);
   const row = findRow(state, id) ?? (chat && firstRowOfSent(chat, message));
   if (!row) return;
   row.message = getMessageShow(message, to.userCode);

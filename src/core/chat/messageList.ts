@@ -1,9 +1,15 @@
 import type {Bubble} from './bubbleFactory';
+import type {Sender} from './chatMessage';
 
 export type MessageListView = {
+  /** The chat that it shows. */
+  rowId: string;
+  /** Leaves out those that are shown already. */
   append(bubbles: Bubble[]): void;
   /** Does nothing when no such bubble is shown. */
   update(msgId: string, fields: Partial<Bubble>): void;
+  /** A sender's new avatar replaces the old one in all his messages. */
+  followAvatar(sender: Sender): void;
   scrollToEnd(): void;
 };
 
@@ -18,7 +24,8 @@ export const messageList = {
       if (shown === view) shown = undefined;
     };
   },
+  /** The list, if it shows this chat. */
+  of: (rowId: string) => (shown?.rowId === rowId ? shown : undefined),
   append: (bubbles: Bubble[]) => shown?.append(bubbles),
   update: (msgId: string, fields: Partial<Bubble>) => shown?.update(msgId, fields),
-  scrollToEnd: () => shown?.scrollToEnd(),
 };

@@ -1,38 +1,40 @@
-import {BubbleFactory, type Bubble} from './bubbleFactory';
+import {BubbleFactory} from './bubbleFactory';
 import {downloadPicture, isChatFile, mediaAddress} from './chatMedia';
-import {ChatTypes, readSender, USER_KINDS, type ChatMessage, type Sender} from './chatMessage';
+import {ChatTypes, readExtras, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
 import {readTime} from './chatRow';
 import {ChatStore} from './chatStore';
 import {messageList} from './messageList';
 import {noticeEvents} from './noticeEvents';
 import type {Delivery} from './xmppState';
 
-/** The bubbles of the open chat by their sender's code, with the avatar that he last had. The chat room empties it. */
-export const tmpMsg = new Map<string, {avatarPath: string; msgCaches: Bubble[]}>();
+/** Puts the whole picture in the place of a received thumbnail. Gives its address, or nothing when it cannot be had. */
+export async function fetchWholePicture(id: string, address: unknown, thumbnail?: string | null) {
+  const picture = await downloadPicture(address);
+  if (!picture) return undefined;
+  // The chat may have been opened meanwhile, and the thumbnail that it shows is about to be deleted.
+  messageList.update(id, {mediaPath: mediaAddress(picture), data: undefined});
+  ChatStore.updateMessageImage(id, picture, thumbnail ?? undefined);
+  return mediaAddress(picture);
+}
 
-/** A sender's new avatar replaces the old one in all his messages. */
-function followAvatar(rowId: string, sender: Sender, bubble: Bubble) {
-  const known = tmpMsg.get(sender.userCode) ?? {avatarPath: sender.avatarPath, msgCaches: []};
-  tmpMsg.set(sender.userCode, known);
-  if (known.avatarPath !== sender.avatarPath) {
-    known.avatarPath = sender.avatarPath;
-    for (const {msgId} of known.msgCaches) messageList.update(msgId, {fromUser: bubble.fromUser});
-    ChatStore.updateMessageUserInfo(rowId, sender);
-  }
-  known.msgCaches.push(bubble);
+/** What has become of a red packet is for the platform to say, not for its sender. */
+function withoutStatus({msgType, extras}: ChatMessage) {
+  const packet = msgType === ChatTypes.message.redenvelope && readExtras(extras);
+  return packet ? JSON.stringify({...packet, status: ''}) : extras;
 }
 
 /** Stores a received message, and shows it when its chat is the open one. Ends when a picture has been fetched. */
-export async function saveMessageReceive({id: rowId, message, userCode, imgHost}: Delivery, openRowId?: string) {
-  const isOpen = rowId === openRowId;
+export async function saveMessageReceive(delivery: Delivery) {
+  const {id: rowId, message, userCode, imgHost, isDelayed} = delivery;
+  const list = messageList.of(rowId);
   const sender = readSender(message.fromUser);
   const bubbleOf = (msg: ChatMessage) =>
     BubbleFactory.getMessage({msg, avatar: sender?.avatarPath, TransactionApi: imgHost, isOutgoing: false});
 
   if (message.msgType === ChatTypes.message.system) {
     const events = noticeEvents(message, userCode, 'received');
-    for (const event of events) ChatStore.saveMessage(rowId, event);
-    if (isOpen && events.length) messageList.append(events.map(bubbleOf));
+    for (const event of events) ChatStore.saveMessage(rowId, {...event, isDelayed});
+    list?.append(events.map(bubbleOf));
     return;
   }
   if (!USER_KINDS.includes(message.msgType)) return;
@@ -47,19 +49,14 @@ export async function saveMessageReceive({id: rowId, message, userCode, imgHost}
     status: 'send_success',
     mediaPath: isChatFile(message.mediaPath) ? message.mediaPath : undefined,
     data: isImage ? message.data : undefined,
+    extras: withoutStatus(message),
+    isDelayed,
   } as const;
   if (!ChatStore.saveMessage(rowId, received)) return;
 
-  if (isOpen) {
-    const bubble = bubbleOf(received);
-    messageList.append([bubble]);
-    if (isImage) messageList.scrollToEnd();
-    if (sender) followAvatar(rowId, sender, bubble);
-  }
-
-  const picture = isImage && (await downloadPicture(message.data));
-  if (!picture) return;
-  // The chat may have been opened meanwhile, and the thumbnail that it shows is about to be deleted.
-  messageList.update(received.id, {mediaPath: mediaAddress(picture)});
-  ChatStore.updateMessageImage(received.id, picture, received.mediaPath);
+  if (sender) list?.followAvatar(sender);
+  list?.append([bubbleOf(received)]);
+  if (!isImage) return;
+  list?.scrollToEnd();
+  if (delivery.isPictureTrusted) await fetchWholePicture(received.id, message.data, received.mediaPath);
 }

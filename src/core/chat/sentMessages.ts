@@ -1,4 +1,4 @@
-import {copyPicture, decodeAudio, isChatFile, removeMedia} from './chatMedia';
+import {copyMedia, decodeAudio, isChatFile, removeMedia} from './chatMedia';
 import {ChatTypes, type ChatMessage} from './chatMessage';
 import {ChatStore} from './chatStore';
 import {noticeEvents} from './noticeEvents';
@@ -25,7 +25,7 @@ export async function saveSentMessage({id, message, userCode}: Sent) {
       break;
     case ChatTypes.message.image: {
       const isNew = store({...message, text: undefined, data: status === 'send_success' ? undefined : data});
-      if (isNew && mediaPath && !isChatFile(mediaPath)) attach(await copyPicture(mediaPath));
+      if (isNew && mediaPath && !isChatFile(mediaPath)) attach(await copyMedia('image', mediaPath));
       break;
     }
     case ChatTypes.message.voice:

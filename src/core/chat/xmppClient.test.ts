@@ -5,6 +5,8 @@ class TestSocket {
   static last: TestSocket;
   readyState = 0;
   sent: string[] = [];
+  /** The ids of the pings, which are not among `sent`. */
+  pings: string[] = [];
   constructor(
     readonly url: string,
     readonly protocol: string,
@@ -13,7 +15,8 @@ class TestSocket {
   }
   send(frame: string) {
     if (this.readyState !== 1) throw new Error('The socket is not open');
-    this.sent.push(frame);
+    if (frame.includes('<ping')) this.pings.push(String(parse(frame).attrs.id));
+    else this.sent.push(frame);
   }
   close() {
     this.readyState = 3;
@@ -90,6 +93,7 @@ describe('frames', () => {
       '<presence xmlns="jabber:client" from="a@c" to="r@g/U1" type="unavailable"/>',
     ],
   ])('%s', (_, act, frame) => {
+    client.isOnline = true;
     act();
     pass(100);
     expect(socket.sent).toEqual(frame ? [frame] : []);
@@ -114,7 +118,70 @@ describe('frames', () => {
   });
 });
 
+describe('receipts', () => {
+  const outcomes: Record<string, string[]> = {};
+  function send(body: string, isSystem = false) {
+    outcomes[body] = [];
+    client.sendMessage(body, 'a', 'b', false, isSystem, (outcome) => outcomes[body]?.push(outcome));
+    pass(100);
+  }
+  function reconnect(isLost: boolean) {
+    client.close(isLost);
+    socket = newSocket(1);
+    client.isOnline = true;
+    client.sendMessageCache();
+  }
+  beforeEach(() => void (client.isOnline = true));
+
+  test('an answer confirms what came before its ping; the rest is unsent, and the longest of it suspected', () => {
+    for (const body of ['a', 'b', 'c', 'the longest', 'e']) send(body);
+    client.handleAnswer('s1');
+    expect(outcomes.a).toEqual([]);
+    client.handleAnswer(socket.pings[1]!);
+    reconnect(true);
+    expect(outcomes).toMatchObject({
+      a: ['sent'],
+      b: ['sent'],
+      c: ['unsent'],
+      'the longest': ['suspected'],
+      e: ['unsent'],
+    });
+  });
+
+  test('a notice goes again until it has cost the connection twice', () => {
+    send('notice', true);
+    const tries = [false, true, false, true].map((isLost) => {
+      reconnect(isLost);
+      return socket.sent.length;
+    });
+    expect([tries, outcomes.notice]).toEqual([[1, 1, 1, 0], ['suspected']]);
+  });
+});
+
 describe('waiting for the socket', () => {
+  test('no stanza goes into a socket that is open but not logged in', () => {
+    client.sendMessage('early', 'a', 'b');
+    client.activeRoom('a@c', 'U1', 'r@g');
+    pass(1000);
+    expect(socket.sent).toEqual([]);
+    client.hasSession = true;
+    pass(100);
+    expect(bodies(socket)).toEqual([null]);
+    client.isOnline = true;
+    pass(100);
+    expect(bodies(socket)).toEqual([null, 'early']);
+  });
+
+  test('a notice that gives up returns to the queue', () => {
+    client.isOnline = true;
+    socket.readyState = 0;
+    client.sendMessage('notice', 'a', 'r', true, true);
+    pass(6000);
+    socket.readyState = 1;
+    client.sendMessageCache();
+    expect(bodies(socket)).toEqual(['notice']);
+  });
+
   test('a socket is opened only to a known host', () => {
     expect(socket).toMatchObject({url: 'wss://chat.test/ws', protocol: 'xmpp'});
     client.host = undefined;
@@ -124,6 +191,7 @@ describe('waiting for the socket', () => {
 
   test('each message has its own 5100 ms, and says once how it ended', () => {
     const [early, late] = [jest.fn(), jest.fn()];
+    client.isOnline = true;
     socket.readyState = 0;
     client.sendMessage('early', 'a', 'b', false, false, early);
     pass(1000);
@@ -133,7 +201,8 @@ describe('waiting for the socket', () => {
     pass(1000);
     socket.readyState = 1;
     pass(10000);
-    expect([early.mock.calls, late.mock.calls, bodies(socket)]).toEqual([[[false]], [[true]], ['late']]);
+    client.handleAnswer(socket.pings[0]!);
+    expect([early.mock.calls, late.mock.calls, bodies(socket)]).toEqual([[['unsent']], [['sent']], ['late']]);
   });
 
   test.each(['close', 'dropUnsent'] as const)('after %s no waiting frame reaches the next socket', (end) => {
@@ -145,7 +214,7 @@ describe('waiting for the socket', () => {
     client[end]();
     const next = newSocket(1);
     pass(10000);
-    expect([next.sent, ended.mock.calls]).toEqual([[], [[false], [false]]]);
+    expect([next.sent, ended.mock.calls]).toEqual([[], [['unsent'], ['unsent']]]);
   });
 });
 
@@ -153,10 +222,9 @@ describe('the queue', () => {
   test('keeps system messages while offline, over a closed connection, and sends them once in order', () => {
     const ended = jest.fn();
     client.sendMessage('first', 'a', 'r', true, true, ended);
-    client.sendMessage('plain', 'a', 'r', true);
     client.sendMessage('second', 'a', 'r', true, true);
     pass(100);
-    expect(bodies(socket)).toEqual(['plain']);
+    expect(bodies(socket)).toEqual([]);
 
     Object.assign(client, {isOpen: true, isLogIn: true, isOnline: true});
     client.close();
@@ -165,17 +233,20 @@ describe('the queue', () => {
     expect(ended).not.toHaveBeenCalled();
 
     const next = newSocket(1);
+    client.hasSession = true;
     client.sendMessageCache();
     client.sendMessageCache();
-    expect([bodies(next), ended.mock.calls]).toEqual([['first', 'second'], [[true]]]);
+    client.handleAnswer(next.pings[0]!);
+    expect([bodies(next), ended.mock.calls]).toEqual([['first', 'second'], [['sent']]]);
   });
 
   test('does not outlive its account', () => {
     const ended = jest.fn();
     client.sendMessage('notice', 'a', 'r', true, true, ended);
     client.dropUnsent();
+    client.isOnline = true;
     client.sendMessageCache();
-    expect([socket.sent, ended.mock.calls]).toEqual([[], [[false]]]);
+    expect([socket.sent, ended.mock.calls]).toEqual([[], [['unsent']]]);
   });
 });
 
@@ -211,18 +282,20 @@ describe('invitations', () => {
 
   test('are not tried again when they went through the queue', () => {
     invite('a');
-    client.sendMessageCache();
     client.isOnline = true;
+    client.sendMessageCache();
     expect([socket.sent.length, fail('a')]).toEqual([1, 0]);
   });
 
   test('are not tried again after the connection was closed', () => {
     client.isOnline = true;
     invite('a', 'b');
+    client.handleAnswer(socket.pings[1]!);
     client.handleInviteFailCb('a', 'INVITE_FAIL');
     client.handleInviteFailCb('b', 'INVITE_FAIL');
     client.close();
     const next = newSocket(1);
+    client.isOnline = true;
     pass(2000);
     client.sendMessageCache();
     expect(next.sent).toEqual([]);

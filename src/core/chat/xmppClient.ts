@@ -27,7 +27,19 @@ export type MucInviteReason = {
 };
 
 type Invitation = {room: string; members: string[]; reason: MucInviteReason};
-type Ended = (sent: boolean) => void;
+/**
+ * - `sent`: the server has answered a ping that followed it.
+ * - `unsent`: it found no session, or the connection ended before that answer. It may have arrived all the same.
+ * - `suspected`: the same, and it may be why the connection ended: servers close on large frames.
+ */
+export type SendOutcome = 'sent' | 'unsent' | 'suspected';
+
+/** A message that was suspected this often is not tried again. */
+export const SUSPICIONS_MAX = 2;
+
+type Ended = (outcome: SendOutcome) => void;
+/** What `isKept` returns to the queue; the rest is for its sender to try again. */
+type Outgoing = {frame: string; isKept: boolean; suspicions: number; ended?: Ended};
 type Timer = ReturnType<typeof setTimeout>;
 type Wait = {timer?: Timer; gaveUp?: () => void};
 
@@ -43,14 +55,21 @@ export class ChatClient {
   id?: string;
   isOpen = false;
   isLogIn = false;
+  /** The own presence is answered. A server closes the stream on any stanza that comes before the login. */
+  hasSession = false;
   /** The own presence is answered and every room is joined. */
   isOnline = false;
   /** Set while the chat room resends its messages: going to the background then keeps the socket. */
   isLimit = false;
   /** When the last message frame arrived. */
   sendDate?: Date;
+  /** Hears that messages have gone out, and that the server now owes an answer. */
+  onReceiptDue?: () => void;
 
-  private cache: {frame: string; ended?: Ended}[] = [];
+  private cache: Outgoing[] = [];
+  /** What was written and is not confirmed yet, by the id of the ping that followed it; the oldest first. */
+  private readonly unconfirmed = new Map<string, Outgoing[]>();
+  private receipts = 0;
   private readonly waits = new Set<Wait>();
   private readonly invitations = new Map<string, Invitation>();
   /** The resends that are due, by the invitation's id. */
@@ -90,50 +109,53 @@ export class ChatClient {
     this.send(xmppFrames.ping(id));
   }
 
-  /**
-   * While offline, a system message is queued for `sendMessageCache`; any other waits about five seconds for the socket.
-   * `ended` runs once, and says whether the frame was handed to an open socket.
-   */
-  sendMessage(body: string, from: string, to: string, isGroup = false, isSystem = false, ended?: Ended) {
-    const frame = xmppFrames.message(this.id, from, to, body, isGroup);
-    if (isSystem && !this.isOnline) this.cache.push({frame, ended});
-    else this.send(frame, ended);
+  get awaitsReceipt() {
+    return this.unconfirmed.size > 0;
   }
 
-  /** Sends what was queued while offline. Without an open socket the queue stays for the next connection. */
+  /**
+   * A system message is queued for `sendMessageCache` while offline, and again whenever it turns out unsent; any other
+   * waits about five seconds for the chat to be online. `ended` runs once.
+   */
+  sendMessage(body: string, from: string, to: string, isGroup = false, isSystem = false, ended?: Ended) {
+    this.post({frame: xmppFrames.message(this.id, from, to, body, isGroup), isKept: isSystem, suspicions: 0, ended});
+  }
+
+  /** Sends what was queued while offline. Without a session the queue stays for the next connection. */
   sendMessageCache() {
-    const socket = this.openSocket();
-    if (!socket) return;
-    for (const {frame, ended} of this.cache.splice(0)) {
-      socket.send(frame);
-      ended?.(true);
+    const socket = this.sessionSocket();
+    if (socket && this.cache.length) this.write(socket, this.cache.splice(0));
+  }
+
+  /** For every answer of the server. It works in order, so the answer to a ping confirms all that came before. */
+  handleAnswer(id: string) {
+    if (!this.unconfirmed.has(id)) return;
+    for (const [receipt, written] of [...this.unconfirmed]) {
+      this.unconfirmed.delete(receipt);
+      for (const {ended} of written) ended?.('sent');
+      if (receipt === id) return;
     }
   }
 
   activeRoom(from: string, nick: string, room: string) {
-    this.send(xmppFrames.join(this.id, from, nick, room));
+    this.sendInSession(xmppFrames.join(this.id, from, nick, room));
   }
 
   /** With a time that cannot be read the room is still joined, without its history. */
   activeRoomWithHistory(from: string, nick: string, room: string, time: string) {
     const since = parseDate(time);
-    this.send(xmppFrames.join(this.id, from, nick, room, Number.isNaN(since.getTime()) ? undefined : since));
+    this.sendInSession(xmppFrames.join(this.id, from, nick, room, Number.isNaN(since.getTime()) ? undefined : since));
   }
 
   quiteRoom(from: string, nick: string, room: string) {
-    this.send(xmppFrames.leave(from, nick, room));
+    this.sendInSession(xmppFrames.leave(from, nick, room));
   }
 
   /** One frame for each member: some servers pass on only the first invitation of a frame. */
   inviteMembers(room: string, members: string[], reason: MucInviteReason) {
-    const remember: Ended = (sent) => {
-      if (sent) this.invitations.set(reason.msgId, {room, members, reason});
-    };
-    for (const member of members) {
-      const frame = xmppFrames.invite(room, member, JSON.stringify(reason));
-      if (this.isOnline) this.send(frame, remember);
-      else this.cache.push({frame});
-    }
+    if (this.isOnline) this.invitations.set(reason.msgId, {room, members, reason});
+    for (const member of members)
+      this.post({frame: xmppFrames.invite(room, member, JSON.stringify(reason)), isKept: true, suspicions: 0});
   }
 
   /** Sends a refused invitation again. All invitations share three such tries, until one of them succeeds. */
@@ -150,11 +172,34 @@ export class ChatClient {
     this.inviteTimers.set(msgId, timer);
   }
 
-  waitForSocketConnection(ready: (socket: WebSocket) => void, gaveUp?: () => void) {
+  /** Ends this connection; `isLost` when the app did not choose to. Queue and invitations stay for the next one. */
+  close(isLost = false) {
+    this.isOnline = this.hasSession = this.isOpen = this.isLogIn = false;
+    this.id = undefined;
+    this.socket?.close();
+    this.takeBackUnconfirmed(isLost);
+    this.endWaits();
+  }
+
+  /** Drops all that is still to be sent, so that no frame of one account goes out under the next. */
+  dropUnsent() {
+    this.takeBackUnconfirmed(false);
+    this.endWaits();
+    this.forgetInvitations();
+    for (const {ended} of this.cache.splice(0)) ended?.('unsent');
+  }
+
+  private readonly openSocket = () => (this.socket?.readyState === SOCKET_OPEN ? this.socket : undefined);
+
+  private readonly sessionSocket = () => (this.hasSession || this.isOnline ? this.openSocket() : undefined);
+
+  private readonly onlineSocket = () => (this.isOnline ? this.openSocket() : undefined);
+
+  private waitFor(find: () => WebSocket | undefined, ready: (socket: WebSocket) => void, gaveUp?: () => void) {
     const wait: Wait = {gaveUp};
     const look = (count: number) => {
       wait.timer = setTimeout(() => {
-        const socket = this.openSocket();
+        const socket = find();
         if (!socket && count < LOOKS_MAX) return look(count + 1);
         this.waits.delete(wait);
         if (socket) ready(socket);
@@ -165,33 +210,38 @@ export class ChatClient {
     look(1);
   }
 
-  /** Ends this connection. The queue and the invitations stay for the next one. */
-  close() {
-    this.isOnline = this.isOpen = this.isLogIn = false;
-    this.id = undefined;
-    this.socket?.close();
-    this.endWaits();
+  private send(frame: string) {
+    this.waitFor(this.openSocket, (socket) => socket.send(frame));
   }
 
-  /** Drops all that is still to be sent, so that no frame of one account goes out under the next. */
-  dropUnsent() {
-    this.endWaits();
-    this.forgetInvitations();
-    for (const {ended} of this.cache.splice(0)) ended?.(false);
+  private sendInSession(frame: string) {
+    this.waitFor(this.sessionSocket, (socket) => socket.send(frame));
   }
 
-  private openSocket() {
-    return this.socket?.readyState === SOCKET_OPEN ? this.socket : undefined;
+  private post(outgoing: Outgoing) {
+    const giveUp = () => (outgoing.isKept ? this.cache.push(outgoing) : outgoing.ended?.('unsent'));
+    if (outgoing.isKept && !this.isOnline) giveUp();
+    else this.waitFor(this.onlineSocket, (socket) => this.write(socket, [outgoing]), giveUp);
   }
 
-  private send(frame: string, ended?: Ended) {
-    this.waitForSocketConnection(
-      (socket) => {
-        socket.send(frame);
-        ended?.(true);
-      },
-      () => ended?.(false),
-    );
+  /** A socket takes frames long after the network has gone, so only an answer shows that they have arrived. */
+  private write(socket: WebSocket, written: Outgoing[]) {
+    const receipt = `receipt-${++this.receipts}`;
+    this.unconfirmed.set(receipt, written);
+    for (const {frame} of written) socket.send(frame);
+    socket.send(xmppFrames.ping(receipt));
+    this.onReceiptDue?.();
+  }
+
+  private takeBackUnconfirmed(isLost: boolean) {
+    const written = [...this.unconfirmed.values()].flat();
+    this.unconfirmed.clear();
+    const longest = Math.max(...written.map(({frame}) => frame.length));
+    const suspect = isLost ? written.find(({frame}) => frame.length === longest) : undefined;
+    if (suspect) suspect.suspicions++;
+    const goesAgain = ({isKept, suspicions}: Outgoing) => isKept && suspicions < SUSPICIONS_MAX;
+    this.cache.unshift(...written.filter(goesAgain));
+    for (const each of written) if (!goesAgain(each)) each.ended?.(each === suspect ? 'suspected' : 'unsent');
   }
 
   private endWaits() {

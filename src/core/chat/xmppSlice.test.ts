@@ -122,8 +122,19 @@ describe('a sent message', () => {
     ['a row made from the open chat', [groupRow()], peerRow(), {}, 1],
     ['a row made from the chat that was left', [groupRow()], groupRow(), {id: 'u1peer', chat: peerRow()}, 1],
   ])('goes to %s', (_, rows, open, to, isReferrer) => {
-    const after = reduce(stateOf(rows, open), {type: 'CHAT_MESSAGE_SEND', message, payload: {userCode, ...to}});
+    const after = reduce(
+      {...stateOf(rows, open), userCode},
+      {type: 'CHAT_MESSAGE_SEND', message, payload: {userCode, ...to}},
+    );
     expect(after.chatList).toEqual([peerRow({message: 'Hello', timeStamp: TIME_TEXT, isReferrer}), groupRow()]);
+  });
+
+  test.each([
+    ['another user has signed in', 'U2', peerRow()],
+    ['the user has left the group', userCode, groupRow()],
+  ])('makes no row when %s meanwhile', (_, owner, chat) => {
+    const before = {...stateOf([]), userCode: owner};
+    expect(reduce(before, {type: 'CHAT_MESSAGE_SEND', message, payload: {userCode, id: chat.id, chat}})).toBe(before);
   });
 
   test.each([

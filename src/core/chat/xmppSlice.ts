@@ -17,7 +17,8 @@ export const xmppReducer = sliceReducer(INITIAL, {
     state.isTimeOut = payload;
   },
 
-  [ACTION_TYPES.CHAT_GET_LIST](state, {payload: {chatList, mucList}}) {
+  [ACTION_TYPES.CHAT_GET_LIST](state, {payload: {chatList, mucList, userCode}}) {
+    state.userCode = userCode;
     const rooms = mucList && new Set(mucList.map((room) => room.toLowerCase()));
     state.chatList = chatList.map((row) => ({
       ...row,

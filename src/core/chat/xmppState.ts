@@ -10,13 +10,15 @@ export type XmppState = {
   totalUnReadNum: number;
   /** The chat that the chat room shows. */
   currentChat: OpenChat | null;
+  /** Whose chats these are, once they have been read. */
+  userCode?: string;
 };
 
 export type SentTo = {
   userCode: string;
   /** The row; without it, that of the open chat. */
   id?: string;
-  /** The chat as it was when the user pressed Send, in case it has no row and is closed before an upload ends. */
+  /** The chat as it was when the user pressed Send, in case it is with one person, has no row and has closed since. */
   chat?: OpenChat;
 };
 
@@ -30,6 +32,10 @@ export type Delivery = {
   isMuc: boolean | number;
   /** Where avatars are served. */
   imgHost: string;
+  /** The server has kept it while the user was away. */
+  isDelayed?: boolean;
+  /** Its picture lies on one of the platform's own servers, and so may be fetched unasked. */
+  isPictureTrusted?: boolean;
 };
 
 /** Without an `id` it is for the open chat. */

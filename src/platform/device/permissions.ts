@@ -1,4 +1,5 @@
 import type {PermissionResponse} from 'expo';
+import {getRecordingPermissionsAsync, requestRecordingPermissionsAsync} from 'expo-audio';
 import {Camera} from 'expo-camera';
 import * as MediaLibrary from 'expo-media-library';
 import {Linking, Platform} from 'react-native';
@@ -14,6 +15,11 @@ const SYSTEM_PERMISSIONS: Record<Permission, {exists: boolean; check: Question; 
     exists: true,
     check: () => Camera.getCameraPermissionsAsync(),
     request: () => Camera.requestCameraPermissionsAsync(),
+  },
+  microphone: {
+    exists: true,
+    check: () => getRecordingPermissionsAsync(),
+    request: () => requestRecordingPermissionsAsync(),
   },
   photo: {
     // Android's own picker hands over the chosen picture without any permission.

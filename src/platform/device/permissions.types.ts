@@ -1,5 +1,5 @@
 /** "storage" is Android's right to write outside the app's own folder, such as into the album. */
-export type Permission = 'camera' | 'photo' | 'storage';
+export type Permission = 'camera' | 'microphone' | 'photo' | 'storage';
 
 /** "undetermined": the system will ask the user when requested. "denied": only the system settings can grant it. */
 export type PermissionStatus = 'authorized' | 'undetermined' | 'denied';

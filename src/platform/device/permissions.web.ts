@@ -1,5 +1,5 @@
 import {showNativeToast} from '../views/nativeToast';
-import type {Permissions, PermissionStatus} from './permissions.types';
+import type {Permission, Permissions, PermissionStatus} from './permissions.types';
 
 const STATUS_OF: Record<PermissionState, PermissionStatus> = {
   granted: 'authorized',
@@ -7,20 +7,24 @@ const STATUS_OF: Record<PermissionState, PermissionStatus> = {
   denied: 'denied',
 };
 
-async function checkCamera(): Promise<PermissionStatus> {
+type Device = 'camera' | 'microphone';
+
+const isDevice = (permission: Permission) => permission === 'camera' || permission === 'microphone';
+
+async function checkDevice(name: Device): Promise<PermissionStatus> {
   try {
-    return STATUS_OF[(await navigator.permissions.query({name: 'camera'})).state];
+    return STATUS_OF[(await navigator.permissions.query({name})).state];
   } catch {
-    // Some browsers tell only when the camera is asked for.
+    // Some browsers tell only when the device is asked for.
     return 'undetermined';
   }
 }
 
-/** A computer may have no camera, and a page that is not served securely is shown none. Neither is a refusal. */
-async function requestCamera(): Promise<PermissionStatus> {
+/** A computer may have no such device, and a page that is not served securely is shown none. Neither is a refusal. */
+async function requestDevice(name: Device): Promise<PermissionStatus> {
   if (!navigator.mediaDevices) return 'authorized';
   try {
-    const stream = await navigator.mediaDevices.getUserMedia({video: true});
+    const stream = await navigator.mediaDevices.getUserMedia(name === 'camera' ? {video: true} : {audio: true});
     stream.getTracks().forEach((track) => track.stop());
     return 'authorized';
   } catch (error) {
@@ -30,8 +34,8 @@ async function requestCamera(): Promise<PermissionStatus> {
 
 /** A page picks and saves pictures without a permission, and cannot open the browser's settings. */
 export const permissions: Permissions = {
-  check: async (permission) => (permission === 'camera' ? checkCamera() : 'authorized'),
-  request: async (permission) => (permission === 'camera' ? requestCamera() : 'authorized'),
+  check: async (permission) => (isDevice(permission) ? checkDevice(permission) : 'authorized'),
+  request: async (permission) => (isDevice(permission) ? requestDevice(permission) : 'authorized'),
   async openSettings() {
     showNativeToast('Allow it in the site settings, beside the address bar.');
     return false;

@@ -57,7 +57,7 @@ async function keep(entries: [path: string, chunks: Uint8Array[]][]) {
 /** Phones give up on a silent server by themselves; a browser would wait for ever. */
 const LONGEST_SILENCE_MS = 60000;
 
-async function fetchChunks(url: string, onProgress?: Progress) {
+async function fetchChunks(url: string, onProgress?: Progress, maxBytes = Infinity) {
   const download = new AbortController();
   const watch = () => setTimeout(() => download.abort(), LONGEST_SILENCE_MS);
   let silence = watch();
@@ -73,11 +73,13 @@ async function fetchChunks(url: string, onProgress?: Progress) {
       silence = watch();
       chunks.push(next.value);
       received += next.value.length;
+      if (Math.max(received, total) > maxBytes) throw new Error('The file is too large');
       onProgress?.(received, total);
     }
     return chunks;
   } finally {
     clearTimeout(silence);
+    download.abort();
   }
 }
 
@@ -96,7 +98,7 @@ export const files: Files = {
     return new File([isDeviceAddress(source) ? await (await fetch(source)).blob() : blobAt(source)], name, {type});
   },
   copy: async (address, path) => keep([[path, await fetchChunks(checkedAddress(address))]]),
-  download: async (url, path, onProgress) => keep([[path, await fetchChunks(url, onProgress)]]),
+  download: async (url, path, onProgress, maxBytes) => keep([[path, await fetchChunks(url, onProgress, maxBytes)]]),
   async read(path) {
     await openStore();
     return new Uint8Array(await blobAt(path).arrayBuffer());

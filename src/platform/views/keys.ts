@@ -1,7 +1,11 @@
-import type {OnDigitKeys, OnKeys} from './keys.types';
+import {Platform} from 'react-native';
+import type {OnDigitKeys, OnKeys, OnReturnKey} from './keys.types';
 
 /** Phones reach a control through its accessibility actions instead. */
 export const onKeys: OnKeys = () => ({});
+
+export const onReturnKey: OnReturnKey = (send) =>
+  Platform.OS === 'ios' ? {returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: () => send()} : {};
 
 /** A phone gives its keys only to text inputs. */
 export const onDigitKeys: OnDigitKeys = () => () => {};

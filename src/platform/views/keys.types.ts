@@ -1,5 +1,10 @@
+import type {TextInputProps} from 'react-native';
+
 /** The properties that make a focused `View` run these actions, which are listed by the name of their key. */
 export type OnKeys = (actions: Record<string, () => void>) => object;
+
+/** The properties that make the return key of an input of several lines send its text, where that is the custom. */
+export type OnReturnKey = (send: () => void) => TextInputProps;
 
 export type DigitKeyListener = {onDigit: (digit: string) => void; onDelete: () => void};
 

@@ -1,5 +1,5 @@
 import type {KeyboardEvent as ViewKeyEvent} from 'react';
-import type {OnDigitKeys, OnKeys} from './keys.types';
+import type {OnDigitKeys, OnKeys, OnReturnKey} from './keys.types';
 
 export const onKeys: OnKeys = (actions) => ({
   onKeyDown(event: ViewKeyEvent) {
@@ -7,6 +7,16 @@ export const onKeys: OnKeys = (actions) => ({
     if (!action) return;
     event.preventDefault();
     action();
+  },
+});
+
+export const onReturnKey: OnReturnKey = (send) => ({
+  onKeyPress(event) {
+    const key: unknown = event.nativeEvent;
+    // While Chinese is being composed, the key chooses a word.
+    if (!(key instanceof KeyboardEvent) || key.key !== 'Enter' || key.shiftKey || key.isComposing) return;
+    event.preventDefault();
+    send();
   },
 });
 

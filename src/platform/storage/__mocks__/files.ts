@@ -19,10 +19,11 @@ export const files: Files = {
   part: async (source, {name, type}) =>
     new File([Buffer.from(isDeviceAddress(source) ? source : bytesAt(source))], name, {type}),
   copy: async (address, path) => files.write(path, new Uint8Array(Buffer.from(checkedAddress(address)))),
-  async download(url, path, onProgress) {
+  async download(url, path, onProgress, maxBytes = Infinity) {
     const response = await fetch(url);
     if (!response.ok) throw new Error(`Download failed with status ${response.status}`);
     const bytes = new Uint8Array(await response.arrayBuffer());
+    if (bytes.length > maxBytes) throw new Error('The file is too large');
     onProgress?.(bytes.length, bytes.length);
     await files.write(path, bytes);
   },

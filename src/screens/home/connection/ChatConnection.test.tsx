@@ -162,9 +162,9 @@ describe('the start', () => {
     takeSent();
     await pass(1500);
     XmppClient.sendMessage('late', 'a', ROOM, true, true);
-    await pass(15_000);
+    await pass(14_000);
     expect(xmpp().isConnect).toBe(true);
-    expect(takeSent().map((frame) => frame.getChildText('body'))).toEqual(['early', 'late']);
+    expect(takeSent().flatMap((frame) => frame.getChildText('body') ?? [])).toEqual(['early', 'late']);
   });
 });
 

@@ -1,5 +1,7 @@
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
 import {onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatLine} from './ChatLine';
@@ -27,6 +29,8 @@ export class ChatConnection {
     const line = new ChatLine(session);
     const timers = new ScreenTimers();
     const closeTimers = timers.open();
+    const flush = () => session.isOver() || dispatch(flushChats());
+    const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => timers.start(FLUSH_DELAY_MS, flush));
     let hasAccount = false;
     let hasGroups = false;
 
@@ -53,6 +57,7 @@ export class ChatConnection {
     this.end = () => {
       isStopped = true;
       closeTimers();
+      stopFlushing();
       stopWatching?.();
       line.handleSocketClose();
       XmppClient.isLimit = false;

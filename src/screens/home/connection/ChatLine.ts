@@ -23,6 +23,8 @@ const DELAYS_MS = {
   /** A lost network does not always close the socket, so a server that is silent for this long is pinged. */
   silence: 60_000,
   ping: 15_000,
+  /** How long the server may take to confirm the next of the messages that went out. */
+  receipt: 15_000,
 };
 
 /** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
@@ -54,6 +56,9 @@ export class ChatLine {
     socket.onopen = () => isCurrent() && this.handleOpen();
     socket.onmessage = ({data}) => isCurrent() && this.handleData(data);
     socket.onclose = () => socket === XmppClient.socket && this.handleClosed();
+    XmppClient.onReceiptDue = () => {
+      if (isCurrent() && !this.timers.isArmed('receipt')) this.awaitReceipt();
+    };
     this.watchSilence();
   }
 
@@ -71,7 +76,7 @@ export class ChatLine {
   handleAppStateChange(isActive: boolean) {
     if (this.session.isOver()) return;
     this.inbox.handleAppStateChange(isActive);
-    if (!isActive) return XmppClient.isLimit ? this.setOnline(false) : this.handleClosed();
+    if (!isActive) return XmppClient.isLimit ? this.setOnline(false) : this.handleClosed(false);
 
     const wasKept = XmppClient.isLimit && XmppClient.isLogIn;
     XmppClient.isLimit = false;
@@ -100,21 +105,21 @@ export class ChatLine {
   }
 
   /** Does not wait for the socket's own close event, which takes long on a network that is gone. */
-  private handleClosed() {
-    this.dropSocket();
+  private handleClosed(isLost = true) {
+    this.dropSocket(isLost);
     if (XmppClient.host) this.timers.arm('reconnect', () => XmppClient.host && this.handleSocketReconnect());
   }
 
-  private dropSocket() {
+  private dropSocket(isLost = false) {
     const {socket} = this;
     this.socket = undefined;
     this.joining.clear();
-    this.timers.clear('reconnect', 'flush', 'join', 'silence', 'ping');
+    this.timers.clear('reconnect', 'flush', 'join', 'silence', 'ping', 'receipt');
     if (!socket) return;
     socket.onopen = socket.onmessage = socket.onclose = null;
     // The client may belong to the next session by now.
     if (socket !== XmppClient.socket) return socket.close();
-    XmppClient.close();
+    XmppClient.close(isLost);
     this.setOnline(false);
   }
 
@@ -144,6 +149,9 @@ export class ChatLine {
         this.setOnline(false);
         if (this.connectTime++ < RETRIES_MAX) XmppClient.online(XmppClient.id);
         return;
+      case 'answer':
+        XmppClient.handleAnswer(frame.id);
+        return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'joinEnded':
         if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
@@ -176,6 +184,7 @@ export class ChatLine {
 
   private handlePresence() {
     this.timers.clear('connect');
+    XmppClient.hasSession = true;
     if (XmppClient.isOnline) return;
 
     const rooms = this.join(groupsJoined(this.session.getState().xmpp.chatList));
@@ -206,6 +215,10 @@ export class ChatLine {
   private setOnline(isOnline: boolean) {
     XmppClient.isOnline = isOnline;
     this.session.dispatch({type: ACTION_TYPES.CHAT_CONNECT_STATUS, payload: isOnline});
+  }
+
+  private awaitReceipt() {
+    this.timers.arm('receipt', () => this.handleClosed());
   }
 
   private watchSilence() {

@@ -105,7 +105,7 @@ describe('what arrives', () => {
     await pass(1000);
     await receive(said(`${ROOM}/U1`, notice('muc_invite_members', {fromUser: senderText('U1')})), refusal);
     await pass(1000);
-    expect(takeNames()).toEqual(['message', 'message']);
+    expect(takeNames()).toEqual(['message', 'iq', 'message', 'iq']);
   });
 
   test('a removal leaves the room, but not again when the history repeats it', async () => {

@@ -6,13 +6,14 @@ import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
+import {isPlatformAddress} from '@/core/network/addresses';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
 import type {ChatSession} from './chatSession';
 import {GroupRights} from './GroupRights';
 import {judgeMessage} from './judgeMessage';
-import type {InboxFrame, InvitationFrame, MessageFrame} from './readFrame';
+import type {InboxFrame, InvitationFrame, MessageFrame, Sent} from './readFrame';
 import {readInvitation, trustedDetails} from './readInvitation';
 import {Recipient} from './Recipient';
 import {joinRoom} from './rooms';
@@ -28,8 +29,8 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
   return mediaPath ? {...message, mediaPath} : undefined;
 }
 
-function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isMuc: 0 | 1, time: number) {
-  const {user, imgHost} = recipient;
+function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, isDelayed}: Sent) {
+  const {user, imgHost, hosts} = recipient;
   recipient.dispatch({
     type: ACTION_TYPES.CHAT_MESSAGE_RECEIVE,
     payload: {
@@ -39,6 +40,8 @@ function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isM
       userCode: user.Code,
       isMuc,
       imgHost,
+      isDelayed,
+      isPictureTrusted: isPlatformAddress(asText(message.data) ?? '', hosts),
     },
   });
 }
@@ -90,7 +93,7 @@ export class Inbox {
       const chatInfo = invitation && trustedDetails(invitation.row, recipient.chats.chatList);
       if (!chatInfo) return;
       recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
-      for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, time);
+      for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, frame);
     }
     this.reply(() => joinRoom(user, room.name, isDelayed ? time : undefined));
   }
@@ -118,7 +121,7 @@ export class Inbox {
     // Only now: an old removal in a room's history must not put out a user who has been invited again.
     if (verdict.move === 'out') this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
     if (verdict.move === 'in') this.reply(() => joinRoom(user, from.name, time));
-    checked(() => deliver(recipient, complete, verdict.chatId, verdict.isMuc, time));
+    checked(() => deliver(recipient, complete, verdict.chatId, verdict.isMuc, {time, isDelayed}));
   }
 
   /** After the session the client may speak for the next user. */

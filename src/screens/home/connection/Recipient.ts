@@ -2,6 +2,7 @@ import {afterXmpp} from '@/core/chat/afterXmpp';
 import {xmppReducer} from '@/core/chat/xmppSlice';
 import type {XmppState} from '@/core/chat/xmppState';
 import type {AppAction} from '@/core/store/actions';
+import type {BaseAddresses} from '@/core/store/serverConfig';
 import type {ChatSession} from './chatSession';
 import type {ChatUser} from './chatUser';
 import {storedChats} from './prepareChat';
@@ -13,10 +14,12 @@ import {storedChats} from './prepareChat';
 export class Recipient {
   readonly user: ChatUser;
   readonly imgHost: string;
+  readonly hosts: Partial<BaseAddresses>;
 
   constructor(private readonly session: ChatSession) {
     const {user, app} = session.getState();
     this.user = user;
+    this.hosts = app;
     this.imgHost = app.TransactionApi;
   }
 

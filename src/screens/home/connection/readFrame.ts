@@ -8,7 +8,7 @@ import {ownAddress, type ChatUser} from './chatUser';
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 
 /** When a message was sent, by the phone's clock: as the server says for one that it kept, else the time of its arrival. */
-type Sent = {time: number; isDelayed: boolean};
+export type Sent = {time: number; isDelayed: boolean};
 
 export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; reason: string};
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
@@ -21,6 +21,8 @@ export type Frame =
   | {kind: 'streamClosed' | 'loginAccepted' | 'loginRefused' | 'presenceAccepted' | 'presenceRefused'}
   /** The room has sent all of its history, or will not have the user. */
   | {kind: 'joinEnded'; room: string}
+  /** The result of a request, or its refusal. */
+  | {kind: 'answer'; id: string}
   | InboxFrame;
 
 const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
@@ -71,6 +73,11 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
   return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, now)} : undefined;
 }
 
+function readAnswer(iq: Element): Frame | undefined {
+  const id = attribute(iq, 'id');
+  return id && (attribute(iq, 'type') === 'result' || isError(iq)) ? {kind: 'answer', id} : undefined;
+}
+
 function parseOrNothing(text: string) {
   try {
     return parse(text);
@@ -89,6 +96,7 @@ export function readFrame(text: string, user: ChatUser, now: number): Frame | un
   if (root?.is('close')) return {kind: 'streamClosed'};
   if (root?.is('success', SASL)) return {kind: 'loginAccepted'};
   if (root?.is('failure', SASL)) return {kind: 'loginRefused'};
+  if (root?.is('iq')) return readAnswer(root);
   if (root?.is('presence')) return readPresence(root, user);
   return root?.is('message') ? readMessage(root, user, now) : undefined;
 }

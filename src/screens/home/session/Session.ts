@@ -177,8 +177,15 @@ export class Session {
   }
 
   private openChat(peer: ChatPeer | undefined) {
-    this.store.dispatch(navigateTo('home'));
-    this.afterSlideOut(() => this.store.dispatch(navigateTo('chatRoom', {AccessCode: peer?.AccessCode ?? null})));
+    const {dispatch, getState} = this.store;
+    const {xmpp, user} = getState();
+    dispatch(navigateTo('home'));
+    this.afterSlideOut(() => {
+      // A chat room that lay below has closed meanwhile, and with it the open chat.
+      if (xmpp.currentChat && !getState().xmpp.currentChat)
+        dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload: {...xmpp.currentChat, userCode: user.Code}});
+      dispatch(navigateTo('chatRoom', {AccessCode: peer?.AccessCode ?? null}));
+    });
   }
 
   private openContacts() {

@@ -1,0 +1,56 @@
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {copyMedia, endingOf} from '@/core/chat/chatMedia';
+import type {OpenChat} from '@/core/chat/chatRow';
+import {joinAddress} from '@/core/network/addresses';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
+import type {AppThunk} from '@/core/store/state';
+import {uploadPart, widestUpload} from '@/domain/pictures/compressImage';
+import type {Picture} from '@/platform/media/pictures.types';
+import {resizePicture} from '@/platform/media/resizePicture';
+import {files} from '@/platform/storage/files';
+
+const FULL_QUALITY_KB = 104.8576;
+const SCALED_QUALITY = 0.8;
+
+const getImageQuality = (size?: number) => (size ? Math.min(FULL_QUALITY_KB / (size / 1024), 1) : 1);
+
+/** Copies a picture into the chat folder, on iOS no wider than it need be. Nothing when it cannot be read. */
+export async function keepPicture({path, name, width, height}: Picture) {
+  const isScaled = DeviceInfo.deviceOS === 'ios' && width > 0 && height > 0;
+  const resizing = {width: widestUpload(), quality: SCALED_QUALITY};
+  const scaled = isScaled ? await resizePicture(path, resizing).catch(() => undefined) : undefined;
+  return scaled ? copyMedia('image', scaled) : copyMedia('image', path, name);
+}
+
+/** The data URI that travels in the place of the picture kept at `keptPath`. Rejects when the file is no picture. */
+export async function makeThumbnail({path, size}: Pick<Picture, 'path' | 'size'>, keptPath: string) {
+  const quality = getImageQuality(size);
+  const compressed = quality < 1 ? await resizePicture(path, {width: Infinity, quality}).catch(() => path) : path;
+  const small = await resizePicture(compressed, {width: DeviceInfo.deviceWidth / 4, quality: SCALED_QUALITY});
+  const copy = `${keptPath}.thumbnail`;
+  await files.copy(small, copy);
+  const base64 = await files.readBase64(copy).finally(() => files.remove(copy));
+  return `data:image/${endingOf(keptPath)};base64,${base64}`;
+}
+
+/** Gives the picture's address, or nothing when the upload fails. */
+export const uploadMsgImage =
+  (chat: OpenChat, part: Blob): AppThunk<Promise<string | undefined>> =>
+  (dispatch, getState) =>
+    new Promise((resolve) =>
+      dispatch(
+        callApi<string[] | null>({
+          api: joinAddress(getState().app.TransactionApi, API_PATHS.API_UPLOAD_CHAT_IMAGE),
+          isFormData: true,
+          body: {files: part, GroupId: (chat.isMuc && chat.groupId) || 0},
+          loading: false,
+          success: (addresses) => resolve(Array.isArray(addresses) ? addresses[0] : undefined),
+          failCatch: silently,
+          done: () => resolve(undefined),
+        }),
+      ),
+    );
+
+export const chatPicturePart = (path: string) => uploadPart(path, `${Date.now()}.${endingOf(path)}`);

@@ -1,0 +1,212 @@
+import {DataCipher} from '@/core/basics/dataCipher';
+import {ChatTypes, readExtras, USER_KINDS, type ChatMessage, type MessageStatus} from '@/core/chat/chatMessage';
+import {GROUP_DISABLED, type OpenChat} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {messageList} from '@/core/chat/messageList';
+import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClient';
+import type {Message} from '@/core/database/schema';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
+import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
+import {appRecord} from '@/platform/appRecord';
+import type {Picture} from '@/platform/media/pictures.types';
+import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
+import {chatPicturePart, makeThumbnail, uploadMsgImage} from './chatPictures';
+import {senderOf} from './sender';
+
+// What waits to be sent is what is stored as "send_going". So it keeps its chat whatever the screens do meanwhile, and
+// outlasts a restart. A bubble shows as sent once it is on its way, but the stored message only when the server has it.
+
+/** From the opening of a chat or of the connection to the sending of what has waited. */
+export const FLUSH_DELAY_MS = 500;
+
+/** The messages that are being prepared, or that the server has not confirmed yet. */
+const underWay = new Set<string>();
+/** How often the connection was lost over a message, by its id. */
+const suspicions = new Map<string, number>();
+/** By row: ends when the chat's latest message has been handed to the client, so that the next cannot overtake it. */
+const turns = new Map<string, Promise<unknown>>();
+
+/** The user is no longer in the group, or it was closed down. */
+export const isClosed = (chat: OpenChat) => Boolean(chat.isMuc && (chat.isOut || chat.status === GROUP_DISABLED));
+
+export const isMuted = (chat: OpenChat) => Boolean(chat.isMuc && chat.chatStatus === 1);
+
+function setStatus(id: string, status: MessageStatus, stored: Partial<Message> = {}) {
+  messageList.update(id, {status});
+  ChatStore.updateMessage(id, {status, ...stored});
+}
+
+const showAsSent = (id: string) => setStatus(id, 'send_success', {status: 'send_going'});
+
+function settle(id: string, outcome: SendOutcome) {
+  underWay.delete(id);
+  const count = (suspicions.get(id) ?? 0) + (outcome === 'suspected' ? 1 : 0);
+  const isOver = outcome === 'sent' || count >= SUSPICIONS_MAX;
+  if (isOver || !count) suspicions.delete(id);
+  else suspicions.set(id, count);
+  if (outcome === 'sent') setStatus(id, 'send_success', {data: null});
+  else setStatus(id, isOver ? 'send_failed' : 'send_going');
+}
+
+/** Has the platform notify the members who are away. The message goes whatever comes of that. */
+const doMucPush = (dispatch: AppDispatch, chat: OpenChat, {text, msgType}: ChatMessage) =>
+  new Promise<void>((done) => {
+    const body = JSON.stringify({GroupId: chat.groupId, Message: text || msgType});
+    dispatch(callApi({api: API_PATHS.API_MUC_MESSAGE_PUSH, body, loading: false, failCatch: silently, done}));
+  });
+
+function travelling(message: ChatMessage, {AccessCodeArray}: RootState['app']): ChatMessage {
+  const sent = {...message, status: 'send_success'} as const;
+  if (message.msgType !== ChatTypes.message.redenvelope) return {...sent, isReferrer: 0};
+  // With an empty list every member would drop the packet.
+  const brands = AccessCodeArray?.length === 0 ? [appRecord.name.toUpperCase()] : AccessCodeArray;
+  return {...sent, isReferrer: undefined, AccessCodeArray: brands ?? undefined};
+}
+
+/** Encrypts a message, announces it if it is for a group, and hands it to the chat client in its turn. */
+export const handleMessageSend =
+  (
+    chat: OpenChat,
+    message: ChatMessage | Promise<ChatMessage>,
+    ended?: (outcome: SendOutcome) => void,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {user, app} = getState();
+    const hasUserLeft = () => getState().user.Code !== user.Code;
+    const earlier = turns.get(chat.id);
+    const handOver = async () => {
+      const record = await message;
+      const body = await DataCipher.encryptData(JSON.stringify(travelling(record, app)));
+      if (!body) throw new Error('The message could not be encrypted');
+      if (chat.isMuc && !hasUserLeft()) await doMucPush(dispatch, chat, record);
+      await earlier;
+      if (hasUserLeft()) return ended?.('unsent');
+      const to = chat.isMuc ? `${chat.chatId}@${user.GroupDoMain}` : chat.chatId;
+      const isSystem = record.msgType === ChatTypes.message.system;
+      XmppClient.sendMessage(body, user.CurrentAccount, to, Boolean(chat.isMuc), isSystem, ended);
+    };
+    const turn = handOver();
+    turns.set(
+      chat.id,
+      Promise.allSettled([earlier, turn]).then(() => undefined),
+    );
+    await turn;
+  };
+
+/** A recording travels whole inside its message. */
+async function withRecording(message: ChatMessage): Promise<ChatMessage> {
+  if (message.msgType !== ChatTypes.message.voice) return message;
+  return {...message, data: `data:audio/m4a;base64,${await files.readBase64(message.mediaPath ?? '')}`};
+}
+
+type PictureJob = {
+  /** As it was picked, at the first attempt. */
+  picked?: Picture;
+  /** What the stored message stays when the upload fails. */
+  afterFailure: MessageStatus;
+};
+
+/** The picture goes by upload; the message carries its address and a thumbnail. Nothing when it cannot go now. */
+const uploaded =
+  (
+    chat: OpenChat,
+    message: ChatMessage,
+    {picked, afterFailure}: PictureJob,
+  ): AppThunk<Promise<ChatMessage | undefined>> =>
+  async (dispatch, getState) => {
+    const {id, mediaPath: path = ''} = message;
+    const {Code} = getState().user;
+    const thumbnail = message.data ?? (await makeThumbnail(picked ?? {path: files.url(path)}, path));
+    ChatStore.updateMessage(id, {data: thumbnail});
+    const part = await chatPicturePart(path).catch(() => undefined);
+    if (getState().user.Code !== Code || (picked && !XmppClient.isOnline)) return undefined;
+
+    // Of a picture whose file is gone, the thumbnail is all that can still be sent.
+    const address = part ? await dispatch(uploadMsgImage(chat, part)) : thumbnail;
+    if (getState().user.Code !== Code) return undefined;
+    if (!address) return void setStatus(id, 'send_failed', {status: afterFailure});
+    if (!XmppClient.isOnline) return undefined;
+    showAsSent(id);
+    return {...message, mediaPath: thumbnail, data: address};
+  };
+
+/** Sends a stored message of the user's own, and keeps its status and its bubble true to what becomes of it. */
+export const deliver =
+  (
+    chat: OpenChat,
+    message: ChatMessage,
+    picture: PictureJob = {afterFailure: 'send_failed'},
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const {id} = message;
+    if (underWay.has(id)) return;
+    underWay.add(id);
+    const ended = (outcome: SendOutcome) => settle(id, outcome);
+    try {
+      if (message.msgType !== ChatTypes.message.image) {
+        if (!XmppClient.isOnline) return ended('unsent');
+        showAsSent(id);
+        return await dispatch(handleMessageSend(chat, withRecording(message), ended));
+      }
+      const ready = await dispatch(uploaded(chat, message, picture));
+      if (ready) await dispatch(handleMessageSend(chat, ready, ended));
+      else underWay.delete(id);
+    } catch {
+      // Its file is gone or is not what it should be. The mark on its bubble tells the user.
+      underWay.delete(id);
+      setStatus(id, 'send_failed');
+    }
+  };
+
+/** A stored message as if it were written now, under its old id: receivers drop what they have already. */
+function renewed(stored: Message, user: RootState['user']): ChatMessage | undefined {
+  const msgType = USER_KINDS.find((kind) => kind === stored.msgType);
+  const extras = readExtras(stored.extras);
+  return (
+    msgType && {
+      id: stored.id,
+      msgType,
+      status: 'send_going',
+      timeStamp: new Date(),
+      fromUser: senderOf(user),
+      text: stored.text ?? '',
+      mediaPath: stored.mediaPath ?? undefined,
+      data: stored.data ?? undefined,
+      duration: stored.duration ?? undefined,
+      expireTime: stored.expireTime ?? undefined,
+      extras: extras && JSON.stringify({...extras, status: '', subInfo: ''}),
+    }
+  );
+}
+
+/** Sends what waits in one chat, or in all. A group that would refuse it keeps it waiting. */
+export const flushChats =
+  (rowId?: string): AppThunk =>
+  (dispatch, getState) => {
+    const {xmpp, user} = getState();
+    if (!XmppClient.isOnline) return;
+    for (const chat of xmpp.chatList) {
+      if ((rowId && chat.id !== rowId) || isClosed(chat) || isMuted(chat)) continue;
+      for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
+        const message = renewed(stored, user);
+        if (!message || underWay.has(message.id)) continue;
+        XmppClient.isLimit = true;
+        messageList.update(message.id, {status: 'send_going'});
+        dispatch(deliver(chat, message, {afterFailure: 'send_going'})).catch(reportError);
+      }
+    }
+  };
+
+/** For a tap on the mark of a failed message. */
+export const retryMessage =
+  (chat: OpenChat, id: string): AppThunk =>
+  (dispatch, getState) => {
+    const stored = ChatStore.getMessage(id);
+    const message = stored && renewed(stored, getState().user);
+    if (!message || underWay.has(id)) return;
+    setStatus(id, 'send_going');
+    dispatch(deliver(chat, message)).catch(reportError);
+  };

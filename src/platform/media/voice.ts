@@ -1,0 +1,65 @@
+import {AudioModule, AudioQuality, createAudioPlayer, IOSOutputFormat, type RecordingOptions} from 'expo-audio';
+import {Platform} from 'react-native';
+import {holdVoiceMode} from './audioMode';
+import type {Voice} from './voice.types';
+
+const SPEECH: RecordingOptions = {
+  extension: '.m4a',
+  sampleRate: 16_000,
+  numberOfChannels: 1,
+  bitRate: 16_000,
+  android: {outputFormat: 'mpeg4', audioEncoder: 'aac'},
+  ios: {outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.MEDIUM},
+  web: {},
+};
+
+export const voice: Voice = {
+  async record() {
+    // The native half takes the settings of its own system at the top level.
+    const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[Platform.OS === 'ios' ? 'ios' : 'android']});
+    const mode = holdVoiceMode(true);
+    const release = () => {
+      mode.release();
+      recorder.release();
+    };
+    try {
+      await mode.ready;
+      await recorder.prepareToRecordAsync();
+      recorder.record();
+    } catch (error) {
+      release();
+      throw error;
+    }
+    return () =>
+      recorder
+        .stop()
+        .then(() => recorder.uri ?? undefined)
+        .catch(() => undefined)
+        .finally(release);
+  },
+
+  play(address, ended) {
+    const player = createAudioPlayer({uri: address});
+    const mode = holdVoiceMode(false);
+    let isOver = false;
+    const stop = () => {
+      if (isOver) return;
+      isOver = true;
+      mode.release();
+      status.remove();
+      player.pause();
+      player.remove();
+      player.release();
+    };
+    const end = (hasFailed: boolean) => {
+      if (isOver) return;
+      stop();
+      ended(hasFailed);
+    };
+    const status = player.addListener('playbackStatusUpdate', ({didJustFinish, error}) => {
+      if (didJustFinish || error) end(Boolean(error));
+    });
+    mode.ready.then(() => isOver || player.play()).catch(() => end(true));
+    return stop;
+  },
+};

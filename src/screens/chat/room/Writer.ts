@@ -1,0 +1,87 @@
+import {BubbleFactory} from '@/core/chat/bubbleFactory';
+import {copyMedia} from '@/core/chat/chatMedia';
+import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
+import type {OpenChat} from '@/core/chat/chatRow';
+import {messageList} from '@/core/chat/messageList';
+import {noticeEvents} from '@/core/chat/noticeEvents';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {newGuid} from '@/core/storage/deviceUuid';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppDispatch, RootState} from '@/core/store/state';
+import {keepPicture} from '@/domain/chat/chatPictures';
+import {deliver, handleMessageSend} from '@/domain/chat/outbox';
+import {ownAvatar, senderOf} from '@/domain/chat/sender';
+import type {SentRedPacket} from '@/domain/redPacket/redPacketParams';
+import type {Picture} from '@/platform/media/pictures.types';
+import {reportError} from '@/platform/services/crashReports';
+
+type Content = Pick<ChatMessage, 'msgType'> & Partial<ChatMessage>;
+
+/** Writes into the chat that was open when the user acted, whichever is open by the time that a step is done. */
+export class Writer {
+  private readonly state: RootState;
+
+  constructor(
+    private readonly chat: OpenChat,
+    private readonly dispatch: AppDispatch,
+  ) {
+    this.state = this.readState();
+  }
+
+  text(text: string) {
+    this.send({msgType: ChatTypes.message.text, text});
+  }
+
+  async voice(recording: string, duration: number) {
+    const mediaPath = await copyMedia('audio', recording);
+    this.send({msgType: ChatTypes.message.voice, mediaPath, duration, ...(!mediaPath && {status: 'send_failed'})});
+  }
+
+  async picture(picked: Picture) {
+    const mediaPath = await keepPicture(picked);
+    this.send({msgType: ChatTypes.message.image, mediaPath, status: mediaPath ? 'send_going' : 'send_failed'}, picked);
+  }
+
+  redPacket({name, id, expireTime}: SentRedPacket) {
+    const extras = JSON.stringify({type: ChatTypes.system.red_envelope, content: name, id, subInfo: '', status: ''});
+    this.send({msgType: ChatTypes.message.redenvelope, text: name, extras, expireTime});
+  }
+
+  /** With `isTold` it also goes to the others; the client keeps it while offline. */
+  notice(fields: Partial<ChatMessage>, isTold: boolean) {
+    const notice = this.record({...fields, msgType: ChatTypes.message.system});
+    if (notice && isTold) this.dispatch(handleMessageSend(this.chat, notice)).catch(reportError);
+  }
+
+  private readState() {
+    return this.dispatch((_, getState) => getState());
+  }
+
+  private send(content: Content, picked?: Picture) {
+    const message = this.record(content);
+    if (!message || message.status === 'send_failed') return;
+    this.dispatch(deliver(this.chat, message, {picked, afterFailure: 'send_failed'})).catch(reportError);
+  }
+
+  /** Shows and stores a new message. Nothing when its writer has signed out. */
+  private record(content: Content) {
+    const {chat} = this;
+    const {user, app} = this.state;
+    if (this.readState().user.Code !== user.Code) return undefined;
+    const message: ChatMessage = {
+      id: newGuid(),
+      status: XmppClient.isOnline ? 'send_success' : 'send_going',
+      timeStamp: new Date(),
+      fromUser: senderOf(user),
+      isReferrer: chat.isReferrer ? 1 : 0,
+      ...content,
+    };
+    const shown = message.msgType === ChatTypes.message.system ? noticeEvents(message, user.Code, 'sent') : [message];
+    const own = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
+    const list = messageList.of(chat.id);
+    list?.append(shown.map((msg) => BubbleFactory.getMessage({msg, ...own})));
+    list?.scrollToEnd();
+    this.dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, id: chat.id, chat}});
+    return message;
+  }
+}

@@ -1,0 +1,42 @@
+import {Toast} from '@/core/overlay/Toast';
+import {voice} from '@/platform/media/voice';
+import type {EndRecording} from '@/platform/media/voice.types';
+import {roomText} from '../roomTexts';
+
+export const LONGEST_SECONDS = 60;
+const SHORTEST_MS = 1000;
+
+/** One press of the talk button. The finger may be gone before the microphone has opened. */
+export class Recording {
+  private startedAt?: number;
+  private readonly opening: Promise<EndRecording | undefined>;
+
+  constructor(onFailure: () => void) {
+    this.opening = voice.record().then(
+      (end) => {
+        this.startedAt = Date.now();
+        return end;
+      },
+      () => {
+        Toast.showError({title: roomText('noMicrophone')});
+        onFailure();
+        return undefined;
+      },
+    );
+  }
+
+  get elapsedMs() {
+    return this.startedAt === undefined ? 0 : Date.now() - this.startedAt;
+  }
+
+  /** Closes the microphone. Without `use` the recording is thrown away. */
+  async end(use?: (address: string, seconds: number) => void) {
+    const {elapsedMs} = this;
+    const stop = await this.opening;
+    const address = await stop?.();
+    if (!stop || !use) return;
+    if (elapsedMs < SHORTEST_MS) Toast.showError({title: roomText('tooShort'), time: 1000});
+    else if (!address) Toast.showError({title: roomText('noMicrophone')});
+    else use(address, Math.min(Math.round(elapsedMs / 1000), LONGEST_SECONDS));
+  }
+}

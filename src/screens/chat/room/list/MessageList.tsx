@@ -1,0 +1,106 @@
+import {FlashList, type FlashListRef, type ListRenderItem} from '@shopify/flash-list';
+import {memo, useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {ListScroller} from '@/components/lists/ListScroller';
+import type {Bubble} from '@/core/chat/bubbleFactory';
+import type {OpenChat} from '@/core/chat/chatRow';
+import {messageList} from '@/core/chat/messageList';
+import type {ThemeKey} from '@/core/look/palettes';
+import {useAppStore} from '@/core/store/hooks';
+import {ownAvatar} from '@/domain/chat/sender';
+import {reportError} from '@/platform/services/crashReports';
+import {ListCell} from '@/platform/views/ListCell';
+import {MessageRow, type BubbleTaps} from './MessageRow';
+import {Transcript} from './Transcript';
+
+type Props = {
+  /** Read once: give the list the chat's id as its `key`. */
+  chat: OpenChat;
+  theme: ThemeKey;
+  taps: BubbleTaps;
+  /** The list was touched or dragged. */
+  onTouch: () => void;
+};
+
+/** Older messages are fetched when the top is this near. */
+const REACH = 200;
+const FROM_BOTTOM = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.2,
+  animateAutoScrollToBottom: false,
+};
+
+const idOf = ({msgId}: Bubble) => msgId;
+const kindOf = ({msgType}: Bubble) => msgType;
+
+/** Opens at the newest message, follows new ones while it is there, and keeps its place when older ones come. */
+export const MessageList = memo(function MessageList({chat, theme, taps, onTouch}: Props) {
+  const store = useAppStore();
+  const [transcript] = useState(() => {
+    const {user, app} = store.getState();
+    return new Transcript(chat, {code: user.Code, avatar: ownAvatar(user), imageHost: app.TransactionApi});
+  });
+  const [bubbles, setBubbles] = useState(transcript.bubbles);
+  const [scrollRequests, setScrollRequests] = useState(0);
+  const list = useRef<FlashListRef<Bubble>>(null);
+  const height = useRef(0);
+  const loadOlder = useCallback(() => void transcript.loadOlder().catch(reportError), [transcript]);
+
+  useLayoutEffect(() => {
+    const stopListening = transcript.listen({
+      changed: setBubbles,
+      scrollToEnd: () => setScrollRequests((count) => count + 1),
+    });
+    const detach = messageList.attach(transcript);
+    loadOlder();
+    return () => {
+      detach();
+      stopListening();
+    };
+  }, [transcript, loadOlder]);
+
+  useEffect(() => {
+    if (scrollRequests) list.current?.scrollToEnd({animated: false});
+  }, [scrollRequests]);
+
+  // What does not fill the list cannot be scrolled, and so could never ask for more.
+  function fill() {
+    const content = list.current?.getChildContainerDimensions().height;
+    if (content && content < height.current + REACH) loadOlder();
+  }
+
+  const renderItem = useCallback<ListRenderItem<Bubble>>(
+    ({item}) => <MessageRow bubble={item} theme={theme} taps={taps} />,
+    [theme, taps],
+  );
+
+  return (
+    <View
+      role="log"
+      style={styles.frame}
+      onTouchStart={onTouch}
+      onPointerDown={onTouch}
+      onLayout={({nativeEvent}) => {
+        height.current = nativeEvent.layout.height;
+        fill();
+      }}
+    >
+      {bubbles.length > 0 && (
+        <FlashList
+          ref={list}
+          data={bubbles}
+          keyExtractor={idOf}
+          getItemType={kindOf}
+          renderItem={renderItem}
+          renderScrollComponent={ListScroller}
+          CellRendererComponent={ListCell}
+          maintainVisibleContentPosition={FROM_BOTTOM}
+          onCommitLayoutEffect={fill}
+          onScroll={({nativeEvent}) => nativeEvent.contentOffset.y < REACH && loadOlder()}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({frame: {flex: 1, paddingBottom: 4}});

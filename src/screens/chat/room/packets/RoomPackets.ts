@@ -1,0 +1,125 @@
+import type {Bubble} from '@/core/chat/bubbleFactory';
+import {ChatTypes, readExtras} from '@/core/chat/chatMessage';
+import type {OpenChat} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {messageList} from '@/core/chat/messageList';
+import {getRedBagDefault, getRedBagStatus, type RedBagState} from '@/core/chat/redBagTexts';
+import {pushRoute} from '@/core/navigation/navActions';
+import type {Opener} from '@/core/navigation/opener';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub} from '@/core/store/eventHub';
+import {t} from '@/i18n';
+import {Writer} from '../Writer';
+import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
+import type {DialogStatus, RedBagInfo} from './RedPacketDialog';
+
+/** A received message is stored under the receiver's code and this much of its own id. */
+const GUID_LENGTH = 36;
+const SENT_TO_ONE = 1;
+
+type Packet = Pick<Bubble, 'msgId' | 'isOutgoing'>;
+
+function dialogStatus({IsReceive, SurplusNumber, IsExpire}: PacketState): DialogStatus {
+  if (IsReceive) return 'opened';
+  if (SurplusNumber === 0) return 'noneLeft';
+  return IsExpire ? 'expired' : 'closed';
+}
+
+const canBeGrabbed = (state: PacketState) => dialogStatus(state) === 'closed' && (state.SurplusNumber ?? 0) > 0;
+
+/** What taps on red packets, and on the lines about them, do in a chat room. */
+export class RoomPackets {
+  private stopListening?: () => void;
+
+  constructor(
+    private readonly screen: Opener,
+    private readonly showDialog: (info: RedBagInfo | undefined) => void,
+  ) {}
+
+  handleRedBagClick(chat: OpenChat, bubble: Bubble) {
+    const id = bubble.extras?.id;
+    const applyDetails = (details: RedBagState) => this.handleRedBagStatusUpdate(chat, bubble, details);
+    if (bubble.isOutgoing && !chat.isMuc) return this.openDetails(id, applyDetails);
+
+    this.screen.props.dispatch(
+      doRedBagGet(id, (state) => {
+        if (!this.screen.isOnTop()) return;
+        if (bubble.isOutgoing && !canBeGrabbed(state)) return this.openDetails(id, applyDetails, false);
+        if (dialogStatus(state) !== 'closed') this.handleOutcome(chat, bubble, state);
+        this.openDialog(chat, bubble, state);
+      }),
+    );
+  }
+
+  handleRedBagEventClick(chat: OpenChat, {extras}: Bubble) {
+    const stored = ChatStore.getMessage(extras?.redMsgId?.slice(-GUID_LENGTH) ?? '');
+    if (stored?.msgType !== ChatTypes.message.redenvelope || !stored.chat) return this.openDetails(extras?.id);
+    const packet = {msgId: stored.id, isOutgoing: true};
+    this.openDetails(readExtras(stored.extras)?.id, (details) => this.handleRedBagStatusUpdate(chat, packet, details));
+  }
+
+  readonly openDetails = (id: string | undefined, apply?: (details: RedBagState) => void, loading = true) => {
+    const {dispatch} = this.screen.props;
+    const open = doRedBagDetailGet(
+      id,
+      (details) => {
+        apply?.(details);
+        this.closeDialog();
+        const route = details.RedPackSendType === SENT_TO_ONE ? 'redPacketDetail' : 'redPacketGroupDetail';
+        if (this.screen.isOnTop()) dispatch(pushRoute(route, details));
+      },
+      {loading},
+    );
+    dispatch(open);
+  };
+
+  readonly closeDialog = () => {
+    this.stopListening?.();
+    this.showDialog(undefined);
+  };
+
+  private openDialog(chat: OpenChat, bubble: Bubble, state: PacketState) {
+    const {fromUser, extras} = bubble;
+    this.stopListening = EventHub.addRedBagListeners((refusal) => {
+      this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
+      if (!refusal) this.handleRedBagSystemSend(chat, bubble);
+    });
+    this.showDialog({
+      avatarPath: fromUser.avatarPath,
+      nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
+      currency: state.Currency,
+      redId: extras?.id,
+      amount: state.UserReceiveInfo?.ReceiveAmount ?? 0,
+      RedPacketName: extras?.content ?? '',
+      status: dialogStatus(state),
+    });
+  }
+
+  /** The row counts other senders' packets until they have a status line. */
+  private handleOutcome(chat: OpenChat, bubble: Bubble, state: RedBagState) {
+    if (this.handleRedBagStatusUpdate(chat, bubble, state) && !bubble.isOutgoing)
+      this.screen.props.dispatch({type: ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE, payload: {id: chat.id}});
+  }
+
+  /** A status line is written once. Says whether this was that time. */
+  private handleRedBagStatusUpdate(chat: OpenChat, {msgId, isOutgoing}: Packet, state: RedBagState) {
+    const extras = readExtras(ChatStore.getMessage(msgId)?.extras);
+    const status = getRedBagStatus(state, Boolean(chat.isMuc), isOutgoing);
+    if (!extras || extras.status || !status) return false;
+    ChatStore.updateMessage(msgId, {extras: JSON.stringify({...extras, status})});
+    const texts = {content: getRedBagDefault(extras.content), status: t(`page.${status}`), subInfo: t('page.RedBag')};
+    messageList.update(msgId, {extras: {...extras, ...texts}});
+    return true;
+  }
+
+  private handleRedBagSystemSend(chat: OpenChat, {msgId, extras, fromUser, isOutgoing}: Bubble) {
+    const notice = {
+      actionType: ChatTypes.system.red_bag_update,
+      extras: {type: ChatTypes.system.red_envelope, id: extras?.id, redMsgId: msgId},
+      isMuc: chat.isMuc,
+      redUser: fromUser.displayName,
+      redUserCode: chat.isMuc ? fromUser.userId : undefined,
+    };
+    new Writer(chat, this.screen.props.dispatch).notice(notice, !isOutgoing);
+  }
+}

@@ -1,0 +1,40 @@
+import type {OpenChat} from '@/core/chat/chatRow';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import type {Opener} from '@/core/navigation/opener';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
+import {tell, type AlertOwner} from '@/core/overlay/alerts';
+import {doFriendAdd, doPlayerGet, type SinglePlayerInfo} from '@/domain/friends/players';
+import {resultText, t} from '@/i18n';
+
+const REQUEST_REFUSED = ['E245', 'E246'];
+const ALREADY_FRIENDS = 'E177';
+
+/** A chat knows neither its partner's UID nor his currency. */
+function withPartner(screen: Opener, {chatCode}: OpenChat, open: (partner: SinglePlayerInfo) => void) {
+  screen.props.dispatch(doPlayerGet(chatCode, (partner) => screen.isOnTop() && open(partner)));
+}
+
+export function openPartnerDetails(screen: Opener, chat: OpenChat, AccessCode: string | null | undefined) {
+  const memberArr = [{Name: chat.chatName, FriendUserCode: chat.chatCode, AvatarId: chat.avatars}];
+  withPartner(screen, chat, ({UID, Currency}) => screen.navPush('mucPre', {memberArr, UID, Currency, AccessCode}));
+}
+
+export function openTransfer(screen: Opener, chat: OpenChat) {
+  const avatar = chat.avatars ?? '';
+  const AvatarImg = INPUT_PATTERNS.number.test(avatar) ? '' : avatar;
+  const payee = {NickName: chat.chatName, FriendUserId: chat.chatCode, AvatarId: avatar, AvatarImg};
+  withPartner(screen, chat, ({UID}) => screen.navPush('transfer', {...payee, UID}));
+}
+
+/** Asks the partner to be the user's friend. */
+export function addPartner(screen: Opener & AlertOwner, userId: string, onAlreadyFriends: () => void) {
+  const failCatch = (failure: Failure) => {
+    const code = failureCode(failure);
+    if (REQUEST_REFUSED.includes(code)) return tell(screen, {title: resultText(code)});
+    if (code !== ALREADY_FRIENDS) return showFailure(failure);
+    onAlreadyFriends();
+    tell(screen, {title: t('page.Player_Add_Tip')});
+  };
+  screen.props.dispatch(doFriendAdd(userId, () => tell(screen, {title: t('page.Friend_Add_Tip')}), {failCatch}));
+}
