@@ -1,4 +1,4 @@
-import {signedIn, type Area} from '../area';
+import {refuse, signedIn, type Area} from '../area';
 import {CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account} from '../world';
 import {forMembers} from './groupAccess';
 import {serveStream} from './serveStream';
@@ -14,6 +14,9 @@ export function chatAccountOf({CurrentAccount, Default}: Account, origin: string
 export const chatArea: Area = {
   api: {
     ChatApi: {
+      '/Chat/InitMessageInfo': signedIn<{UserId: string}>(({world, body}) => ({
+        FriendAccount: (world.findAccount(body.UserId) ?? refuse('E107')).CurrentAccount,
+      })),
       '/Home/GetCurrentAccount': signedIn(({account, origin}) => chatAccountOf(account, origin)),
       // Members who are away would be notified; the simulator has no phones that are.
       '/ChatGroup/PushChatGroupMessage': forMembers(() => undefined),

@@ -18,6 +18,8 @@ export type FixedRowsProps = RowsProps &
     footerHeight: number;
     /** Fills the list when there are no rows. */
     empty: ReactNode;
+    /** Hears how far the list is scrolled. */
+    onOffset?: (y: number) => void;
   };
 
 /** How far beyond each edge rows are kept ready. */
@@ -26,9 +28,13 @@ const MARGIN = 500;
 const STEP = 55;
 
 /** A long list whose heights are known. It measures nothing, and a step of scrolling draws the new row and no more. */
-export function FixedRows({ref, rows, renderRow, footerHeight, empty, ...scrolling}: FixedRowsProps) {
+export function FixedRows({ref, rows, renderRow, footerHeight, empty, onOffset, ...scrolling}: FixedRowsProps) {
   const scroller = useRef<ScrollView>(null);
   const inSight = useRef<FixedRowsHandle>(null);
+  function follow(y: number) {
+    inSight.current?.scrollTo(y);
+    onOffset?.(y);
+  }
   useImperativeHandle(ref, () => ({
     scrollTo(y) {
       inSight.current?.scrollTo(y);
@@ -42,7 +48,7 @@ export function FixedRows({ref, rows, renderRow, footerHeight, empty, ...scrolli
       {...scrolling}
       ref={scroller}
       contentContainerStyle={[styles.content, {paddingBottom: footerHeight}]}
-      onScroll={({nativeEvent}) => inSight.current?.scrollTo(nativeEvent.contentOffset.y)}
+      onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.y)}
     >
       <View style={{height: last ? last.top + last.height : 0}}>
         <RowsInSight ref={inSight} rows={rows} renderRow={renderRow} />

@@ -11,7 +11,7 @@ import {LetterColumn, type LetterColumnProps} from './LetterColumn';
 import {ListRefresh} from './ListRefresh';
 import {RefreshHead} from './RefreshHead';
 import {RowItemContext} from './RowItemContext';
-import type {Placed} from './rowWindow';
+import {indexAt, type Placed} from './rowWindow';
 
 type Sections<Item> = readonly {header: string; items: readonly Item[]}[];
 
@@ -23,7 +23,10 @@ export type IndexedListHandle = {
 export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeight'> & {
   ref?: Ref<IndexedListHandle>;
   theme: ThemeKey;
+  /** A section whose header is empty has no head. */
   data: Sections<Item>;
+  /** Keeps a section's head at the top while its rows scroll. */
+  stickyHeaders?: boolean;
   /** One letter for each section, in the same order. */
   letterArr?: readonly string[];
   /** Draws a row, 55 high. */
@@ -51,8 +54,10 @@ function linesOf<Item>(sections: Sections<Item>) {
   const lines: Line<Item>[] = [];
   let top = 0;
   sections.forEach(({header: title, items}, sectionId) => {
-    lines.push({top, height: HEADER_HEIGHT, title, sectionId});
-    top += HEADER_HEIGHT;
+    if (title) {
+      lines.push({top, height: HEADER_HEIGHT, title, sectionId});
+      top += HEADER_HEIGHT;
+    }
     items.forEach((item, rowId) => {
       lines.push({top, height: ROW_HEIGHT, title, sectionId, row: {item, rowId, rowCount: items.length}});
       top += ROW_HEIGHT;
@@ -73,6 +78,7 @@ export function IndexedList<Item>({
 }: IndexedListProps<Item>) {
   const palette = THEME_PALETTES[theme];
   const list = useRef<FixedRowsHandle>(null);
+  const stickyHead = useRef<FixedRowsHandle>(null);
   const lines = useMemo(() => linesOf(data), [data]);
   const [isRefreshing, setRefreshing] = useState(false);
   useImperativeHandle(ref, () => ({endRefresh: () => setRefreshing(false)}), []);
@@ -96,13 +102,7 @@ export function IndexedList<Item>({
         <RowItemContext value={item}>{renderItem(item, rowId, {title}, sectionId, rowId, rowCount)}</RowItemContext>
       );
     }
-    return (
-      <View style={[styles.header, {backgroundColor: palette.bgColor}]}>
-        <Text role="heading" style={[styles.title, {color: palette.txtGrayColor}]}>
-          {title}
-        </Text>
-      </View>
-    );
+    return <SectionHead theme={theme} title={title} />;
   }
 
   // The control only notices the pull: the phones' own cannot hold a header of ours while the refresh runs.
@@ -128,6 +128,7 @@ export function IndexedList<Item>({
         />
       )}
       {isRefreshing && <RefreshHead />}
+      {props.stickyHeaders && <StickyHead ref={stickyHead} theme={theme} lines={lines} />}
       <FixedRows
         ref={list}
         rows={lines}
@@ -135,6 +136,7 @@ export function IndexedList<Item>({
         scrollEnabled={props.scrollEnabled}
         refreshControl={refreshControl}
         footerHeight={90}
+        onOffset={(y) => stickyHead.current?.scrollTo(y)}
         empty={
           <EmptyView
             theme={theme}
@@ -148,9 +150,35 @@ export function IndexedList<Item>({
   );
 }
 
+function SectionHead({theme, title}: {theme: ThemeKey; title: string}) {
+  const palette = THEME_PALETTES[theme];
+  return (
+    <View style={[styles.header, {backgroundColor: palette.bgColor}]}>
+      <Text role="heading" style={[styles.title, {color: palette.txtGrayColor}]}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+type StickyHeadProps = {ref: Ref<FixedRowsHandle>; theme: ThemeKey; lines: Line<unknown>[]};
+
+/** A copy of the head whose section is at the top. It lies over the list, which keeps no rows that are far away. */
+function StickyHead({ref, theme, lines}: StickyHeadProps) {
+  const [title, setTitle] = useState<string>();
+  useImperativeHandle(ref, () => ({scrollTo: (y) => setTitle(y > 0 ? lines[indexAt(lines, y)]?.title : undefined)}));
+  return (
+    <View aria-hidden style={styles.anchor}>
+      <View style={styles.stuck}>{!!title && <SectionHead theme={theme} title={title} />}</View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   page: {flex: 1},
   header: {height: HEADER_HEIGHT, justifyContent: 'center', paddingHorizontal: StyleConstants.designSpace},
+  anchor: {zIndex: 1, pointerEvents: 'none'},
+  stuck: {position: 'absolute', left: 0, right: 0},
   title: {fontSize: StyleConstants.textSmaller},
   emptyText: {marginTop: 40},
 });

@@ -55,7 +55,7 @@ export function LetterColumn({theme, letters, height, topHeight = 0, onPress}: L
 }
 
 const styles = StyleSheet.create({
-  column: {position: 'absolute', right: 0, width: 40, zIndex: 1},
+  column: {position: 'absolute', right: 0, width: 40, zIndex: 2},
   target: {alignItems: 'center'},
   cell: {alignItems: 'center', justifyContent: 'center'},
   letter: {fontWeight: 'bold', fontSize: StyleConstants.textSmaller},

@@ -2,7 +2,7 @@
 export type Placed = {top: number; height: number};
 
 /** The first row that reaches below `y`; the number of rows when none does. */
-function indexAt(rows: readonly Placed[], y: number) {
+export function indexAt(rows: readonly Placed[], y: number) {
   let low = 0;
   let high = rows.length;
   while (low < high) {

@@ -104,7 +104,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
   [ACTION_TYPES.APP_MUC_QUITE_ROOM](state, {payload: id}) {
     markRead(state, findRow(state, id));
     removeRow(state, id);
-    state.currentChat = null;
+    if (openChatOf(state, id)) state.currentChat = null;
   },
 
   [ACTION_TYPES.APP_CHAT_UPDATE_SINGLE_INFO](state, {payload: {FriendUserCode, Name, FullName, AvatarImg, AvatarId}}) {

@@ -53,13 +53,13 @@ export const doFriendAdd = (UserId: string, success: () => void, handling?: Hand
   callApi({...handling, api: API_PATHS.API_ADD_FRIEND, body: JSON.stringify({UserId}), success});
 
 /** A friend's card, a stranger's with the button that asks him, or the user's own. */
-export function openPlayerCard(screen: Opener, userId: string) {
+export function openPlayerCard(screen: Opener, userId: string, handling?: Handling) {
   const {dispatch} = screen.props;
   const {Code, NickName, UID, AvatarId, AvatarImg} = dispatch((_, getState) => getState().user);
   if (userId === Code) return screen.navPush('friendAdd', {FullName: NickName, UID, UserId: Code, AvatarId, AvatarImg});
-  dispatch(
-    doPlayerGet(userId, (player) => {
-      if (screen.isOnTop()) screen.navPush(player.Status === IS_FRIEND ? 'friendDetail' : 'friendAdd', player);
-    }),
-  );
+  const open = (player: SinglePlayerInfo) => {
+    if (!Object.keys(player).length || !screen.isOnTop()) return;
+    screen.navPush(player.Status === IS_FRIEND ? 'friendDetail' : 'friendAdd', player);
+  };
+  dispatch(doPlayerGet(userId, open, handling));
 }

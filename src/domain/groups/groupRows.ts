@@ -1,6 +1,7 @@
 import {chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
-import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
+import type {Opener} from '@/core/navigation/opener';
+import {tell, type AlertOwner} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
@@ -25,22 +26,17 @@ export const enterScannedGroup =
     dispatch({type: ACTION_TYPES.CHAT_SCAN_TO_MUC, payload: {...row, userCode}});
   };
 
-type Opener = Pick<BaseScreen, 'alert' | 'isOnTop' | 'readState'> & {
-  props: Pick<BaseScreen['props'], 'theme' | 'dispatch'>;
-};
-
 /** What a tap on a group in a list does. */
-export function openGroup(screen: Opener, row: ChatRow) {
-  const {theme, dispatch} = screen.props;
-  if (row.status === GROUP_DISABLED)
-    return screen.alert.show({theme, title: t('page.Muc_Forbidden_Tip'), confirmTitle: t('page.Common_Confirm')});
+export function openGroup(screen: Opener & AlertOwner, row: ChatRow) {
+  const {dispatch} = screen.props;
+  if (row.status === GROUP_DISABLED) return tell(screen, {title: t('page.Muc_Forbidden_Tip')});
 
   dispatch(
     doMucGetCount(row.groupId, (membersNum) => {
       if (!screen.isOnTop()) return;
-      const userCode = screen.readState().user.Code;
+      const userCode = dispatch((_, getState) => getState().user.Code);
       dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload: {...row, userCode, membersNum}});
-      // A quick answer would fall under the filter of `navPush`, and leave an open chat without its room.
+      // Unfiltered: a dropped step would leave an open chat without its room.
       dispatch(pushRoute('chatRoom'));
     }),
   );

@@ -1,0 +1,58 @@
+import {StyleSheet} from 'react-native';
+import {SearchBar} from '@/components/form/SearchBar';
+import {ChatSections} from '@/components/lists/chatSections';
+import {IndexedList} from '@/components/lists/IndexedList';
+import type {ChatRow} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {PageName} from '@/core/navigation/pages';
+import {GroupCell} from '@/domain/groups/GroupCell';
+import {openGroup} from '@/domain/groups/groupRows';
+import {t} from '@/i18n';
+
+const GROUP_SEARCH = 1;
+
+type State = {groups: ChatRow[]};
+
+/** The user's groups from A to Z, as a page beside the contacts. No tab set holds it at present. */
+export class MucListScreen extends BaseScreen<PageName, object, State> {
+  private readonly stored = ChatStore.getMucList(this.readState().user.Code);
+  private stopListening?: () => void;
+
+  state: State = {groups: this.stored.get()};
+
+  componentDidMount() {
+    this.stopListening = this.stored.listen(() => this.setState({groups: this.stored.get()}));
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  render() {
+    const {theme} = this.props;
+    const sections = ChatSections.getSortData(this.state.groups, 'chatName').filter(({items}) => items.length);
+    return (
+      <IndexedList
+        theme={theme}
+        data={sections}
+        letterArr={sections.map(({header}) => header)}
+        renderHeader={
+          <SearchBar
+            theme={theme}
+            canSearch={false}
+            placeholder={t('page.Common_Search')}
+            style={styles.search}
+            callback={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})}
+          />
+        }
+        renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
+          <GroupCell theme={theme} row={row} hasLine={rowId < rowCount - 1} onPress={() => openGroup(this, row)} />
+        )}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({search: {margin: StyleConstants.designSpace}});

@@ -1,0 +1,41 @@
+import {Page} from '@/components/page/Page';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
+import {MemberGrid} from '../MemberGrid';
+import {mayManage} from '../members';
+import {addMembers, openMemberCard} from '../memberSteps';
+import {MucMemberGridStyles} from '../mucStyles';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    mucMembers: NoParams;
+  }
+}
+
+const select = ({muc}: RootState) => ({members: muc.GroupMembers, mayRemove: muc.GroupLen > 0 && mayManage(muc)});
+
+export class MucMembersScreen extends BaseScreen<'mucMembers', ReturnType<typeof select>> {
+  static select = select;
+
+  render() {
+    const {theme, members, mayRemove} = this.props;
+    return (
+      <Page
+        theme={theme}
+        title={`${t('page.Muc_Members')}(${members.length})`}
+        bodyStyle={MucMemberGridStyles.muc_scroll(theme)}
+      >
+        <MemberGrid
+          theme={theme}
+          space={70}
+          members={members}
+          nameOf={({FullName}) => FullName}
+          onRemove={mayRemove ? () => this.navPush('mucDelete') : undefined}
+          onAdd={() => addMembers(this)}
+          onMember={(member) => openMemberCard(this, member)}
+        />
+      </Page>
+    );
+  }
+}

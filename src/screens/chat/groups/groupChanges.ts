@@ -1,0 +1,126 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {GROUP_SETTINGS, type GroupRecord, type NewMember} from '@/domain/groups/groupRecords';
+import {sendGroupNotice, type GroupChangeNotice} from './groupNoticeService';
+import {codesOf, namesOf} from './members';
+
+type Answer = {GroupAvatar?: string | null};
+/** `Role` is the user's own. */
+type Known = GroupRecord & {Role: number; avatars?: string};
+
+/** One change to the group of the `muc` slice. */
+export type GroupChange = Pick<RequestDescription, 'api' | 'noRepeat'> & {
+  /** Sent along with the group's id. */
+  fields: object;
+  action: (group: Known) => AppAction;
+  notice?: (group: Known) => GroupChangeNotice;
+};
+
+/** Asks the platform, and once that agrees changes the slice, tells the group, and runs `then`. */
+export const changeGroup =
+  (change: GroupChange, then?: () => void, failCatch?: RequestDescription['failCatch']): AppThunk =>
+  (dispatch, getState) => {
+    const {Group, Current} = getState().muc;
+    if (!Group || !Current) return;
+    const {api, noRepeat, fields, action, notice} = change;
+    const success = (answer: Answer | null) => {
+      const group = {...Group, Role: Current.Role, avatars: answer?.GroupAvatar ?? undefined};
+      // A late answer may find the details of another group open.
+      if (getState().muc.Group?.GroupId === Group.GroupId) dispatch(action(group));
+      if (notice) dispatch(sendGroupNotice(Group.OpenFrieGroupId, notice(group)));
+      then?.();
+    };
+    dispatch(callApi({api, noRepeat, body: JSON.stringify({GroupId: Group.GroupId, ...fields}), success, failCatch}));
+  };
+
+const listed = (people: NewMember[]) => people.map(({UserId}) => ({UserId}));
+const naming = (people: NewMember[]) => ({members: namesOf(people), membersId: codesOf(people)});
+
+export const rename = (GroupName: string): GroupChange => ({
+  api: API_PATHS.API_MUC_NAME_MODIFY,
+  fields: {GroupName},
+  action: () => ({type: ACTION_TYPES.APP_MODIFY_MUC_NAME, payload: GroupName}),
+  notice: ({OpenFrieGroupId, Role}) => ({
+    actionType: 'modify_muc_name',
+    mucInfo: {mucName: GroupName, chatId: OpenFrieGroupId, role: Role},
+  }),
+});
+
+export const setRemark = (GroupRemarks: string): GroupChange => ({
+  api: API_PATHS.API_MUC_GROUP_SETTING,
+  noRepeat: true,
+  fields: {GroupRemarks, Operation: 1},
+  action: () => ({type: ACTION_TYPES.APP_MUC_MARK_SETTING, payload: GroupRemarks}),
+});
+
+export const announce = (GroupContent: string): GroupChange => ({
+  api: API_PATHS.API_MUC_GROUP_NOTICE,
+  noRepeat: true,
+  fields: {GroupContent},
+  action: () => ({type: ACTION_TYPES.APP_MUC_PLACARD_CHANGE, payload: GroupContent}),
+  notice: ({Role}) => ({actionType: 'muc_placard_modify', mucInfo: {placard: GroupContent, role: Role}}),
+});
+
+/** One of the three switches about joining. */
+export function setJoinMethod(Operation: number, isOn: boolean): GroupChange {
+  const isApproval = Operation === GROUP_SETTINGS.approval;
+  const fields = isApproval ? {Operation, InvitedConfirm: isOn} : {Operation, SetSettingValue: isOn};
+  return {
+    api: API_PATHS.API_MUC_MANAGE_SETTING,
+    fields,
+    action: ({GroupId}) => ({type: ACTION_TYPES.APP_MUC_MANAGE_SETTING, payload: {GroupId, ...fields}}),
+    notice: isApproval && isOn ? () => ({actionType: 'muc_invite_confirm_open'}) : undefined,
+  };
+}
+
+export const muteAll = (IsMuteAll: boolean): GroupChange => ({
+  api: API_PATHS.API_MUC_MANAGE_SETTING,
+  fields: {Operation: GROUP_SETTINGS.muteAll, IsMuteAll},
+  action: () => ({type: ACTION_TYPES.APP_UPDATE_MUTE_ALL_STATUS, payload: IsMuteAll}),
+  notice: ({Role}) => ({actionType: 'muc_mute_all', mucInfo: {isMuteAll: IsMuteAll, Role}}),
+});
+
+/** `isMuteAll`: as an exception in a group where everybody is muted. */
+export const setMuted = (people: NewMember[], Status: number, isMuteAll: boolean): GroupChange => ({
+  api: API_PATHS.API_MUC_MUTE_MEMBERS,
+  noRepeat: true,
+  fields: {Status, GroupMembers: listed(people)},
+  action: () => ({type: ACTION_TYPES.APP_MUTE_ALL_MEMBER_UPDATE, payload: {Status, GroupMembers: codesOf(people)}}),
+  notice: ({Role}) => ({actionType: 'muc_mute_sel', mucInfo: {Role, status: Status, isMuteAll, ...naming(people)}}),
+});
+
+export const setRole = (people: NewMember[], role: number): GroupChange => ({
+  api: API_PATHS.API_MUC_MANAGE_CHANGE,
+  noRepeat: true,
+  fields: {Role: role, GroupMembers: listed(people)},
+  action: () => ({type: ACTION_TYPES.APP_UPDATE_MANAGE, payload: {Role: role, GroupMembers: codesOf(people)}}),
+  notice: ({Role}) => ({actionType: 'muc_manager_sel', mucInfo: {Role, status: role, ...naming(people)}}),
+});
+
+export const remove = (people: NewMember[]): GroupChange => ({
+  api: API_PATHS.API_MUC_REMOVE_MEMBERS,
+  noRepeat: true,
+  fields: {GroupMembers: listed(people)},
+  action: ({avatars}) => ({
+    type: ACTION_TYPES.APP_MUC_DELETE_MEMBER,
+    payload: {GroupMembers: codesOf(people), avatars},
+  }),
+  notice: ({avatars}) => ({
+    actionType: 'muc_delete_members',
+    mucInfo: {...naming(people), avatars, membersLen: people.length},
+  }),
+});
+
+export const transferTo = ({UserId, NickName, Avatar}: NewMember): GroupChange => ({
+  api: API_PATHS.API_MUC_OWNER_TRANSFER,
+  noRepeat: true,
+  fields: {GroupMembers: [{UserId, Avatar}]},
+  action: () => ({type: ACTION_TYPES.APP_MUC_TRANSFER_OWNER, payload: UserId}),
+  notice: ({avatars}) => ({
+    actionType: 'muc_transfer_owners',
+    mucInfo: {avatars, membersId: UserId, members: NickName},
+  }),
+});

@@ -1,0 +1,86 @@
+import {BubbleFactory} from '@/core/chat/bubbleFactory';
+import {ChatTypes, type ChatMessage, type SystemAction} from '@/core/chat/chatMessage';
+import {chatRowId} from '@/core/chat/chatRow';
+import {messageList} from '@/core/chat/messageList';
+import {noticeEvents} from '@/core/chat/noticeEvents';
+import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
+import {Loading} from '@/core/overlay/Loading';
+import {newGuid} from '@/core/storage/deviceUuid';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {UserRecord} from '@/core/store/userRecord';
+import {ownAvatar, senderOf} from '@/domain/chat/sender';
+
+export type GroupChangeNotice = {actionType: SystemAction} & Pick<
+  ChatMessage,
+  'mucInfo' | 'members' | 'membersIds' | 'avatars' | 'membersNum'
+>;
+
+/** These leave no line in the sender's own history. */
+const UNFILED: SystemAction[] = [
+  'muc_invite_members_confirm',
+  'muc_mute_all',
+  'muc_mute_sel',
+  'muc_manager_sel',
+  'muc_transfer_owners',
+];
+
+const addressOf = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
+
+/** Tells a group's members of a change that the platform has accepted, and puts the line into the user's own chat. */
+export const sendGroupNotice =
+  (room: string, fields: GroupChangeNotice): AppThunk =>
+  (dispatch, getState) => {
+    const {user, app} = getState();
+    // The members of a new group hear of it through their invitations.
+    const isOwnOnly = fields.actionType === 'muc_create_normal';
+    const message: ChatMessage = {
+      id: newGuid(),
+      msgType: ChatTypes.message.system,
+      fromUser: isOwnOnly ? JSON.stringify({userId: ''}) : senderOf(user),
+      status: isOwnOnly || XmppClient.isOnline ? 'send_success' : 'send_going',
+      timeStamp: new Date(),
+      ...fields,
+    };
+    if (!isOwnOnly)
+      XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, addressOf(room, user), true, true);
+    if (UNFILED.includes(fields.actionType)) return;
+
+    const id = chatRowId(user.Code, room);
+    dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, id}});
+    const echo = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
+    const lines = noticeEvents(message, user.Code, 'sent');
+    messageList.of(id)?.append(lines.map((msg) => BubbleFactory.getMessage({msg, ...echo})));
+  };
+
+/** The platform has made them members; the invitation tells their phones, and brings them into the room. */
+export const inviteToRoom =
+  (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId'>): AppThunk =>
+  (_, getState) =>
+    XmppClient.inviteMembers(addressOf(reason.id, getState().user), addresses ?? [], {...reason, msgId: newGuid()});
+
+const atRoom =
+  (step: 'activeRoom' | 'quiteRoom') =>
+  (room: string): AppThunk =>
+  (_, getState) => {
+    const {user} = getState();
+    XmppClient[step](user.CurrentAccount, user.Code, addressOf(room, user));
+  };
+
+export const joinRoom = atRoom('activeRoom');
+export const leaveRoom = atRoom('quiteRoom');
+
+/**
+ * Gives the room a moment, under the loading overlay. The change is made on the platform by then, so the step belongs
+ * to the session: it runs even when its screen has closed.
+ */
+export const afterRoomPause =
+  (ms: number, step: () => void): AppThunk =>
+  (_, getState) => {
+    const {Token} = getState().user;
+    const release = Loading.hold();
+    setTimeout(() => {
+      release();
+      if (getState().user.Token === Token) step();
+    }, ms);
+  };

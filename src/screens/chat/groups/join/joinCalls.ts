@@ -1,0 +1,164 @@
+import {GROUP_ROLES, type OpenChat} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {Sparse} from '@/core/store/userRecord';
+import {doMucGetCount} from '@/domain/groups/groupCalls';
+import {OUTSIDER_STATUS, type JoinRequest, type NewMember, type ScannedGroup} from '@/domain/groups/groupRecords';
+import {enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
+import {afterRoomPause, inviteToRoom, joinRoom, sendGroupNotice} from '../groupNoticeService';
+import {avatarOf, codesOf, namesOf} from '../members';
+
+/** Between joining a room, inviting into it, and telling it so: each must have been taken before the next. */
+const INVITATION_PAUSE_MS = 500;
+const JOIN_PAUSE_MS = 300;
+const VERDICTS = {approve: 0, reject: 1};
+
+/** `UserList` holds the chat addresses of the new members. */
+type Admission = Sparse<{GroupAvatar: string; UserList: string[]}>;
+type Creation = Admission & {GroupId: number; GroupOpenFireId: string};
+type Addition = Admission & Sparse<{GroupName: string; InvitedConfirm: boolean | number; InvitedBatch: string | number}>;
+type JoinAnswer = Sparse<{CurrentUserChatGroupStatus: number; GroupAvatar: string}>;
+
+/** A new chat opens only while the user still waits for it. Otherwise it is just added to his chats. */
+type Arrival = {isAwaited: () => boolean; open: () => void};
+
+/** The user is the new group's owner. */
+export const createGroup =
+  (people: NewMember[], {isAwaited, open}: Arrival): AppThunk =>
+  (dispatch, getState) => {
+    const {Code: userCode, NickName} = getState().user;
+    const settleIn = ({GroupOpenFireId: id, GroupId: groupId, GroupAvatar, UserList}: Creation) => {
+      const avatars = GroupAvatar ?? '';
+      const invitation = {fromUser: userCode, inviteName: NickName, memberArr: people};
+      dispatch(inviteToRoom(UserList, {id, groupId, avatars, chatName: '', ...invitation}));
+
+      const membersNum = (UserList?.length ?? 0) + 1;
+      const row = newGroupRow(userCode, id, {groupId, avatars, membersNum, role: GROUP_ROLES.owner, isGroupLord: 1});
+      const opens = isAwaited();
+      ChatStore.createMuc(userCode, row);
+      if (opens) dispatch({type: ACTION_TYPES.CHAT_TO_MUC, payload: row});
+      else dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode, chatInfo: row});
+      dispatch(sendGroupNotice(id, {actionType: 'muc_create_normal', members: namesOf(people)}));
+      if (opens) open();
+    };
+    const success = (group: Creation) => {
+      dispatch(joinRoom(group.GroupOpenFireId));
+      dispatch(afterRoomPause(INVITATION_PAUSE_MS, () => settleIn(group)));
+    };
+    const body = JSON.stringify({GroupMembers: people});
+    dispatch(callApi({api: API_PATHS.API_MUC_CREATE, noRepeat: true, body, success}));
+  };
+
+type AdditionOutcomes = {added: () => void; putForward: () => void; failCatch: (failure: Failure) => void};
+
+/** Adds people to the group of the `muc` slice. Those of a plain member may have to wait for approval. */
+export const inviteMembers =
+  (people: NewMember[], {added, putForward, failCatch}: AdditionOutcomes): AppThunk =>
+  (dispatch, getState) => {
+    const {muc, user} = getState();
+    if (!muc.Group) return;
+    const {GroupId, OpenFrieGroupId: id, IsMuteAll} = muc.Group;
+    const membersLen = people.length;
+
+    const success = (answer: Addition | null) => {
+      const {GroupAvatar, GroupName, UserList, InvitedConfirm, InvitedBatch} = answer ?? {};
+      if (InvitedConfirm && muc.Current?.Role === GROUP_ROLES.member) {
+        const mucInfo = {membersLen, InvitedBatch: InvitedBatch ?? undefined};
+        dispatch(sendGroupNotice(id, {actionType: 'muc_invite_members_confirm', mucInfo}));
+        return putForward();
+      }
+
+      if (getState().muc.Group?.GroupId === GroupId)
+        dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload: {GroupAvatar, GroupMembers: people}});
+      const avatars = GroupAvatar ?? '';
+      const group = {id, avatars, groupId: GroupId, chatName: GroupName ?? '', isMuteAll: Boolean(IsMuteAll)};
+      dispatch(inviteToRoom(UserList, {...group, fromUser: user.Code, inviteName: user.NickName, memberArr: people}));
+      const tellGroup = () => {
+        const mucInfo = {avatars, members: namesOf(people), membersLen, membersId: codesOf(people)};
+        dispatch(sendGroupNotice(id, {actionType: 'muc_invite_members', mucInfo}));
+        added();
+      };
+      dispatch(afterRoomPause(INVITATION_PAUSE_MS, tellGroup));
+    };
+    const body = JSON.stringify({GroupId, GroupMembers: people});
+    dispatch(callApi({api: API_PATHS.API_MUC_INVITE_MEMBERS, noRepeat: true, body, success, failCatch}));
+  };
+
+type JoinOutcomes = Arrival & {waits: () => void; failCatch: (failure: Failure) => void};
+
+/** Joins the group of a scanned code, or applies to. */
+export const joinByCode =
+  (group: ScannedGroup, {isAwaited, open, waits, failCatch}: JoinOutcomes): AppThunk =>
+  (dispatch, getState) => {
+    const {GroupId, GroupOpenFireId: room} = group;
+    const userCode = getState().user.Code;
+
+    const enter = ({CurrentUserChatGroupStatus, GroupAvatar}: JoinAnswer, membersNum: number) => {
+      const avatars = GroupAvatar ?? group.GroupAvatar ?? '';
+      const fields = {
+        ...{avatars, membersNum, groupId: GroupId, chatName: group.GroupName},
+        chatStatus: CurrentUserChatGroupStatus ? 1 : 0,
+        isMuteAll: group.IsMuteAll ? 1 : 0,
+      };
+      // Somebody who comes back has a row with his old role and his old mute state.
+      dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode, chatInfo: newGroupRow(userCode, room, fields)});
+      dispatch(joinRoom(room));
+      const arrive = () => {
+        const opens = isAwaited();
+        if (opens) dispatch(enterScannedGroup(group, fields));
+        dispatch(sendGroupNotice(room, {actionType: 'muc_scan_join', avatars, membersNum}));
+        if (opens) open();
+      };
+      dispatch(afterRoomPause(JOIN_PAUSE_MS, arrive));
+    };
+
+    const success = (answer: JoinAnswer | null) => {
+      if (group.InvitedConfirm || answer?.CurrentUserChatGroupStatus === OUTSIDER_STATUS.waiting) return waits();
+      // The user is a member now, whatever becomes of the count.
+      const withCount = (count: number) => enter(answer ?? {}, count);
+      dispatch(doMucGetCount(GroupId, withCount, {loading: false, failCatch: () => withCount(0)}));
+    };
+    dispatch(callApi({api: API_PATHS.API_MUC_JOIN, noRepeat: true, body: JSON.stringify({GroupId}), success, failCatch}));
+  };
+
+export const applicantOf = (request: JoinRequest): NewMember => ({
+  UserId: request.UserId,
+  NickName: request.FullName,
+  Avatar: String(avatarOf(request)),
+});
+
+const decide = (chat: OpenChat, Status: number, GroupMembers: JoinRequest[], success: (answer: Admission | null) => void) =>
+  callApi({
+    api: API_PATHS.API_MUC_CONFIRM_ACTION,
+    body: JSON.stringify({GroupId: chat.groupId, Status, GroupMembers}),
+    success,
+  });
+
+export const rejectRequests = (chat: OpenChat, requests: JoinRequest[], then: () => void) =>
+  decide(chat, VERDICTS.reject, requests, then);
+
+/** `isChat`: the chat room counts the new members; else the group's details list them. */
+export const approveRequests =
+  (chat: OpenChat, requests: JoinRequest[], isChat: boolean, then: () => void): AppThunk =>
+  (dispatch, getState) => {
+    const success = (answer: Admission | null) => {
+      const {xmpp, muc} = getState();
+      const people = requests.map(applicantOf);
+      const GroupMembers = requests.map((request) => ({...applicantOf(request), ...request}));
+      const payload = {GroupAvatar: answer?.GroupAvatar, GroupMembers};
+      if (isChat && xmpp.currentChat?.id === chat.id) dispatch({type: ACTION_TYPES.APP_CHAT_INVITE_MEMBER, payload});
+      if (!isChat && muc.Group?.GroupId === chat.groupId) dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload});
+
+      const {chatId: id, groupId, chatName, isMuteAll} = chat;
+      const avatars = answer?.GroupAvatar || chat.avatars || '';
+      const joined = {members: namesOf(people), membersIds: codesOf(people), avatars};
+      dispatch(sendGroupNotice(id, {actionType: 'muc_confirm_join', ...joined}));
+      const group = {id, avatars, groupId: groupId ?? 0, chatName: chatName ?? '', isMuteAll: Boolean(isMuteAll)};
+      dispatch(inviteToRoom(answer?.UserList, {...group, selArr: requests}));
+      then();
+    };
+    dispatch(decide(chat, VERDICTS.approve, requests, success));
+  };
