@@ -31,7 +31,8 @@ export function openMemberCard(screen: GroupScreen, member: GroupMember) {
   const {Code, UID} = screen.readState().user;
   if (member.UserId === Code) return screen.navPush('friendAdd', {...member, UID: formatUID(UID)});
   // That code's own text goes on to ask whether to delete the friend.
-  const failCatch = (failure: Failure) => showFailure(failureCode(failure) === NO_SUCH_PLAYER ? {Status: 'E107'} : failure);
+  const failCatch = (failure: Failure) =>
+    showFailure(failureCode(failure) === NO_SUCH_PLAYER ? {Status: 'E107'} : failure);
   openPlayerCard(screen, member.UserId, {failCatch});
 }
 

@@ -83,7 +83,9 @@ export class MucDetailScreen extends BaseScreen<'mucDetail', ReturnType<typeof s
         <SettingRow
           theme={theme}
           title={t('page.Muc_Placard')}
-          {...(placard ? {moreDetail: placard, infoStyle: MucDetailStyles.muc_info_more} : {detail: t('page.Muc_None')})}
+          {...(placard
+            ? {moreDetail: placard, infoStyle: MucDetailStyles.muc_info_more}
+            : {detail: t('page.Muc_None')})}
           callback={() => this.navPush(isManaging ? 'mucPlacardEdit' : 'mucPlacard')}
         />
         {isManaging && (

@@ -28,7 +28,11 @@ export class MucPreScreen extends BaseScreen<'mucPre', ReturnType<typeof select>
           callback={partner && (() => openPlayerCard(this, partner.FriendUserCode))}
         />
         {mayShareGroup(params, this.props) && (
-          <AddCell theme={theme} title={t('page.Muc_Members_Add')} onPress={() => this.navPush('mucSel', {memberArr})} />
+          <AddCell
+            theme={theme}
+            title={t('page.Muc_Members_Add')}
+            onPress={() => this.navPush('mucSel', {memberArr})}
+          />
         )}
       </Page>
     );

@@ -19,7 +19,8 @@ const VERDICTS = {approve: 0, reject: 1};
 /** `UserList` holds the chat addresses of the new members. */
 type Admission = Sparse<{GroupAvatar: string; UserList: string[]}>;
 type Creation = Admission & {GroupId: number; GroupOpenFireId: string};
-type Addition = Admission & Sparse<{GroupName: string; InvitedConfirm: boolean | number; InvitedBatch: string | number}>;
+type Addition = Admission &
+  Sparse<{GroupName: string; InvitedConfirm: boolean | number; InvitedBatch: string | number}>;
 type JoinAnswer = Sparse<{CurrentUserChatGroupStatus: number; GroupAvatar: string}>;
 
 /** A new chat opens only while the user still waits for it. Otherwise it is just added to his chats. */
@@ -121,7 +122,9 @@ export const joinByCode =
       const withCount = (count: number) => enter(answer ?? {}, count);
       dispatch(doMucGetCount(GroupId, withCount, {loading: false, failCatch: () => withCount(0)}));
     };
-    dispatch(callApi({api: API_PATHS.API_MUC_JOIN, noRepeat: true, body: JSON.stringify({GroupId}), success, failCatch}));
+    dispatch(
+      callApi({api: API_PATHS.API_MUC_JOIN, noRepeat: true, body: JSON.stringify({GroupId}), success, failCatch}),
+    );
   };
 
 export const applicantOf = (request: JoinRequest): NewMember => ({
@@ -130,7 +133,12 @@ export const applicantOf = (request: JoinRequest): NewMember => ({
   Avatar: String(avatarOf(request)),
 });
 
-const decide = (chat: OpenChat, Status: number, GroupMembers: JoinRequest[], success: (answer: Admission | null) => void) =>
+const decide = (
+  chat: OpenChat,
+  Status: number,
+  GroupMembers: JoinRequest[],
+  success: (answer: Admission | null) => void,
+) =>
   callApi({
     api: API_PATHS.API_MUC_CONFIRM_ACTION,
     body: JSON.stringify({GroupId: chat.groupId, Status, GroupMembers}),

@@ -72,7 +72,12 @@ export class MucManageScreen extends BaseScreen<'mucManage', ReturnType<typeof s
         />
         <Tip theme={theme} text="page.Muc_Manage_Mute_Tip" />
         {isOwner && (
-          <SettingRow theme={theme} top={8} title={t('page.Muc_Transfer')} callback={() => this.navPush('mucTransfer')} />
+          <SettingRow
+            theme={theme}
+            top={8}
+            title={t('page.Muc_Transfer')}
+            callback={() => this.navPush('mucTransfer')}
+          />
         )}
         <SettingRow
           theme={theme}

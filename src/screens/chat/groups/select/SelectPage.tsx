@@ -33,7 +33,15 @@ type SelectPageProps = ChoiceBarProps & {
 };
 
 /** Every page on which people are chosen from a list: contacts, members, or those who want to join. */
-export function SelectPage({sections, hasLetters, header, maxNumber = Infinity, onLimit, bar, ...top}: SelectPageProps) {
+export function SelectPage({
+  sections,
+  hasLetters,
+  header,
+  maxNumber = Infinity,
+  onLimit,
+  bar,
+  ...top
+}: SelectPageProps) {
   const {theme, selection} = top;
   return (
     <View style={CommonStyles.fill_container(theme)}>
