@@ -19,6 +19,8 @@ export type PagedListProps<Row> = PageSource & {
   /** Shown instead of the server's rows; nothing is requested. */
   dataSource?: readonly Row[];
   header?: ReactElement | null;
+  /** The header also stands above the empty view. */
+  keepsHeader?: boolean;
   /** Replaces the texts about more pages. */
   footer?: ReactElement | null;
   /** Draws the separator between two rows. */
@@ -59,6 +61,7 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   if (pages.isEmpty && !dataSource?.length) {
     return (
       <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
+        {props.keepsHeader && props.header}
         <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
       </ScrollView>
     );

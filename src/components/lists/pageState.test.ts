@@ -1,4 +1,13 @@
-import {firstPage, FOOTER, footerOf, nextPage, readPage, type PageState} from './pageState';
+import {
+  firstPage,
+  FOOTER,
+  footerOf,
+  nextPage,
+  readPage,
+  readReceivers,
+  type PageFields,
+  type PageState,
+} from './pageState';
 
 const holding = (Row: number, running?: PageState['running']): PageState => ({
   held: {Row, PageSize: 10},
@@ -24,11 +33,36 @@ test("the query's own page and size win, and paging goes on from them", () => {
 });
 
 test.each([
-  [null, {}, {rows: [], total: 0, url: ''}],
-  [{total: 9, rows: [1], Url: 'u'}, {}, {rows: [1], total: 9, url: 'u'}],
-  [{Data: {total: 9, rows: [1]}, total: 1, rows: [2]}, {}, {rows: [1], total: 9, url: ''}],
-  [{ReceiveList: [1, 2], total: 9}, {IsAngPaoDetailList: true}, {rows: [1, 2], total: 2, url: ''}],
-  [{rows: [1], total: 9}, {IsAngPaoDetailList: true}, {rows: [], total: 0, url: ''}],
-])('reads the answer %j to the query %j', (answer, query, page) => {
-  expect(readPage(answer, query)).toEqual(page);
+  [null, {rows: [], total: 0, url: ''}],
+  [
+    {total: 9, rows: [1], Url: 'u'},
+    {rows: [1], total: 9, url: 'u'},
+  ],
+  [
+    {Data: {total: 9, rows: [1]}, total: 1, rows: [2]},
+    {rows: [1], total: 9, url: ''},
+  ],
+])('reads the answer %j', (answer, page) => {
+  expect(readPage(answer)).toEqual(page);
+});
+
+test.each([
+  ['pages', 0, 1],
+  ['pages', 2, 1],
+  ['pages', 25, 2],
+  ['pages', 60, 3],
+  ['sends all', 24, 1],
+  ['sends all', 30, 2],
+  ['sends all', 120, 2],
+])('a server that %s gives each of %i receivers once, in %i requests', (manner, count, requests) => {
+  const all = Array.from({length: count}, (_, Id) => ({Id}));
+  let held: {Id?: unknown}[] = [];
+  let asked = 0;
+  for (let fields: PageFields | undefined = firstPage(25); fields; asked++) {
+    const ReceiveList = manner === 'pages' ? all.slice((fields.Row - 1) * 25, fields.Row * 25) : all;
+    const {rows, total} = readReceivers({ReceiveList, total: 999}, fields, held);
+    held = [...held, ...rows];
+    fields = nextPage({held: fields, hasLoad: true}, total);
+  }
+  expect([held, asked]).toEqual([all, requests]);
 });

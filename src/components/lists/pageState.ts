@@ -56,10 +56,28 @@ export function footerOf({held, running}: PageState, total: number): FooterState
 export const isRefreshing = ({running, hasLoad}: PageState) => running === 'reload' && hasLoad;
 
 type Rows = {total?: number | null; rows?: readonly unknown[] | null};
-export type PageAnswer = Rows & {Data?: Rows | null; Url?: string | null; ReceiveList?: readonly unknown[] | null};
+type Receiver = {Id?: unknown};
+export type PageAnswer = Rows & {Data?: Rows | null; Url?: string | null; ReceiveList?: readonly Receiver[] | null};
 
-export function readPage(answer: PageAnswer | null | undefined, query?: Query | null) {
-  const page: Rows = query?.IsAngPaoDetailList ? {rows: answer?.ReceiveList} : (answer?.Data ?? answer ?? {});
+export function readPage(answer: PageAnswer | null | undefined) {
+  const page: Rows = answer?.Data ?? answer ?? {};
   const rows = page.rows ?? [];
   return {rows, total: page.total ?? rows.length, url: answer?.Url ?? ''};
+}
+
+/**
+ * A red packet's receivers come without a total, and a server may send them all whichever page is asked for. So rows
+ * that are held are dropped, and the list goes on only while an answer is full and brings new ones.
+ */
+export function readReceivers(
+  answer: PageAnswer | null | undefined,
+  {Row, PageSize}: PageFields,
+  held: readonly Receiver[],
+) {
+  const received = answer?.ReceiveList ?? [];
+  const heldIds = new Set(held.map(({Id}) => Id));
+  const rows = received.filter(({Id}) => !heldIds.has(Id));
+  const asked = Row * PageSize;
+  const goesOn = received.length >= PageSize && rows.length > 0;
+  return {rows, total: goesOn ? asked + 1 : Math.min(asked, held.length + rows.length)};
 }

@@ -13,6 +13,7 @@ import {
   NO_PAGES,
   pageReducer,
   readPage,
+  readReceivers,
   type PageAnswer,
   type PageFields,
   type Query,
@@ -37,7 +38,7 @@ export type PageSource = {
 };
 
 /** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
-export function usePages<Row>(source: PageSource, onRestart: () => void) {
+export function usePages<Row extends object>(source: PageSource, onRestart: () => void) {
   const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true, isOrderList} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
@@ -61,7 +62,8 @@ export function usePages<Row>(source: PageSource, onRestart: () => void) {
       if (isOrderList && !answer && subjectOfRows.current === subject) return report({type: 'unanswered'});
       subjectOfRows.current = subject;
       report({type: 'answered', fields});
-      dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...readPage(answer, query)}});
+      const read = fields?.IsAngPaoDetailList ? readReceivers(answer, fields, isMore ? rows : []) : readPage(answer);
+      dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...read}});
     }
 
     function end() {

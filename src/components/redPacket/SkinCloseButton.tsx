@@ -7,7 +7,7 @@ import {t} from '@/i18n';
 import {SkinStyles} from './skinStyles';
 
 /** The round button under a skin. `style` places it. */
-export function SkinCloseButton({style, onPress}: {style: StyleProp<ViewStyle>; onPress: () => void}) {
+export function SkinCloseButton({style, onPress}: {style?: StyleProp<ViewStyle>; onPress: () => void}) {
   return (
     <DebouncedTouchable
       aria-label={t('page.Common_Close')}

@@ -16,6 +16,7 @@ type DialogCardProps = DialogButtons & {
   theme: ThemeKey;
   buttonHeight?: number;
   lineColor?: string;
+  confirmColor?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
@@ -25,7 +26,7 @@ export function DialogCard({theme, buttonHeight = 55, lineColor, style, children
   const {bgColor_01, lineColor_01, txtDarkColor, txtThemeColor} = THEME_PALETTES[theme];
   const buttons = [
     {title: given.cancelTitle ?? '', action: given.cancelAction, color: txtDarkColor},
-    {title: given.confirmTitle ?? '', action: given.confirmAction, color: txtThemeColor},
+    {title: given.confirmTitle ?? '', action: given.confirmAction, color: given.confirmColor ?? txtThemeColor},
   ].filter(({title}) => title);
 
   return (

@@ -7,10 +7,10 @@ import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
 /** Reads the user's real-name record. A failure shows its toast. */
-export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false) =>
+export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false, sendsLanguage = true) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
-    body: JSON.stringify({Language: toWireLanguage(Translator.locale)}),
+    body: sendsLanguage ? JSON.stringify({Language: toWireLanguage(Translator.locale)}) : undefined,
     loading,
     success: (info) => info && success(info),
   });

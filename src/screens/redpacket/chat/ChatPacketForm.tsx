@@ -1,0 +1,162 @@
+import {memo, useRef, useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
+import {InputField} from '@/components/form/InputField';
+import {SegmentSwitch} from '@/components/form/SegmentSwitch';
+import {exact, plainAmount, type Amount} from '@/components/money/amount';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {getRedBagDefault} from '@/core/chat/redBagTexts';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {fillText, t} from '@/i18n';
+import {CountField, FieldStyles} from '../CountField';
+import {PacketButton} from '../PacketButton';
+import {isLucky, KINDS_IN_ORDER, PacketKind} from '../packetKinds';
+import {canSend, isTooMany, messageOf, totalText, type ChatDraft, type ChatTerms, type Figures} from './chatFormRules';
+
+const LONGEST_GREETING = 15;
+
+type Typed = Figures & {edited: 'count' | 'amount'};
+
+const FOR_A_GROUP: Typed = {kind: PacketKind.lucky, count: '', amount: '', edited: 'count'};
+const FOR_ONE: Typed = {...FOR_A_GROUP, kind: PacketKind.regular, count: '1'};
+
+type ChatPacketFormProps = ChatTerms & {
+  theme: ThemeKey;
+  membersNum?: number;
+  /** The amount field takes no more. */
+  ceiling?: Amount;
+  isSent: boolean;
+  onAmountChange: () => void;
+  onSend: (draft: ChatDraft) => void;
+};
+
+/** For a group it also asks for the kind of packet and the number of shares. */
+export function ChatPacketForm({
+  theme,
+  membersNum,
+  ceiling,
+  isSent,
+  onAmountChange,
+  onSend,
+  ...terms
+}: ChatPacketFormProps) {
+  const {isGroup, currency, config} = terms;
+  const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
+  const [round, setRound] = useState(0);
+  const greeting = useRef('');
+  const [keepGreeting] = useState(() => (text: string) => void (greeting.current = text));
+  const {txtCashColor, txtRedColor} = THEME_PALETTES[theme];
+  const {kind, count, amount} = figures;
+  const message = messageOf(figures, terms, figures.edited);
+  const isEach = isGroup && !isLucky(kind);
+
+  function changeKind(index: 0 | 1) {
+    setFigures({...FOR_A_GROUP, kind: KINDS_IN_ORDER[index]});
+    setRound(round + 1);
+  }
+
+  function changeAmount(text: string) {
+    const next = plainAmount(text);
+    // Entering and leaving the field rewrites its text, and must not cost a code that has passed.
+    if (!exact(next).eq(exact(amount))) onAmountChange();
+    setFigures((before) => ({...before, amount: next, edited: 'amount'}));
+  }
+
+  return (
+    <>
+      {!!message && <NoticeBar theme={theme} type="error" detail={message} />}
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.form}
+      >
+        {isGroup && (
+          <>
+            <SegmentSwitch
+              theme={theme}
+              selArr={[t('page.RedBag_Lucky'), t('page.ReBag_Normal')]}
+              callback={changeKind}
+            />
+            <CountField
+              theme={theme}
+              title={t('page.RedBag_Number')}
+              placeholder={t('page.RedBag_Number_Input')}
+              isInt
+              maxNumber={membersNum}
+              hasLine={false}
+              isTooMany={isTooMany(figures, terms)}
+              defaultValue={count}
+              onChangeText={(text) => setFigures((before) => ({...before, count: text, edited: 'count'}))}
+            />
+            <NoticeBar
+              theme={theme}
+              space={StyleConstants.designSpace_Big}
+              detail={fillText(t('page.RedBag_Group_Number'), {GROUP_NUMBER: membersNum ?? 0})}
+            />
+          </>
+        )}
+        <GreetingField theme={theme} canDelete={isGroup} onChange={keepGreeting} />
+        <MoneyInput
+          key={round}
+          theme={theme}
+          title={t(isEach ? 'page.Common_Amount_One' : 'page.Common_Amount')}
+          currency={currency}
+          maxAmount={ceiling}
+          style={styles.amount}
+          onChangeText={changeAmount}
+        />
+        {isEach && exact(amount).times(exact(count)).gt(0) && (
+          <Text
+            style={[styles.total, {color: txtCashColor}]}
+          >{`${t('page.Game_Total')}：${totalText(figures, currency)}`}</Text>
+        )}
+        <PacketButton
+          title={t('page.RedBag_Send_Out')}
+          color={txtRedColor}
+          isActive={!isSent && canSend(figures, terms)}
+          style={styles.send}
+          onPress={() => onSend({kind, count, amount, greeting: greeting.current})}
+        />
+        <Text style={[CommonStyles.info_tip(theme), styles.centred]}>
+          {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * (config?.ExpirationDay ?? 1)})}
+        </Text>
+      </ScrollView>
+    </>
+  );
+}
+
+type GreetingFieldProps = {theme: ThemeKey; canDelete: boolean; onChange: (greeting: string) => void};
+
+const GreetingField = memo(function GreetingField({theme, canDelete, onChange}: GreetingFieldProps) {
+  // At the right edge iOS hides a typed blank until a letter follows it.
+  const [isCentred, setCentred] = useState(false);
+  return (
+    <InputField
+      theme={theme}
+      title={t('page.RedBag_Name')}
+      placeholder={getRedBagDefault()}
+      maxLength={LONGEST_GREETING}
+      canDelete={canDelete}
+      style={FieldStyles.row}
+      titleStyle={FieldStyles.title}
+      inputStyle={isCentred ? styles.centred : FieldStyles.input}
+      onFocus={() => setCentred(DeviceInfo.deviceOS === 'ios')}
+      onBlur={() => setCentred(false)}
+      onChangeText={onChange}
+    />
+  );
+});
+
+const inset = StyleConstants.designSpace_Big;
+
+const styles = StyleSheet.create({
+  form: {paddingBottom: 24},
+  amount: {paddingHorizontal: inset},
+  total: {marginHorizontal: inset, marginTop: 12, fontSize: StyleConstants.textNormal},
+  send: {marginHorizontal: inset, marginTop: 32},
+  centred: {textAlign: 'center'},
+});

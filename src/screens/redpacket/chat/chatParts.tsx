@@ -1,0 +1,58 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ReactNode} from 'react';
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {NavBar} from '@/components/navBar/NavBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import type {ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {Tag} from '../listParts';
+import {PACKET_COLOURS} from '../packetColours';
+
+const REDS = ['#FF4D5F', '#FE3F5E', '#FE3F5E'] as const;
+
+type RedHeadProps = {
+  theme: ThemeKey;
+  title?: string;
+  /** The title of the bar's button. */
+  action: string;
+  onAction: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** The red top of the pages about packets in chats. */
+export function RedHead({theme, title, action, onAction, style, children}: RedHeadProps) {
+  const right = (
+    <Text numberOfLines={2} style={styles.action}>
+      {action}
+    </Text>
+  );
+  return (
+    <LinearGradient colors={REDS} style={[styles.head, style]}>
+      <NavBar
+        theme={theme}
+        transparent
+        title={title}
+        right={right}
+        rightAction={onAction}
+        rightStyle={!title && styles.roomy}
+      />
+      {children}
+    </LinearGradient>
+  );
+}
+
+export function LuckyBadge() {
+  return <Tag text={t('page.RedBag_Pin')} color={StyleConstants.whiteColor} ground={PACKET_COLOURS.amber} />;
+}
+
+// Below a notch the red begins above the safe area, as the bar does.
+const notch = DeviceInfo.isIphoneX ? DeviceInfo.statusH : 0;
+
+const styles = StyleSheet.create({
+  head: {marginTop: -notch, paddingTop: notch},
+  action: {paddingRight: 15, fontSize: StyleConstants.textSmall, color: StyleConstants.whiteColor, textAlign: 'right'},
+  roomy: {flex: 4},
+});

@@ -1,0 +1,75 @@
+import type {Absent} from '@/components/money/amount';
+import {formatNumberForUser} from '@/components/money/numberUtil';
+import {sameCode} from '@/components/transactions/codeTable';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import type {Amount, Sparse} from '@/core/store/userRecord';
+import {t} from '@/i18n';
+import {PacketKind} from '../packetKinds';
+import {isUsedUp} from './chatDetailRules';
+
+export type RedPacketYearTotals = Sparse<{TotalAmount: Amount; Total: number}>;
+
+export type RedPacketRecordRow = Sparse<{
+  Id: number;
+  /** The sender's. */
+  FullName: string;
+  RedPackType: number;
+  /** The user's share of a received packet; what has been opened of a sent one. */
+  ReceiveAmount: Amount;
+  TotalAmount: Amount;
+  Number: number;
+  ReceiveNumber: number;
+  ReceiveDate: string;
+  CreationDate: string;
+  IsExpire: boolean;
+}>;
+
+const inFull = (amount: Amount | Absent) => formatNumberForUser(amount, false);
+
+type RowTexts = {title: string | Absent; amount: string; date: string | Absent; status?: string; isVoid?: boolean};
+
+const receivedRow = (row: RedPacketRecordRow): RowTexts => ({
+  title: row.FullName,
+  amount: inFull(row.ReceiveAmount),
+  date: row.ReceiveDate,
+});
+
+function sentRow(row: RedPacketRecordRow): RowTexts {
+  const unexpired = isUsedUp(row) ? t('page.RedBag_Status_None') : '';
+  return {
+    title: t(sameCode(row.RedPackType, PacketKind.regular) ? 'page.RedBag_Normal' : 'page.RedBag_Random'),
+    amount: (sameCode(row.Number, 1) ? '' : `${inFull(row.ReceiveAmount)}/`) + inFull(row.TotalAmount),
+    date: row.CreationDate,
+    status: `${row.IsExpire ? t('page.RedBag_Status_Expired') : unexpired} ${row.ReceiveNumber ?? 0}/${row.Number ?? 0}`,
+    isVoid: Boolean(row.IsExpire),
+  };
+}
+
+export const SIDES = {
+  received: {
+    list: 'receiveList',
+    api: API_PATHS.API_RED_BAG_MY_RECEIVE_RECORD,
+    count: 'page.RedBag_Receive_Count',
+    textsOf: receivedRow,
+  },
+  sent: {
+    list: 'sendList',
+    api: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
+    count: 'page.RedBag_Send_Count',
+    textsOf: sentRow,
+  },
+} as const;
+
+export type Side = keyof typeof SIDES;
+
+export const yearQuery = (year: number) => ({ActionYear: `${year}-01-01`});
+
+/** A failure shows its toast. */
+export const doYearTotalsGet = (side: Side, year: number, then: (totals: RedPacketYearTotals) => void) =>
+  callApi<RedPacketYearTotals | null | undefined>({
+    api: SIDES[side].api,
+    body: JSON.stringify({Row: 1, PageSize: 1, ...yearQuery(year)}),
+    loading: false,
+    success: (totals) => then(totals ?? {}),
+  });

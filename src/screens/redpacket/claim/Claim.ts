@@ -1,0 +1,116 @@
+import {AngPaoOpenType, AngPaoStatus} from '@/components/codes/angPaoStatus';
+import type {RealNameFlowType} from '@/components/codes/flowTypes';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
+import type {Payer} from '@/domain/payment/payer';
+import {tellPayer} from '@/domain/payment/refusals';
+import {doRealNameStatusGet, remindOfRealName} from '@/domain/realName/realNameReminder';
+import type {ClaimedAngPao, ClaimStart} from '@/domain/redPacket/redPacketParams';
+import {t} from '@/i18n';
+import {refusedClaim, type ClaimState} from './claimRules';
+
+/** The coin turns for at least this long. */
+const SHORTEST_OPENING_MS = 1500;
+const EARLIER_CLAIM_DELAY_MS = 500;
+
+type ClaimScreen = Payer & Pick<BaseScreen, 'after'>;
+
+type ClaimOptions = {
+  /** The screen's route parameters. */
+  start: Partial<ClaimStart>;
+  realNameFlow: RealNameFlowType;
+  onChange: (claim: ClaimView) => void;
+};
+
+/** `wrongCodes` counts how often the typed code was thrown away. */
+export type ClaimView = ClaimState & {wrongCodes: number};
+
+/** Takes a screen from a code, or from a closed packet, to what the packet holds. */
+export class Claim {
+  view: ClaimView;
+  /** As it was handed in or has been typed. */
+  code: string;
+  readonly cameWithScreen: boolean;
+  private readonly guard: PressGuard;
+  private hasSucceeded = false;
+
+  constructor(
+    private readonly screen: ClaimScreen,
+    private readonly options: ClaimOptions,
+  ) {
+    const {type = AngPaoOpenType.NotOpened, code = '', angPaoInfo} = options.start;
+    this.view = {type, angPaoInfo: angPaoInfo ?? {}, wrongCodes: 0};
+    this.code = code;
+    this.cameWithScreen = Boolean(angPaoInfo);
+    this.guard = new PressGuard(screen.props.dispatch);
+  }
+
+  /** For a screen that has just opened. */
+  mentionEarlierClaim() {
+    if (this.view.angPaoInfo.Status !== AngPaoStatus.Custom_Received_Self) return;
+    this.screen.after(EARLIER_CLAIM_DELAY_MS, () => this.tellOfEarlierClaim());
+  }
+
+  readonly type = (code: string) => {
+    this.code = code;
+  };
+
+  readonly scan = () => this.screen.navPush('scanCommon', {isAngPao: true});
+
+  readonly open = () => {
+    if (this.hasSucceeded) return;
+    this.guard.run((dispatch) => {
+      const isTyped = this.view.type === AngPaoOpenType.NotOpened;
+      if (!isTyped) this.show({type: AngPaoOpenType.Open_Progress});
+      const began = Date.now();
+      dispatch(
+        callApi<ClaimedAngPao | null, ClaimedAngPao | null>({
+          api: API_PATHS.API_ANGPAO_RECEIVE,
+          body: JSON.stringify({Code: this.code}),
+          loading: isTyped,
+          success: (packet) => this.reveal(packet ?? this.view.angPaoInfo, SHORTEST_OPENING_MS - (Date.now() - began)),
+          failCatch: (failure) => this.follow(failure),
+        }),
+      );
+    });
+  };
+
+  private reveal(angPaoInfo: ClaimedAngPao, wait: number) {
+    this.hasSucceeded = true;
+    const showOpened = () => this.show({type: AngPaoOpenType.Opened, angPaoInfo});
+    if (wait > 0) this.screen.after(Math.min(wait, SHORTEST_OPENING_MS), showOpened);
+    else showOpened();
+  }
+
+  private follow(failure: Failure<ClaimedAngPao | null>) {
+    const {reaction, type, angPaoInfo} = refusedClaim(this.view, failure);
+    this.show({type, angPaoInfo});
+    if (reaction === 'notForYou') tellPayer(this.screen, {alert: 'http.E296'});
+    else if (reaction === 'claimedBefore') this.tellOfEarlierClaim();
+    else if (reaction === 'realName') this.handleRealNameCheck();
+    else if (reaction) showFailure(failure);
+
+    if (reaction === 'wrongCode' && !this.options.start.code) {
+      this.code = '';
+      this.show({wrongCodes: this.view.wrongCodes + 1});
+    }
+  }
+
+  private handleRealNameCheck() {
+    const {screen, options} = this;
+    screen.props.dispatch(doRealNameStatusGet((info) => remindOfRealName(screen, info, options.realNameFlow)));
+  }
+
+  private tellOfEarlierClaim() {
+    const {theme} = this.screen.props;
+    this.screen.alert.show({theme, content: t('http.E292'), confirmTitle: t('page.Common_Confirm')});
+  }
+
+  private show(change: Partial<ClaimView>) {
+    this.view = {...this.view, ...change};
+    this.options.onChange(this.view);
+  }
+}

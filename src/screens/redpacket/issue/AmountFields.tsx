@@ -1,0 +1,142 @@
+import {useMemo, useState, type ReactElement} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {digitLimitOf, exact, plainAmount, type Absent, type Amount} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {fillText, t} from '@/i18n';
+import {CountField} from '../CountField';
+import {PacketButton} from '../PacketButton';
+import {PACKET_COLOURS} from '../packetColours';
+import {isLucky, totalOf, type Kind} from '../packetKinds';
+import {canSend, ceilingOf, type AngPaoSetting} from './issueRules';
+
+const LONGEST_COUNT = 14;
+
+export type IssueTerms = {
+  theme: ThemeKey;
+  kind: Kind;
+  Currency: string;
+  /** Always that of `Currency`. */
+  setting: AngPaoSetting;
+  /** Another one empties what has been typed. */
+  round: number;
+  onCurrency: (currency: string) => void;
+  /** The empty text takes the notice away. */
+  onNotice: (text: string) => void;
+};
+
+type AmountFieldsProps = IssueTerms & {
+  onCountFocus: () => void;
+  onSend: (count: string, amount: string) => void;
+  /** Stands between the balance and the total. */
+  children: ReactElement;
+};
+
+/** All of the form that changes with the count and the amount, so that a key draws nothing else. */
+export function AmountFields(props: AmountFieldsProps) {
+  const {theme, kind, Currency, setting, round, onCurrency, onNotice} = props;
+  const [typed, setTyped] = useState({round, count: '', amount: ''});
+  if (typed.round !== round) setTyped({round, count: '', amount: ''});
+  const {count, amount} = typed;
+  const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
+  const inFull = (figure: Amount | Absent) => MoneyFormat.formatMoneyShow(figure, Currency, false);
+  const least = setting.Setting?.MinAmount;
+
+  function changeCount(text: string) {
+    setTyped((before) => ({...before, count: text}));
+    onNotice(RedPacketUtil.checkNumberLimit(text, setting.Setting));
+  }
+
+  function changeAmount(text: string) {
+    const next = plainAmount(text);
+    setTyped((before) => ({...before, amount: next}));
+    // A count that is too high lowers the amount by itself, and must still be told of.
+    const isCapped = !isLucky(kind) && exact(amount).gt(exact(ceilingOf(kind, count, setting)));
+    if (!isCapped) onNotice('');
+  }
+
+  const chip = useMemo(
+    () => <CurrencyMenuChip theme={theme} currency={Currency} onSelect={onCurrency} />,
+    [theme, Currency, onCurrency],
+  );
+  const takeAll = () => changeAmount(MoneyFormat.formatMoneyUpload(setting.CashBalance ?? 0, Currency));
+
+  return (
+    <>
+      <CountField
+        theme={theme}
+        title={t('page.AngPao_Number')}
+        placeholder={t('page.AngPao_Number_Input')}
+        maxLength={LONGEST_COUNT}
+        defaultValue={count}
+        onFocus={props.onCountFocus}
+        onChangeText={changeCount}
+      />
+      <MoneyInput
+        key={round}
+        theme={theme}
+        title={t(isLucky(kind) ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One')}
+        currency={Currency}
+        showCurrency={false}
+        maxAmount={ceilingOf(kind, count, setting)}
+        needUpdateMax
+        maxLength={digitLimitOf(Currency)}
+        placeholder={exact(least).gt(0) ? fillText(t('page.AngPao_Send_Min'), {$VALUE$: inFull(least)}) : undefined}
+        defaultValue={exact(amount).gt(0) ? MoneyFormat.formatMoneyShow(amount, Currency, false, false) : ''}
+        moreDetail={chip}
+        right={isLucky(kind) && <AllButton theme={theme} onPress={takeAll} />}
+        style={styles.amount}
+        onChangeText={changeAmount}
+      />
+      <Text style={[styles.balance, {color: txtGrayColor}]}>
+        {`${t('page.Wallet_Balance')}：${Currency} `}
+        <Text style={{color: txtDarkColor}}>{inFull(setting.CashBalance)}</Text>
+      </Text>
+      <View style={CommonStyles.line_8(theme)} />
+      {props.children}
+      <Text style={[styles.total, {color: txtGrayColor}]}>
+        {t('page.Wallet_Amount_Total')}
+        <Text
+          style={[styles.sum, {color: txtDarkColor}]}
+        >{` ${Currency} ${inFull(totalOf({kind, count, amount}))}`}</Text>
+      </Text>
+      <PacketButton
+        title={t('page.RedBag_Send')}
+        isActive={canSend(count, amount)}
+        style={styles.send}
+        onPress={() => props.onSend(count, amount)}
+      />
+    </>
+  );
+}
+
+function AllButton({theme, onPress}: {theme: ThemeKey; onPress: () => void}) {
+  return (
+    <>
+      <View style={[styles.divider, {backgroundColor: THEME_PALETTES[theme].lineColor_01}]} />
+      <DebouncedTouchable style={styles.all} onPress={() => onPress()}>
+        <Text style={styles.allTitle}>All</Text>
+      </DebouncedTouchable>
+    </>
+  );
+}
+
+const inset = StyleConstants.designSpace_Big;
+
+const styles = StyleSheet.create({
+  amount: {paddingHorizontal: inset},
+  divider: {width: 1, height: 20},
+  all: {height: 44, justifyContent: 'center', paddingLeft: inset},
+  allTitle: {fontSize: StyleConstants.textBig, color: PACKET_COLOURS.red, textDecorationLine: 'underline'},
+  balance: {marginHorizontal: inset, marginVertical: 12, fontSize: StyleConstants.textSmall},
+  total: {marginHorizontal: inset, marginTop: 28, fontSize: StyleConstants.textSmall, textAlign: 'center'},
+  sum: {fontSize: 20},
+  send: {marginHorizontal: inset, marginTop: 16},
+});

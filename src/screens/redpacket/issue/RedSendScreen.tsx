@@ -1,0 +1,213 @@
+import {StyleSheet, View} from 'react-native';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {isVerified} from '@/components/codes/realNameGate';
+import {feeLines} from '@/components/money/feeLines';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Failure} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure, silently} from '@/core/network/showFailure';
+import type {AppThunk} from '@/core/store/state';
+import {CodeStep} from '@/domain/payment/CodeStep';
+import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
+import {PinStep} from '@/domain/payment/PinStep';
+import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
+import {doRealNameStatusGet, remindOfRealName} from '@/domain/realName/realNameReminder';
+import {t} from '@/i18n';
+import {Claim, type ClaimView} from '../claim/Claim';
+import {ClaimStage} from '../claim/ClaimStage';
+import {PacketKind, type Kind} from '../packetKinds';
+import {PacketBackground} from '../skin/PacketPage';
+import {IssueBar} from './IssueBar';
+import {doAngPaoSend, doAngPaoSettingGet} from './issueCalls';
+import {IssueForm} from './IssueForm';
+import {
+  costOf,
+  issueFields,
+  missedLimitText,
+  type AngPaoSetting,
+  type IssueOrder,
+  type MissedLimit,
+} from './issueRules';
+
+type State = {
+  isClaiming: boolean;
+  kind: Kind;
+  /** Counts the choices of a kind, each of which empties the form. */
+  round: number;
+  /** The two change together, so that no figure stands under another currency's code. */
+  Currency: string;
+  setting: AngPaoSetting;
+  errorTips: string;
+  /** What the keypad shows and what is sent. */
+  order?: IssueOrder;
+  claim: ClaimView;
+};
+
+/** Issues a packet that is shared by link or code; its second tab claims one. */
+export class RedSendScreen extends BaseScreen<'redSend', object, State> {
+  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
+  private readonly pin = new PinStep(this, {
+    onPin: (pin) => this.handleAngPaoSend(pin),
+    onPinSet: () => this.setState(({setting}) => ({setting: {...setting, IsSettingServicePassWord: true}})),
+  });
+  private readonly claim = new Claim(this, {
+    start: {},
+    realNameFlow: FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_RECEIVE_CODE,
+    onChange: (claim) => this.setState({claim}),
+  });
+  private latestQuestion: object | undefined;
+
+  state: State = {
+    isClaiming: false,
+    kind: PacketKind.lucky,
+    round: 0,
+    Currency: this.readState().user.Currency,
+    setting: {},
+    errorTips: '',
+    claim: this.claim.view,
+  };
+
+  componentDidMount() {
+    this.reload();
+  }
+
+  private reload = () => this.props.dispatch(this.handleAngPaoSettingGet(this.state));
+
+  /** Goes on with the fresh settings, unless they ask for a verified name that the user lacks. */
+  private handleAngPaoSettingGet(
+    {kind, Currency}: Pick<State, 'kind' | 'Currency'>,
+    next?: (setting: AngPaoSetting) => void,
+  ): AppThunk {
+    return (dispatch, getState) => {
+      const question = (this.latestQuestion = {});
+      const take = (setting: AngPaoSetting) => {
+        if (question !== this.latestQuestion) return;
+        this.setState({Currency, setting});
+        if (!getState().app.IsRealNameAuth || !setting.IsRealNameAuth) return next?.(setting);
+        dispatch(
+          doRealNameStatusGet((info) =>
+            isVerified(info) ? next?.(setting) : remindOfRealName(this, info, FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_SEND),
+          ),
+        );
+      };
+      dispatch(doAngPaoSettingGet(kind, Currency, take));
+    };
+  }
+
+  private changeKind = (kind: Kind) =>
+    this.setState(({round}) => ({kind, round: round + 1, errorTips: ''}), this.reload);
+
+  private changeCurrency = (Currency: string) =>
+    this.props.dispatch(this.handleAngPaoSettingGet({kind: this.state.kind, Currency}));
+
+  private showNotice = (errorTips: string) => {
+    if (errorTips !== this.state.errorTips) this.setState({errorTips});
+  };
+
+  private preview = (BlessingWords: string) => this.navPush('redSkin', {BlessingWords});
+
+  private submit = (order: IssueOrder) =>
+    this.guard.run((dispatch) => {
+      const {amount, fee} = costOf(order, this.state.setting);
+      if (exceedsBalance(this.state.setting.CashBalance, amount, fee)) {
+        return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
+      }
+      dispatch(this.handleAngPaoSettingGet(order, (setting) => this.handleAngPaoSendVerify(order, setting)));
+    });
+
+  private handleAngPaoSendVerify(order: IssueOrder, setting: AngPaoSetting) {
+    if (!this.isOnTop()) return;
+    const countError = RedPacketUtil.checkNumberLimit(order.count, setting.Setting);
+    if (countError) return this.showNotice(countError);
+    if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
+    const {amount, fee} = costOf(order, setting);
+    this.setState({order});
+    this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
+  }
+
+  private handleAngPaoSend(pin: string) {
+    const {order, setting} = this.state;
+    if (!order) return;
+    const fields = issueFields(order, setting, this.code.fields);
+    const request = doAngPaoSend(fields, pin, {
+      success: (answer) => this.navReplace('redSendStatus', {...fields, ...answer}),
+      failCatch: (failure) => this.follow(order, failure),
+      done: this.code.forget,
+    });
+    this.guard.run((dispatch) => dispatch(request));
+  }
+
+  private follow({kind}: IssueOrder, failure: Failure<MissedLimit>) {
+    const refusals: Refusals<MissedLimit> = {
+      [REFUSED.codeDue]: () => this.code.askServer(this.pin.ask),
+      [REFUSED.balanceTooLow]: {alert: 'page.AngPao_Send_Fail_Tip'},
+      [REFUSED.inGame]: {warning: 'http.E286_03'},
+      E293: (limit) => {
+        const text = missedLimitText(kind, limit);
+        this.showNotice(text);
+        if (!text) showFailure(failure);
+      },
+    };
+    showRefusal(this, failure, refusals, this.readBalance);
+  }
+
+  /** Without the overlay and the toast, which would hide why it is read. */
+  private readBalance = () => {
+    const {kind, Currency} = this.state;
+    const take = (setting: AngPaoSetting) => this.state.Currency === Currency && this.setState({setting});
+    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, {loading: false, failCatch: silently}));
+  };
+
+  render() {
+    const {theme} = this.props;
+    const {isClaiming, kind, round, Currency, setting, errorTips, order, claim} = this.state;
+    const payment = order && {
+      ...costOf(order, setting),
+      currency: order.Currency,
+      ServiceCharge: setting.ServiceCharge,
+    };
+    return (
+      <View style={CommonStyles.container(theme)}>
+        {isClaiming && <PacketBackground />}
+        <IssueBar
+          theme={theme}
+          isClaiming={isClaiming}
+          onTab={(tab) => this.setState({isClaiming: tab})}
+          onHistory={() => this.navPush('redHistory')}
+        />
+        {!!errorTips && <NoticeBar theme={theme} type="error" detail={errorTips} />}
+        <View style={isClaiming ? styles.hidden : styles.shown}>
+          <IssueForm
+            {...{theme, kind, round, Currency, setting}}
+            onKind={this.changeKind}
+            onCurrency={this.changeCurrency}
+            onNotice={this.showNotice}
+            onPreview={this.preview}
+            onSend={this.submit}
+          />
+        </View>
+        {isClaiming && <ClaimStage theme={theme} claim={this.claim} view={claim} />}
+        <PinKeypadSheet
+          {...this.pin.keypad}
+          {...(payment && feeLines(payment))}
+          title={t('page.Pin_Password')}
+          subTitle={t('page.RedBag_Send')}
+          subContent={setting.IsSettingServicePassWord && <Text style={styles.cash}>({t('page.Common_Cash')})</Text>}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  shown: {flex: 1},
+  hidden: {display: 'none'},
+  cash: {fontSize: StyleConstants.textSmall, color: StyleConstants.grayColor},
+});

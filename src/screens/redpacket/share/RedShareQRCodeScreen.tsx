@@ -1,0 +1,44 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ICONS} from '@/core/look/icons';
+import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {askAndSaveCard} from '@/domain/pictures/saveCard';
+import {t} from '@/i18n';
+import {IS_SHORT_PHONE, PacketPage, SkinStage} from '../skin/PacketPage';
+import {RoundButton} from '../skin/skinParts';
+import {QrShareCard} from './QrShareCard';
+
+const CARD_TEXT = 10;
+
+/** A packet as a card with its QR code, to be shown or saved to the album. */
+export class RedShareQRCodeScreen extends BaseScreen<'redShareQRCode', object, {tips: string}> {
+  state = {tips: ''};
+  private readonly card = createRef<View>();
+
+  componentDidMount() {
+    this.props.dispatch(
+      readProtocol(protocolOf(CARD_TEXT), {loading: false, success: (tips) => this.setState({tips})}),
+    );
+  }
+
+  render() {
+    const {theme, params} = this.props;
+    return (
+      <PacketPage theme={theme} title={t('page.Red_Share_QRCode')}>
+        <SkinStage style={!IS_SHORT_PHONE && styles.stage}>
+          <View ref={this.card} collapsable={false}>
+            <QrShareCard theme={theme} packet={params} tips={this.state.tips} />
+          </View>
+          <RoundButton
+            icon={ICONS.vq_func_image}
+            title={t('page.Common_Code_Save')}
+            onPress={() => askAndSaveCard(this, this.card.current)}
+          />
+        </SkinStage>
+      </PacketPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({stage: {paddingTop: 50, paddingBottom: 20, gap: 20}});
