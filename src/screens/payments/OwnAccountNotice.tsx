@@ -1,0 +1,11 @@
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import type {ThemeKey} from '@/core/look/palettes';
+import {useAppSelector} from '@/core/store/hooks';
+import {isVerified} from '@/components/codes/realNameGate';
+import {t} from '@/i18n';
+
+/** Warns a user with a verified name that a transfer must come from an account in that name. */
+export function OwnAccountNotice({theme}: {theme: ThemeKey}) {
+  const hasVerifiedName = useAppSelector(({user}) => isVerified(user));
+  return hasVerifiedName && <NoticeBar theme={theme} type="error" detail={t('page.Wallet_In_Tip')} />;
+}

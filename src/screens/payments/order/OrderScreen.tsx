@@ -1,0 +1,150 @@
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {Page} from '@/components/page/Page';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {AppButton} from '@/core/look/AppButton';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {callApi} from '@/core/network/callApi';
+import {withOrderToken} from '@/core/network/orderToken';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
+import {ask} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
+import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {openTransaction} from '@/domain/orders/openTransaction';
+import type {OrderRoute} from '@/domain/orders/orderRouting';
+import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
+import {t} from '@/i18n';
+import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
+import {OrderNumberCard} from './OrderNumberCard';
+import {OrderStatusCard} from './OrderStatusCard';
+import {OrderStatusStyles as styles} from './orderStatusStyles';
+
+/** The page of one order, as it was handed over: it is never read again. `ORDER_KINDS` has each route's rules. */
+export abstract class OrderScreen<State extends object = object> extends BaseScreen<OrderRoute, object, State> {
+  protected abstract readonly routeName: OrderRoute;
+  protected readonly guard = new PressGuard(this.props.dispatch);
+  /** The order has been cancelled or proven, and the page is about to go. */
+  protected isSettled = false;
+
+  /** What stands between the two cards and the buttons. */
+  protected abstract renderLines(): ReactNode;
+
+  protected renderNotice(): ReactNode {
+    return null;
+  }
+
+  /** Stands above the other buttons. */
+  protected renderSubmit(): ReactNode {
+    return null;
+  }
+
+  protected isBusy() {
+    return this.isSettled || this.guard.isHeld;
+  }
+
+  private handleApplyCancel(cancelling: Cancelling) {
+    if (!this.isBusy()) ask(this, t(cancelling.question), () => this.cancel(cancelling));
+  }
+
+  private cancel({api, fields, noRepeat, refunds}: Cancelling) {
+    if (this.isBusy()) return;
+    const {Id, Currency} = this.props.params;
+    const success = () => {
+      this.isSettled = true;
+      if (refunds) this.props.dispatch(doWalletInfoGet(Currency));
+      Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
+    };
+    const request = {api, body: JSON.stringify({Id, ...fields}), noRepeat, success};
+    this.guard.run((dispatch) =>
+      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
+    );
+  }
+
+  private handleTransferDetail(TransactionFlowNumber: string) {
+    const {fromPage = this.routeName} = ORDER_KINDS[this.routeName];
+    openTransaction(this, {TransactionFlowNumber, ActionDate: this.props.params.CreationDate}, fromPage);
+  }
+
+  private readonly handleContactService = () => {
+    if (this.isSettled) return;
+    const {Currency, OrderCode, Status} = this.props.params;
+    const order = {Currency: Currency ?? undefined, OrderCode: OrderCode ?? undefined, OrderStatus: Status ?? undefined};
+    this.props.dispatch(openServicePage(ServicePage.CHAT, order));
+  };
+
+  private renderButtons(isFixed: boolean) {
+    const {theme, params} = this.props;
+    const {cancelling, flowNumber} = actionsOf(ORDER_KINDS[this.routeName], params);
+    if (!cancelling && !flowNumber) return null;
+    const {lineColor_01, themeColor} = THEME_PALETTES[theme];
+    return (
+      <View style={isFixed ? styles.fixedButtons : styles.buttons(this.gapAboveButtons())}>
+        {this.renderSubmit()}
+        {cancelling && (
+          <AppButton
+            theme={theme}
+            title={t(cancelling.title)}
+            color={lineColor_01}
+            titleStyle={{color: themeColor}}
+            onPress={() => this.handleApplyCancel(cancelling)}
+          />
+        )}
+        {!!flowNumber && (
+          <AppButton
+            theme={theme}
+            title={t('page.Transfer_Detail')}
+            onPress={() => this.handleTransferDetail(flowNumber)}
+          />
+        )}
+      </View>
+    );
+  }
+
+  protected gapAboveButtons() {
+    return 40;
+  }
+
+  render() {
+    const {theme, params: order} = this.props;
+    const {type, method, title, showsLabel, fixesButtons} = ORDER_KINDS[this.routeName];
+    const isFixed = Boolean(fixesButtons) && !DeviceInfo.isPad;
+    const buttons = this.renderButtons(isFixed);
+    const service = offersService(order) && (
+      <View style={styles.service}>
+        <ServiceContactButton theme={theme} isNav callback={this.handleContactService} />
+      </View>
+    );
+    return (
+      <Page
+        theme={theme}
+        title={order.isHistory ? t('page.Order_Detail') : title(order)}
+        right={service}
+        isPlain
+        header={this.renderNotice()}
+        footer={isFixed && buttons}
+        bodyStyle={styles.body}
+      >
+        <OrderStatusCard
+          theme={theme}
+          title={title(order)}
+          type={type}
+          method={method}
+          Status={order.Status}
+          IsLock={lockOf(order)}
+        />
+        <OrderNumberCard
+          theme={theme}
+          orderNumber={order.OrderCode}
+          orderTime={order.ApplyDate}
+          adjustmentNumber={order.AdjustmentNumber}
+          label={showsLabel ? order.OrderLabel : undefined}
+        />
+        {this.renderLines()}
+        {!isFixed && buttons}
+      </Page>
+    );
+  }
+}

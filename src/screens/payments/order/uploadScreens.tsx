@@ -1,0 +1,162 @@
+import {createRef, type ReactNode} from 'react';
+import {ImageViewer} from '@/components/images/ImageViewer';
+import {ProofPicker} from '@/components/images/ProofCard';
+import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {AppButton} from '@/core/look/AppButton';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type FormFields, type RequestDescription} from '@/core/network/callApi';
+import {withOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
+import {Toast} from '@/core/overlay/Toast';
+import type {OrderParams} from '@/domain/orders/orderParams';
+import {picturePart} from '@/domain/pictures/compressImage';
+import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
+import {t} from '@/i18n';
+import type {Picture} from '@/platform/media/pictures.types';
+import {labelOf} from '../moneyTexts';
+import {OwnAccountNotice} from '../OwnAccountNotice';
+import {ReceivingBank} from './orderBodies';
+import {Line} from './orderLines';
+import {OrderScreen} from './OrderScreen';
+import {OrderStatusStyles} from './orderStatusStyles';
+
+const UNTURNED = 0;
+
+type State = {
+  picture?: Picture;
+  /** The order's QR code, while it is shown. */
+  qrImage?: string;
+};
+
+/** An order that waits for the picture of its payment. */
+abstract class ProofUploadScreen extends OrderScreen<State> {
+  state: State = {};
+
+  protected abstract readonly checksEnding: boolean;
+  private readonly sheet = createRef<ActionSheetHandle>();
+  private isReducing = false;
+
+  protected abstract renderBank(): ReactNode;
+
+  /** What the form carries behind the picture. */
+  protected moreFields(): FormFields {
+    return {};
+  }
+
+  /** What the result page learns from the server's answer. */
+  protected abstract readAnswer(answer: unknown): OrderParams;
+
+  protected isBusy() {
+    return this.isReducing || super.isBusy();
+  }
+
+  private readonly handleUpload = async () => {
+    const {picture} = this.state;
+    if (!picture || this.isBusy()) return;
+    this.isReducing = true;
+    const files = await picturePart(picture, picture.name).catch(() => undefined);
+    this.isReducing = false;
+    if (!files) return Toast.showError({title: t('page.Common_Upload_Fail')});
+
+    const {params} = this.props;
+    const request: RequestDescription = {
+      api: API_PATHS.API_BANK_IN_UPLOAD,
+      isFormData: true,
+      body: {Id: params.Id, RotateFlipType: UNTURNED, files, ...this.moreFields()},
+      success: (answer) => {
+        this.isSettled = true;
+        this.navReplace('transferStatus', {...params, ...this.readAnswer(answer)});
+      },
+    };
+    this.guard.run((dispatch) =>
+      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
+    );
+  };
+
+  protected renderLines() {
+    const {theme} = this.props;
+    return (
+      <>
+        {this.renderBank()}
+        <Line theme={theme} label={labelOf('page.Common_Proof01')} />
+        <ProofPicker
+          theme={theme}
+          path={this.state.picture?.path}
+          style={OrderStatusStyles.line}
+          onPress={() => this.isBusy() || this.sheet.current?.show()}
+        />
+        <PhotoSheet
+          ref={this.sheet}
+          screen={this}
+          checksEnding={this.checksEnding}
+          onPicture={(picture) => this.setState({picture})}
+        />
+      </>
+    );
+  }
+
+  protected renderSubmit() {
+    return (
+      <AppButton
+        theme={this.props.theme}
+        title={t('page.Common_Submit')}
+        type={this.state.picture ? 'ACTIVE' : 'DISABLED'}
+        onPress={() => void this.handleUpload()}
+      />
+    );
+  }
+}
+
+export class TransferBankUploadScreen extends ProofUploadScreen {
+  protected readonly routeName = 'transferBankUpload';
+  protected readonly checksEnding = true;
+
+  protected moreFields() {
+    return {Currency: this.props.params.Currency};
+  }
+
+  protected readAnswer(addresses: unknown) {
+    const first: unknown = Array.isArray(addresses) && addresses[0];
+    return {Url: typeof first === 'string' ? first : ''};
+  }
+
+  protected renderNotice() {
+    return <OwnAccountNotice theme={this.props.theme} />;
+  }
+
+  protected renderBank() {
+    return <ReceivingBank theme={this.props.theme} order={this.props.params} showsAccount hasCopy />;
+  }
+}
+
+export class TransferScanUploadScreen extends ProofUploadScreen {
+  protected readonly routeName = 'transferScanUpload';
+  protected readonly checksEnding = false;
+
+  protected readAnswer(answer: unknown) {
+    return typeof answer === 'object' && !Array.isArray(answer) ? {...answer} : {};
+  }
+
+  private readonly handleQrCode = () => {
+    if (this.isBusy()) return;
+    const request = {
+      api: API_PATHS.API_SCAN_CODE_GET,
+      body: JSON.stringify({FlowNumber: this.props.params.OrderCode}),
+      success: (qrImage: string | null) => qrImage && this.isOnTop() && this.setState({qrImage}),
+    };
+    this.guard.run((dispatch) =>
+      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
+    );
+  };
+
+  protected renderBank() {
+    const {theme, params} = this.props;
+    const {qrImage} = this.state;
+    return (
+      <>
+        <ReceivingBank theme={theme} order={params} showsAccount={false} hasAction isScan callback={this.handleQrCode} />
+        <ImageViewer isCode modalVisible={!!qrImage} imageData={qrImage} close={() => this.setState({qrImage: undefined})} />
+      </>
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import {Page} from '@/components/page/Page';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {PressGuard} from '@/core/network/PressGuard';
+import type {OrderDetail, TopUpBank} from '@/domain/orders/orderParams';
+import {t} from '@/i18n';
+import {BankChoice} from './BankChoice';
+import {TopUpAmount} from './TopUpAmount';
+import {doTopUpApply} from './topUpCalls';
+
+type State = {bank?: TopUpBank};
+
+/** The receiving bank and the amount of a top-up that is paid by scanning the order's QR code. */
+export class TransferScanInScreen extends BaseScreen<'transferScanIn', object, State> {
+  state: State = {};
+
+  private readonly guard = new PressGuard(this.props.dispatch);
+
+  private readonly handleScanIn = (RechargeAmount: string) => {
+    const apply = doTopUpApply<OrderDetail>({
+      api: API_PATHS.API_SCAN_IN,
+      fields: {BankId: this.state.bank?.Id, RechargeAmount, Currency: this.props.params.Currency},
+      success: (order) => this.navReplace('transferScanUpload', {...order}),
+    });
+    this.guard.run((dispatch) => dispatch(apply));
+  };
+
+  render() {
+    const {theme, params} = this.props;
+    const {Currency, BankList} = params;
+    const {bank} = this.state;
+    return (
+      <Page theme={theme} title={t('page.Wallet_In_Scan')} isPlain>
+        <BankChoice
+          theme={theme}
+          banks={BankList}
+          bank={bank}
+          currency={Currency}
+          onChoose={(chosen) => this.setState({bank: chosen})}
+        />
+        <TopUpAmount theme={theme} currency={Currency} limits={params} isReady={!!bank} onNext={this.handleScanIn} />
+      </Page>
+    );
+  }
+}

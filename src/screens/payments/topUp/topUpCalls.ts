@@ -1,0 +1,56 @@
+import type {BankBaseInfo} from '@/components/bank/bankRecord';
+import type {Absent} from '@/components/money/amount';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {withOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
+import type {AppThunk} from '@/core/store/state';
+import {showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+
+/** Why the server refuses a top-up. */
+export const TOP_UP_REFUSED = {
+  tooSmall: 'E190',
+  tooLarge: 'E219',
+  bankUnavailable: 'E263',
+  chooseAgain: 'E269',
+} as const;
+
+export const breaksLimit = (code: string) => code === TOP_UP_REFUSED.tooSmall || code === TOP_UP_REFUSED.tooLarge;
+
+/** The `BankCategory` and the `ScoreCategory` of a bank top-up. */
+export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
+
+type Application<Answer> = {
+  api: string;
+  fields: {Currency: string | Absent; [field: string]: unknown};
+  noRepeat?: boolean;
+  success: (answer: Answer | Absent) => void;
+  /** Hears of a failure first, and says whether it has told the user. */
+  onRefusal?: (code: string) => boolean;
+};
+
+/** Opens a top-up order. A failure shows its toast, with the limit if it is about one. */
+export const doTopUpApply =
+  <Answer>({fields, onRefusal, ...request}: Application<Answer>): AppThunk =>
+  (dispatch) => {
+    function fail(failure: Failure<BrokenLimit>) {
+      const code = failureCode(failure);
+      if (onRefusal?.(code)) return;
+      if (typeof failure !== 'string' && breaksLimit(code)) showBrokenLimit(code, failure.Data, fields.Currency);
+      else showFailure(failure);
+    }
+    const body = JSON.stringify(fields);
+    dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, body, failCatch: renewOr(fail)}))));
+  };
+
+/** The platform's banks that a user may be bound to. */
+export const doSuperBankListGet =
+  ({IsVip, Currency}: {IsVip: boolean; Currency?: string | null}, then: (banks: BankBaseInfo[]) => void): AppThunk =>
+  (dispatch) => {
+    const request = {
+      api: API_PATHS.API_BANK_IN_BANK_LIST,
+      body: JSON.stringify({BankCategory: categoryOf(IsVip), Currency}),
+      success: (banks: BankBaseInfo[] | Absent) => then(banks ?? []),
+    };
+    dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)}))));
+  };

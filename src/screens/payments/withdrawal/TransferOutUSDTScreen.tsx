@@ -1,0 +1,107 @@
+import {createRef} from 'react';
+import {View} from 'react-native';
+import {InputField} from '@/components/form/InputField';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
+import {t} from '@/i18n';
+import {TransferOutStyles as styles} from './transferOutStyles';
+import {isTooLongAddress} from './withdrawalRules';
+import {WAYS_OUT, WithdrawalScreen, withdrawalState, type WithdrawalState} from './WithdrawalScreen';
+
+const USDT_NOTICE = 9;
+
+/** A network that USDT can be sent over. `Values` is what the server knows it by. */
+type UsdtProtocol = {Name: string; Values: string | number};
+
+type State = WithdrawalState & {Protocol?: UsdtProtocol; Protocols: UsdtProtocol[]; hasAddress: boolean; tip: string};
+
+/** A withdrawal to a USDT address. */
+export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', object, State> {
+  state: State = {...withdrawalState(this.props.params), Protocols: [], hasAddress: false, tip: ''};
+
+  private readonly sheet = createRef<ActionSheetHandle>();
+  private Address = '';
+
+  componentDidMount() {
+    this.props.dispatch(readProtocol(protocolOf(USDT_NOTICE), {success: (tip) => this.setState({tip})}));
+  }
+
+  protected way() {
+    return WAYS_OUT.usdt;
+  }
+
+  protected hasPayee() {
+    return this.state.hasAddress && Boolean(this.state.Protocol);
+  }
+
+  protected payeeFields({CheckMode, CheckCode, SendId}: CodeProof) {
+    const Protocol = this.state.Protocol?.Values ?? null;
+    return {CheckMode, CheckCode, Currency: this.props.params.Currency, Protocol, Address: this.Address, SendId};
+  }
+
+  private readonly handleProtocalGet = () =>
+    this.props.dispatch(
+      callApi<UsdtProtocol[] | null | undefined>({
+        api: API_PATHS.API_WITHDRAW_USDT_PROTOCAL,
+        success: (Protocols) => {
+          if (Protocols?.length && this.isOnTop()) this.setState({Protocols}, () => this.sheet.current?.show());
+        },
+      }),
+    );
+
+  private readonly handleAddress = (address: string) => {
+    this.Address = address;
+    if (this.state.hasAddress !== Boolean(address)) this.setState({hasAddress: Boolean(address)});
+  };
+
+  protected renderNotice() {
+    const {tip} = this.state;
+    return !!tip && <NoticeBar theme={this.props.theme} type="warn" space={10} detail={tip} />;
+  }
+
+  protected renderPayee() {
+    const {theme} = this.props;
+    const {Protocol, Protocols} = this.state;
+    return (
+      <>
+        <View style={styles.choice}>
+          <Text style={styles.choiceText(theme)}>{t('page.WalletOut_NetProtocal')}</Text>
+          <DebouncedTouchable style={styles.choiceValue} onPress={this.handleProtocalGet}>
+            <Text style={styles.choiceText(theme, !Protocol)}>
+              {Protocol?.Name ?? t('page.WalletOut_NetProtocal_Tip')}
+            </Text>
+            <SvgIcon name={ICONS.vq_drop_sel} size={12} color={THEME_PALETTES[theme].txtGrayColor} />
+          </DebouncedTouchable>
+        </View>
+        <View style={styles.separator(theme)} />
+        <InputField
+          theme={theme}
+          title={t('page.WalletOut_Address')}
+          placeholder={t('page.WalletOut_Address_Input_Tip')}
+          hasLine={false}
+          reg={INPUT_PATTERNS.uid1}
+          isRefused={isTooLongAddress}
+          onChangeText={this.handleAddress}
+        />
+        <ActionSheet
+          ref={this.sheet}
+          theme={theme}
+          title={t('page.Common_Choose')}
+          isCenter
+          actions={Protocols.map(({Name}) => Name)}
+          callback={(_, index) => this.setState({Protocol: Protocols[index] ?? Protocol})}
+        />
+      </>
+    );
+  }
+}

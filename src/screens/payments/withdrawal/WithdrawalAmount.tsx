@@ -1,0 +1,66 @@
+import {memo, useState} from 'react';
+import {digitLimitOf, exact, plainAmount} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {useLocale} from '@/core/language/useLocale';
+import {AppButton} from '@/core/look/AppButton';
+import type {ThemeKey} from '@/core/look/palettes';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {labelOf} from '../moneyTexts';
+import {TipLine} from '../TipLine';
+import {TransferOutStyles} from './transferOutStyles';
+import {allowsAmount, ceilingOf, feeOf, tipsOf, type Withdrawal, type WithdrawalRules} from './withdrawalRules';
+
+type Ruled = {theme: ThemeKey; rules: WithdrawalRules};
+
+const Tips = memo(function Tips({theme, rules}: Ruled) {
+  useLocale();
+  return tipsOf(rules).map((tip) => <TipLine key={tip.label} theme={theme} {...tip} />);
+});
+
+type WithdrawalAmountProps = Ruled & {
+  /** The form says where the money is to go. */
+  hasPayee: boolean;
+  /** Not told when the field only writes the same amount in another way. */
+  onChange: () => void;
+  onSubmit: (withdrawal: Withdrawal) => void;
+};
+
+/** The amount of a withdrawal with its fee and its rules, and the button that sends it. */
+export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: WithdrawalAmountProps) {
+  const [amount, setAmount] = useState('');
+  const {Currency} = rules;
+  const fee = feeOf(rules, amount);
+
+  function change(text: string) {
+    if (!exact(text).eq(exact(amount))) onChange();
+    setAmount(plainAmount(text));
+  }
+
+  return (
+    <>
+      <MoneyInput
+        theme={theme}
+        title={t('page.Wallet_Out_Amount')}
+        currency={Currency ?? undefined}
+        maxLength={digitLimitOf(Currency)}
+        maxAmount={ceilingOf(rules)}
+        style={TransferOutStyles.amount}
+        onChangeText={change}
+      />
+      <Text style={TransferOutStyles.fee(theme)}>
+        {labelOf('page.Common_Charge02')}
+        <Text style={TransferOutStyles.red(theme)}>{fee}</Text>
+      </Text>
+      <Tips theme={theme} rules={rules} />
+      <AppButton
+        theme={theme}
+        title={t('page.Common_Submit')}
+        type={hasPayee && allowsAmount(rules, amount) ? 'ACTIVE' : 'DISABLED'}
+        style={TransferOutStyles.submit}
+        onPress={() => onSubmit({amount: MoneyFormat.formatMoneyUpload(amount, Currency), fee})}
+      />
+    </>
+  );
+}

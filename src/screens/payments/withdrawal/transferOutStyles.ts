@@ -1,0 +1,26 @@
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
+import {StyleConstants} from '@/core/look/styleConstants';
+
+const side = StyleConstants.designSpace;
+
+export const TransferOutStyles = PlatformStyleSheet.create({
+  separator: (theme: ThemeKey) => ({height: 10, backgroundColor: THEME_PALETTES[theme].lineColor_02}),
+  card: {minHeight: 67, marginTop: 0, marginHorizontal: 0, paddingVertical: 10},
+  amount: {marginTop: 18},
+  fee: (theme: ThemeKey) => ({
+    marginVertical: side,
+    marginHorizontal: side,
+    fontSize: StyleConstants.textSmall,
+    color: THEME_PALETTES[theme].txtGrayColor,
+  }),
+  red: (theme: ThemeKey) => ({color: THEME_PALETTES[theme].txtRedColor}),
+  submit: {marginTop: 40, marginBottom: 20, marginHorizontal: side},
+  choice: {minHeight: 55, flexDirection: 'row', alignItems: 'center', gap: side, paddingHorizontal: side},
+  choiceValue: {flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8},
+  choiceText: (theme: ThemeKey, isPrompt = false) => ({
+    flexShrink: 1,
+    fontSize: StyleConstants.textBig,
+    color: THEME_PALETTES[theme][isPrompt ? 'txtGrayColor' : 'txtDarkColor'],
+  }),
+});
