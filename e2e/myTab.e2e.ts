@@ -42,7 +42,7 @@ const tools = (page: Page) => page.getByRole('toolbar', {name: 'Tools'});
 const wallet = (page: Page) => page.getByRole('button', {name: 'Wallet'});
 const eye = (page: Page) => page.getByRole('switch', {name: 'Total Assets'});
 
-const dollarOrder = (page: Page) => row(page, 'Withdraw, USD -25.00, In review');
+const dollarOrder = (page: Page) => row(page, 'USD -25.00, In review');
 const dollarTopUp = (page: Page) => row(page, 'Top up, USD 30.00, Cash');
 
 const MONEY_TOOLS = ['Helpdesk', 'Bank account', 'Top up', 'Withdraw'];

@@ -6,7 +6,6 @@ import {codesArea} from './api/codes';
 import {customerServiceArea} from './api/customerService';
 import {friendsArea} from './api/friends';
 import {messagesArea} from './api/messages';
-import {ordersArea} from './api/orders';
 import {orderTokenArea} from './api/orderToken';
 import {paymentArea} from './api/payment';
 import {profileArea} from './api/profile';
@@ -28,6 +27,10 @@ import type {Area} from './area';
 import {chatArea} from './chat/chatArea';
 import {groupJoiningArea} from './chat/groupJoining';
 import {groupSettingsArea} from './chat/groupSettings';
+import {ordersArea} from './orders/orders';
+import {paymentPageArea} from './orders/paymentPage';
+import {topUpsArea} from './orders/topUps';
+import {withdrawalsArea} from './orders/withdrawals';
 import {packsArea} from './packs';
 
 export const AREAS: Area[] = [
@@ -58,6 +61,9 @@ export const AREAS: Area[] = [
   groupSettingsArea,
   uploadsArea,
   ordersArea,
+  topUpsArea,
+  paymentPageArea,
+  withdrawalsArea,
   transactionsArea,
   walletsArea,
   bankCardsArea,

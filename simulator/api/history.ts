@@ -1,4 +1,4 @@
-import {TransactionMethod} from '../../src/components/transactions/transactionTypes';
+import {TransactionCategory, TransactionMethod} from '../../src/components/transactions/transactionTypes';
 import type {Fields} from '../area';
 import {platformDate, platformTime} from '../clock';
 import type {Account} from '../world';
@@ -8,8 +8,24 @@ export const BalanceType = {cash: 0, chips: 1};
 export type Party = Pick<Account, 'Code' | 'NickName' | 'AvatarId'> & {UID?: string};
 
 type Message = {MessageType: number; MessageDate: string; ExtendedData: string};
-type Order = Fields & {OrderCode: string; Status: number; Currency: string};
 type Notice = {MsgId: number; Title: string; Summary: string; Content: string};
+
+export const OrderStatus = {created: 0, successful: 1, failed: 2, submitted: 3, cancelled: 4, queued: 5, inReview: 7};
+
+export type Order = Fields & {
+  Id: number;
+  OrderCode: string;
+  TransactionType: number;
+  TransactionMethod: number;
+  PaymentPlatform: string;
+  Status: number;
+  Currency: string;
+  TransferAmount: number;
+  /** With the fee. */
+  TotalAmount: number;
+  ApplyDate: string;
+  FailReason?: string;
+};
 
 export type Transaction = Fields & {
   /** Grows with time. */
@@ -85,25 +101,40 @@ export class History {
     return record;
   }
 
-  /** An order that names a payment platform is paid online, any other by bank. It moves no money by itself. */
+  /** A top-up that names a payment platform is paid online, any other order by bank. It moves no money by itself. */
   fileOrder(TransactionType: number, Status: number, amount: number, entry: Entry & {PaymentPlatform?: string} = {}) {
     const {at, Currency = this.account.Currency, PaymentPlatform = ''} = entry;
-    const order = {
+    const isOnline = PaymentPlatform && TransactionType !== TransactionCategory.Withdrawal;
+    const order: Order = {
+      Id: this.orders.length + 1,
       OrderCode: this.nextNumber('O', this.orders),
       TransactionType,
-      TransactionMethod: PaymentPlatform ? TransactionMethod.Online : TransactionMethod.Bank,
+      TransactionMethod: isOnline ? TransactionMethod.Online : TransactionMethod.Bank,
       Status,
       Currency,
       PaymentPlatform,
       TransferAmount: amount,
       TransferAmountText: amount.toFixed(2),
+      TotalAmount: amount,
+      ServiceCharge: 0,
       IsLock: 0,
       ApplyDate: platformTime(at),
       OperationDate: platformTime(at),
       TransactionVoucher: '',
+      ...entry.fields,
     };
     this.orders.unshift(order);
     return order;
+  }
+
+  /** Tells in a system message how the order stands, and gives what a notice says of it. */
+  reportOrder(order: Order, at?: number) {
+    const {OrderCode, TransactionType, TransactionMethod, Status, Currency, TransferAmount: amount} = order;
+    const isWithdrawal = TransactionType === TransactionCategory.Withdrawal;
+    const bill = {BillType: isWithdrawal ? '2' : '1', TransactionAmout: isWithdrawal ? -amount : amount};
+    const extras = {TransactionFlowNumber: OrderCode, TransactionType, TransactionMethod, Status, Currency, ...bill};
+    this.addMessage(3, extras, at);
+    return {PushType: '3', ...extras};
   }
 
   /** It is booked when the user claims it. */

@@ -1,4 +1,4 @@
-import {refuse, signedIn, type Area} from '../area';
+import {signedIn, type Area} from '../area';
 import {pageOf, type PageQuery} from './paging';
 import {historyOf} from './past';
 
@@ -7,9 +7,7 @@ export const ROLLING_NOTICES = [
   {Content: 'We will never ask for your password or PIN.'},
 ];
 
-const NOT_FOUND = 'E106';
-
-/** The system messages, and the records that they lead to. */
+/** The system messages, and the notices that they lead to. */
 export const messagesArea: Area = {
   api: {
     SourceApi: {
@@ -18,12 +16,6 @@ export const messagesArea: Area = {
       ),
       '/Message/GetNoticeDetail': signedIn<{MsgId: number}>(
         ({world, account, body}) => historyOf(world, account).notices.find(({MsgId}) => MsgId === body.MsgId) ?? null,
-      ),
-    },
-    OrderUrl: {
-      '/Order/GetUserOrderDetail': signedIn<{FlowNumber: string}>(
-        ({world, account, body}) =>
-          historyOf(world, account).orders.find(({OrderCode}) => OrderCode === body.FlowNumber) ?? refuse(NOT_FOUND),
       ),
     },
   },

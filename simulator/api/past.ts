@@ -7,9 +7,11 @@ import {hasOrders} from '../../src/core/config/roles';
 import {UserType} from '../../src/core/config/userTypes';
 import type {Fields} from '../area';
 import {HOUR, PAST_EVERYWHERE, platformTime} from '../clock';
+import {receivingAccount} from '../orders/receivingAccount';
 import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
 import {perDollar} from './balances';
-import {BalanceType, History, type Entry, type Party} from './history';
+import {BANKS} from './bankCards';
+import {BalanceType, History, OrderStatus, type Entry, type Party} from './history';
 import {realNameOf, RealNameStatus} from './realName';
 
 /** Files its records, and the messages that tell of them. */
@@ -17,8 +19,6 @@ type Happening = (history: History, at: number) => void;
 
 /** What happened on the day of the registration, and what has happened lately. Both newest first. */
 type Past = {first: Happening[]; lately: Happening[]};
-
-const OrderStatus = {awaitsProof: 0, successful: 1, failed: 2, submitted: 3, queued: 5, inReview: 7};
 
 /** Amounts are written in dollars below, so that they are believable in every currency. */
 const inCurrency = ({account}: History, dollars: number, currency = account.Currency) => dollars * perDollar(currency);
@@ -47,29 +47,46 @@ function transaction(type: number, dollars: number, entry: Entry = {}, extras: F
 
 type Channel = {Currency?: string; PaymentPlatform?: string};
 
+const IN_USDT = {Currency: 'USD', PaymentPlatform: 'BTSEPAY'};
+const USDT_ADDRESS = 'TSimu1atedAddressOfNoRea1Wa11et000';
+
+/** The other side of an order: the platform's bank, or the user's own card or address. */
+function counterpart({account}: History, category: number, {Currency = account.Currency}: Channel): Fields {
+  const bank = BANKS.find((each) => each.Currency === Currency);
+  if (!bank) return category === Category.Withdrawal ? {Account: 'USDT-TRC20', Address: USDT_ADDRESS} : {};
+  const own = {BankCard: `5140123${account.Code}`, BankAccountName: account.NickName};
+  return {...receivingAccount(bank), ...(category === Category.Withdrawal && own)};
+}
+
 function order(category: number, status: number, dollars: number, channel: Channel): Happening {
   return (history, at) => {
     if (!hasOrders(history.account)) return;
     const amount = inCurrency(history, dollars, channel.Currency);
-    const filed = history.fileOrder(category, status, amount, {...channel, at});
-    const {OrderCode, TransactionType, TransactionMethod, Status, Currency} = filed;
-    const isWithdrawal = category === Category.Withdrawal;
-    const bill = {BillType: isWithdrawal ? '2' : '1', TransactionAmout: isWithdrawal ? -amount : amount};
-    const extras = {TransactionFlowNumber: OrderCode, TransactionType, TransactionMethod, Status, Currency, ...bill};
-    history.addMessage(3, extras, at);
+    const FailReason = status === OrderStatus.failed ? 'The payment was not completed in time.' : undefined;
+    const fields = {...counterpart(history, category, channel), FailReason};
+    history.reportOrder(history.fileOrder(category, status, amount, {...channel, at, fields}), at);
   };
 }
+
+/** The newest transaction belongs to the newest order. */
+const linked: Happening = ({transactions: [record], orders: [newest]}) => {
+  if (record && newest) record.Reference = newest.OrderCode;
+};
 
 /** The money comes when the order has succeeded. */
 function topUp(category: number, status: number, dollars: number, channel: Channel = {}) {
   const kind = {TransactionType: category, TransactionMethod: Number(Boolean(channel.PaymentPlatform))};
-  const payment = status === OrderStatus.successful ? [transaction(Type.Recharge, dollars, channel, kind)] : [];
+  const payment = status === OrderStatus.successful ? [transaction(Type.Recharge, dollars, channel, kind), linked] : [];
   return together(order(category, status, dollars, channel), ...payment);
 }
 
 /** The money leaves with the application. */
 const withdrawal = (status: number, dollars: number, channel: Channel = {}) =>
-  together(transaction(Type.CashWithdrawal, -dollars, channel), order(Category.Withdrawal, status, dollars, channel));
+  together(
+    transaction(Type.CashWithdrawal, -dollars, channel),
+    order(Category.Withdrawal, status, dollars, channel),
+    linked,
+  );
 
 function reward(dollars: number, type: number, notice?: {Title: string; Summary: string; Content: string}): Happening {
   return (history, at) => {
@@ -125,7 +142,7 @@ const CASH_PAST: Past = {
       Content: 'You joined us a year ago. Claim your gift within 30 days and it goes straight into your wallet.',
     }),
     transaction(Type.PlayerTransfer, 50, {party: ARIF}),
-    topUp(Category.TopUp, OrderStatus.awaitsProof, 100),
+    topUp(Category.TopUp, OrderStatus.created, 100),
     friend(1, 'Jia Hui', 12),
     maintenance,
     frequentLogins,
@@ -134,8 +151,8 @@ const CASH_PAST: Past = {
     realName(),
     message(8, {Status: 0, GroupName: 'Weekend Football'}),
     reward(10, BalanceType.chips),
-    withdrawal(OrderStatus.inReview, 25, {Currency: 'USD'}),
-    topUp(Category.TopUp, OrderStatus.successful, 100, {Currency: 'USD'}),
+    withdrawal(OrderStatus.inReview, 25, IN_USDT),
+    topUp(Category.TopUp, OrderStatus.successful, 100, IN_USDT),
     withdrawal(OrderStatus.queued, 60),
     withdrawal(OrderStatus.successful, 3900),
     topUp(Category.TopUp, OrderStatus.successful, 20, {PaymentPlatform: 'BEZPAY'}),

@@ -3,6 +3,8 @@ import {INPUT_PATTERNS} from '@/core/config/patterns';
 export type InputRules = {
   /** A change that makes the text longer is refused. */
   maxLength?: number;
+  /** A change is refused whole, and nothing is cut, when this holds for the text that it would leave. */
+  isRefused?: (text: string) => boolean;
   /** The text must match it; else only the characters that match it by themselves stay. */
   reg?: RegExp;
   /** Every match is removed. */
@@ -60,5 +62,6 @@ export function filterInput(typed: string, previous: string, rules: InputRules):
   if (isRealName && isSecure && !isNotLimitPwd) text = text.replace(INPUT_PATTERNS.password1, '');
   if (fixReg) text = text.replace(fixReg.global ? fixReg : new RegExp(fixReg.source, `${fixReg.flags}g`), '');
   if (maxNumber !== undefined && Number(text) > maxNumber) text = String(maxNumber);
+  if (rules.isRefused?.(text)) return previous;
   return isInt ? wholeNumber(text) : text;
 }

@@ -4,13 +4,10 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {isOneOf, sameCode, type Code} from './codeTable';
 import {MovementRow, roundPicture} from './MovementRow';
-import {ORDER_STATUS} from './orderStatus';
+import {ORDER_STATUS, PLUS_LABEL} from './orderStatus';
 import {isCreditUser, type WalletOrder} from './records';
 import {isNegativeAmount} from './signedAmounts';
 import {TransferUtil} from './transferUtil';
-
-/** The `OrderLabel` that earns the plus badge. */
-const PLUS_LABEL = 10;
 
 export type OrderCellProps<Order> = {
   theme: ThemeKey;

@@ -18,6 +18,9 @@ export const ORDER_STATUS = {
   abnormal: [15],
 } satisfies Record<string, readonly number[]>;
 
+/** The `OrderLabel` that earns the plus badge. */
+export const PLUS_LABEL = 10;
+
 const {pending, inReview, successful, failed} = STATUS_LOOKS;
 const neutral = (text?: StatusLook['text'], image?: number): StatusLook => ({text, colour: 'txtGrayColor', image});
 

@@ -80,7 +80,7 @@ type BankTopUpParams = ReceivingBankInfo & InCurrency & {IsVip: boolean};
 
 export type CreditOrderParams = TransferRecord &
   OrderOpening &
-  Sparse<{TransactionFlowNumber: Code; Status: number; IsLock: number}>;
+  Sparse<{TransactionFlowNumber: string; Status: number; IsLock: number}>;
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

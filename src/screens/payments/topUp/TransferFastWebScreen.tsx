@@ -12,6 +12,7 @@ import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {resultText, toWireLanguage, Translator} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
+import {ANY_ORIGIN} from '@/platform/views/webMessages';
 import {fastTopUpTitle} from './fastTopUpTitle';
 
 const LONGEST_WAIT = 15000;
@@ -54,7 +55,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb', object,
     const leave = () => this.navBackTo('wallet');
     if (this.hasAskedToLeave) return leave();
     this.hasAskedToLeave = true;
-    this.props.dispatch(doWalletInfoGet(this.props.params.Currency, leave));
+    this.props.dispatch(doWalletInfoGet(this.props.params.Currency, {then: leave}));
   };
 
   render() {
@@ -71,6 +72,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb', object,
               ref={this.frame}
               url={params.Url}
               label={title}
+              messageOrigin={ANY_ORIGIN}
               onLoad={() => this.setState({trouble: undefined})}
               onLoadEnd={this.handleLoadEnd}
               onError={this.handleFailure}

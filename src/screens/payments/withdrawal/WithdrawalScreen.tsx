@@ -1,11 +1,12 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
-import {exact} from '@/components/money/amount';
+import {exact, isAbsent} from '@/components/money/amount';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {goBack} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
@@ -129,13 +130,13 @@ export abstract class WithdrawalScreen<
       [REFUSED.noPin]: this.pin.offerToSet,
       [REFUSED.inGame]: {warning: 'http.E286_02'},
     };
-    showRefusal(this, failure, rows, () =>
-      this.props.dispatch(
-        doWalletInfoGet(rules.Currency, (account) => {
-          this.setState({rules: {...rules, AccountBalance: account?.AccountBalance ?? rules.AccountBalance}});
-        }),
-      ),
-    );
+    showRefusal(this, failure, rows, () => this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance})));
+  };
+
+  private readonly takeBalance = () => {
+    const {Currency, AccountBalance} = this.readState().wallet;
+    const {rules} = this.state;
+    if (Currency === rules.Currency && !isAbsent(AccountBalance)) this.setState({rules: {...rules, AccountBalance}});
   };
 
   /** The withdrawal stands whether or not its order can be read: without it the result page tells what is known. */
@@ -165,7 +166,7 @@ export abstract class WithdrawalScreen<
       <Page
         theme={theme}
         title={t(this.way().title)}
-        leftAction={() => this.navBackTo('wallet')}
+        leftAction={() => this.props.dispatch(goBack('wallet'))}
         isPlain
         header={this.renderNotice()}
       >

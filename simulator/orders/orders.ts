@@ -1,0 +1,81 @@
+import {TransactionCategory as Category} from '../../src/components/transactions/transactionTypes';
+import {OrderStatus} from '../api/history';
+import {pageOf, type PageQuery} from '../api/paging';
+import {historyOf} from '../api/past';
+import {ownCurrency} from '../api/wallets';
+import {refuse, signedIn, type Area, type SignedInCall} from '../area';
+import {CHANNELS, channelsIn, INTERNET_BANKING} from './channels';
+import {isRunning, ordersOf, runningOrder, sendToReview} from './orderDesk';
+import {paymentAddress} from './paymentPage';
+
+const NOT_FOUND = 'E106';
+
+/** What is empty, absent or negative asks for all, and so does the type 0. `ActionDate` is a month. */
+type Filter = {
+  TransactionType?: number;
+  TransactionMethod?: number;
+  PaymentPlatform?: string | null;
+  Currency?: string;
+  ActionDate?: string;
+};
+
+function found(call: SignedInCall<unknown>, filter: Filter) {
+  const {TransactionType: type = 0, TransactionMethod: method = -1, PaymentPlatform, Currency, ActionDate} = filter;
+  return ordersOf(call).filter(
+    (order) =>
+      (type <= 0 || type === order.TransactionType) &&
+      (method < 0 || method === order.TransactionMethod) &&
+      (!PaymentPlatform || PaymentPlatform === order.PaymentPlatform) &&
+      (!Currency || Currency === order.Currency) &&
+      order.ApplyDate.startsWith(ActionDate ?? ''),
+  );
+}
+
+function orderInfo(call: SignedInCall<{Currency?: string}>) {
+  const currency = ownCurrency(call, call.body.Currency);
+  const MenuItem = channelsIn(currency).map((channel, place) => {
+    const hasPage = channel.category === Category.TopUp && !['', INTERNET_BANKING].includes(channel.PaymentPlatform);
+    return {Code: channel.Code, Url: hasPage ? paymentAddress(call, channel, currency) : '', IsHot: place === 0};
+  });
+  const flags = CHANNELS.map((channel) => [channel.flag, Boolean(runningOrder(call, channel, currency))] as const);
+  return {Order: Object.fromEntries(flags), MenuItem};
+}
+
+function newestOrder(call: SignedInCall<Filter & {TransactionCategory: number}>) {
+  const {TransactionCategory: TransactionType, ...filter} = call.body;
+  const anyPlatform = found(call, {...filter, TransactionType, PaymentPlatform: null});
+  const [order = refuse(NOT_FOUND)] = [...found(call, {...filter, TransactionType}), ...anyPlatform].sort(
+    (one, other) => Number(isRunning(other)) - Number(isRunning(one)),
+  );
+  // The ready-made orders wait until somebody asks after them, and would otherwise block their channels for good.
+  if (order.Status !== OrderStatus.created) sendToReview(call, order);
+  return order;
+}
+
+/** By its own code, or by the number of one of its transactions. */
+function orderDetail(call: SignedInCall<{FlowNumber: string}>) {
+  const {FlowNumber} = call.body;
+  const {orders, transactions} = historyOf(call.world, call.account);
+  const code = transactions.find((each) => each.TransactionFlowNumber === FlowNumber)?.Reference ?? FlowNumber;
+  return orders.find(({OrderCode}) => OrderCode === code) ?? refuse(NOT_FOUND);
+}
+
+/** The wallet's channels, and the top-ups and withdrawals that have gone through them. */
+export const ordersArea: Area = {
+  api: {
+    APIUrl: {'/Order/GetMyOrderInfo': signedIn(orderInfo)},
+    OrderUrl: {
+      '/Order/GetOrderInProgress': signedIn<Filter & PageQuery>((call) =>
+        pageOf(found(call, call.body).filter(isRunning), call.body),
+      ),
+      '/Order/GetUserOrderList': signedIn<Filter & PageQuery>((call) =>
+        pageOf(
+          found(call, call.body).filter((order) => !isRunning(order)),
+          call.body,
+        ),
+      ),
+      '/Order/GetUserNewOrderRecord': signedIn(newestOrder),
+      '/Order/GetUserOrderDetail': signedIn(orderDetail),
+    },
+  },
+};

@@ -1,0 +1,88 @@
+import {memo} from 'react';
+import {View} from 'react-native';
+import {PagedList} from '@/components/lists/PagedList';
+import {NavBar} from '@/components/navBar/NavBar';
+import {OrderCell} from '@/components/transactions/OrderCell';
+import {RecordFilterBar} from '@/components/transactions/RecordFilterBar';
+import {DateUtil} from '@/core/basics/dateUtil';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {RootState} from '@/core/store/state';
+import type {OrderDetail} from '@/domain/orders/orderParams';
+import {openOrder} from '@/domain/orders/orderRouting';
+import {t} from '@/i18n';
+import {ALL_CHANNELS, channelTitles, historyQuery, PROGRESS_QUERY, type OrderFilters} from './orderFilters';
+import {OrderTabs, type OrderTab} from './OrderTabs';
+
+const PAGE_SIZE = 25;
+
+const OrderRow = memo(OrderCell<OrderDetail>);
+
+const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(new Date(), 'yy-MM')});
+
+const select = ({app}: RootState) => ({currencies: app.Currency});
+
+type State = OrderFilters & {tab: OrderTab};
+
+/** The user's top-ups and withdrawals: those in progress, and those of a month. */
+export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {tab: 'progress', Currency: this.readState().user.Currency ?? '', ...firstFilters()};
+
+  private readonly handleOrderDetailGet = ({OrderCode}: OrderDetail) => {
+    const IsQueryInProgress = this.state.tab === 'progress';
+    const {ActionDate} = IsQueryInProgress ? PROGRESS_QUERY : historyQuery(this.state);
+    const opening = () => ({callback: () => this.setState(firstFilters())});
+    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress, ActionDate}, {opening});
+  };
+
+  private renderFilters() {
+    const {theme, currencies} = this.props;
+    const {Currency, channel, month} = this.state;
+    return (
+      <RecordFilterBar
+        theme={theme}
+        currency={{
+          value: Currency,
+          currencies,
+          onChange: (chosen) => this.setState({Currency: chosen, channel: ALL_CHANNELS}),
+        }}
+        type={{index: channel, titles: channelTitles(Currency), onChange: (index) => this.setState({channel: index})}}
+        month={{value: month, count: 2, onChange: (chosen) => this.setState({month: chosen})}}
+      />
+    );
+  }
+
+  render() {
+    const {theme} = this.props;
+    const {tab} = this.state;
+    const source =
+      tab === 'progress'
+        ? {api: API_PATHS.API_ORDER_PROGRESS, query: PROGRESS_QUERY}
+        : {
+            api: API_PATHS.API_ORDER_RECORD,
+            query: historyQuery(this.state),
+            tipsNone: t('page.Common_Transfer_None'),
+            tipsMore: t('page.Common_Transfer_More'),
+          };
+    const tabs = <OrderTabs theme={theme} selected={tab} onSelect={(chosen) => this.setState({tab: chosen})} />;
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <NavBar theme={theme} content={tabs} />
+        {tab === 'history' && this.renderFilters()}
+        <PagedList<OrderDetail>
+          key={tab}
+          {...source}
+          id="orderRecord"
+          theme={theme}
+          isOrderList
+          autoLoad
+          PageSize={PAGE_SIZE}
+          renderItem={({item}) => <OrderRow theme={theme} data={item} callback={this.handleOrderDetailGet} />}
+        />
+      </View>
+    );
+  }
+}
