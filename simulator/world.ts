@@ -71,6 +71,7 @@ export const ACCOUNTS = {
   thaiPlayer: account('10003', 'PLAYER003', 'Somchai', 11, {AreaCode: '66', Currency: 'THB'}),
   indonesianPlayer: account('10004', 'PLAYER004', 'Budi', 11, {AreaCode: '62', Currency: 'IDR'}),
   playerWithoutPin: account('10005', 'PLAYER005', 'Linh', 11, {Pin: ''}),
+  vietnamesePlayer: account('10006', 'PLAYER006', 'Huong', 11, {AreaCode: '84', Currency: 'VND'}),
   member: account('20001', 'MEMBER001', 'Farid', 10),
   agent: account('30002', 'AGENT001', 'Mei Ling', 1, {ParentLevel: 1}),
   subAgent: account('30003', 'AGENT002', 'Rajesh', 1, {ParentLevel: 2}),

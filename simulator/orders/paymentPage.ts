@@ -15,7 +15,9 @@ const ticketsOf = areaState((): Ticket[] => []);
 
 export function paymentAddress({world, origin, account}: SignedInCall<unknown>, channel: Channel, currency: string) {
   const tickets = ticketsOf(world);
-  let ticket = tickets.find((each) => each.account === account && each.channel === channel && each.currency === currency);
+  let ticket = tickets.find(
+    (each) => each.account === account && each.channel === channel && each.currency === currency,
+  );
   if (!ticket) tickets.push((ticket = {id: randomUUID(), account, channel, currency}));
   return `${origin}/pay/page?ticket=${ticket.id}`;
 }
@@ -93,6 +95,9 @@ export const paymentPageArea: Area = {
   files: {
     '/pay/page': page,
     '/pay/step': step,
-    '/pay/qr/': (OrderCode) => ({type: 'image/svg+xml', body: renderSVG(`simulated-payment:${OrderCode}`, {border: 4})}),
+    '/pay/qr/': (OrderCode) => ({
+      type: 'image/svg+xml',
+      body: renderSVG(`simulated-payment:${OrderCode}`, {border: 4}),
+    }),
   },
 };

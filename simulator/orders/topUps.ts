@@ -99,7 +99,10 @@ export const topUpsArea: Area = {
         BankList: banksIn(call.body.Currency),
       })),
       '/QrCode/GenerateOrderQrCode': signedIn<{FlowNumber: string}>((call) =>
-        qrAddress(call.origin, ordersOf(call).find((each) => each.OrderCode === call.body.FlowNumber) ?? refuse('E106')),
+        qrAddress(
+          call.origin,
+          ordersOf(call).find((each) => each.OrderCode === call.body.FlowNumber) ?? refuse('E106'),
+        ),
       ),
       '/Topup/RechargeVoucher': signedIn(takeProof),
     },

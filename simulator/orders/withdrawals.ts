@@ -5,7 +5,15 @@ import {
 import {cardsOf} from '../api/bankCards';
 import {BalanceType, inCents, OrderStatus} from '../api/history';
 import {historyOf} from '../api/past';
-import {checkBalance, checkLargeAmount, checkPin, feeOf, readAmount, thresholdsOf, type CodeFields} from '../api/payment';
+import {
+  checkBalance,
+  checkLargeAmount,
+  checkPin,
+  feeOf,
+  readAmount,
+  thresholdsOf,
+  type CodeFields,
+} from '../api/payment';
 import {realNameOf, RealNameStatus} from '../api/realName';
 import {ownCurrency} from '../api/wallets';
 import {refuse, signedIn, type Area, type Fields, type SignedInCall} from '../area';
@@ -58,7 +66,11 @@ function apply(call: SignedInCall<Application>, payee: Fields, PaymentPlatform =
 
   const history = historyOf(world, account);
   const fields = {...payee, ServiceCharge, TotalAmount};
-  const order = history.fileOrder(Category.Withdrawal, OrderStatus.created, amount, {Currency, PaymentPlatform, fields});
+  const order = history.fileOrder(Category.Withdrawal, OrderStatus.created, amount, {
+    Currency,
+    PaymentPlatform,
+    fields,
+  });
   history.book(Type.CashWithdrawal, -TotalAmount, {Currency, fields: {Reference: order.OrderCode, ServiceCharge}});
   sendToReview(call, order);
 }

@@ -1,7 +1,7 @@
+import {isVerified} from '@/components/codes/realNameGate';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import type {ThemeKey} from '@/core/look/palettes';
 import {useAppSelector} from '@/core/store/hooks';
-import {isVerified} from '@/components/codes/realNameGate';
 import {t} from '@/i18n';
 
 /** Warns a user with a verified name that a transfer must come from an account in that name. */

@@ -26,7 +26,9 @@ export function OrderNumberCard({theme, orderNumber, orderTime, adjustmentNumber
     <View style={styles.card}>
       <View style={OrderStatusStyles.row}>
         <Text style={grey}>{`${t('page.Order_ID')}: `}</Text>
-        {Number(adjustmentNumber) > 0 && <Image testID="adjusted" source={IMAGES.vq_order_justment} style={styles.mark} />}
+        {Number(adjustmentNumber) > 0 && (
+          <Image testID="adjusted" source={IMAGES.vq_order_justment} style={styles.mark} />
+        )}
         {sameCode(label, PLUS_LABEL) && <Image testID="plus" source={IMAGES.vq_order_plus} style={styles.mark} />}
         <Text style={dark}>{number}</Text>
         <CopyButton theme={theme} text={number} />

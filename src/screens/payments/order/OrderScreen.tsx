@@ -71,7 +71,11 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
   private readonly handleContactService = () => {
     if (this.isSettled) return;
     const {Currency, OrderCode, Status} = this.props.params;
-    const order = {Currency: Currency ?? undefined, OrderCode: OrderCode ?? undefined, OrderStatus: Status ?? undefined};
+    const order = {
+      Currency: Currency ?? undefined,
+      OrderCode: OrderCode ?? undefined,
+      OrderStatus: Status ?? undefined,
+    };
     this.props.dispatch(openServicePage(ServicePage.CHAT, order));
   };
 

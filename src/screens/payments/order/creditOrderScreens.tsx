@@ -63,7 +63,12 @@ abstract class CreditOrderScreen extends BaseScreen<CreditRoute, ReturnType<type
           orderTime={record.TransactionDate || record.CreationDate}
         />
         <Separator theme={theme} />
-        <Line theme={theme} label={t(amountLabel) + colon} value={amount} tone={isNegativeAmount(amount) ? 'red' : 'dark'} />
+        <Line
+          theme={theme}
+          label={t(amountLabel) + colon}
+          value={amount}
+          tone={isNegativeAmount(amount) ? 'red' : 'dark'}
+        />
         <Separator theme={theme} isBelowLine />
         <OwnNameLine theme={theme} label={isPayee(viewed) ? 'page.Transfer_Payee' : 'page.Transfer_Payer'} />
         {!record.fromPage && (

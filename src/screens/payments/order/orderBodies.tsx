@@ -30,7 +30,12 @@ export function ReceivingBank({order, showsAccount, ...card}: ReceivingBankProps
   return (
     <>
       <BankBlock label="page.Transfer_Go" currency={order.Currency} {...bankOf(order)} {...account} {...card} />
-      <AmountLine theme={card.theme} label="page.Order_Amount" currency={order.Currency} amount={order.TransferAmount} />
+      <AmountLine
+        theme={card.theme}
+        label="page.Order_Amount"
+        currency={order.Currency}
+        amount={order.TransferAmount}
+      />
     </>
   );
 }

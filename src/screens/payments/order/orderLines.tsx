@@ -33,7 +33,8 @@ export function Line({theme, label, value, tone = 'dark'}: LineProps) {
   );
 }
 
-type AmountLineProps = Themed & Pick<LineProps, 'tone'> & {label: TextKey; currency: string | Absent; amount: Amount | Absent};
+type AmountLineProps = Themed &
+  Pick<LineProps, 'tone'> & {label: TextKey; currency: string | Absent; amount: Amount | Absent};
 
 export const AmountLine = ({label, currency, amount, ...line}: AmountLineProps) => (
   <Line {...line} label={`${labelOf(label)}${currency ?? ''} `} value={inFull(amount, currency)} />

@@ -6,7 +6,11 @@ const side = StyleConstants.designSpace;
 
 export const OrderStatusStyles = PlatformStyleSheet.create({
   body: {paddingBottom: 20},
-  separator: (theme: ThemeKey, marginTop = 0) => ({height: 8, marginTop, backgroundColor: THEME_PALETTES[theme].bgColor}),
+  separator: (theme: ThemeKey, marginTop = 0) => ({
+    height: 8,
+    marginTop,
+    backgroundColor: THEME_PALETTES[theme].bgColor,
+  }),
   text: {fontSize: StyleConstants.textNormal, lineHeight: 24},
   line: {marginTop: 15, marginHorizontal: side},
   grey: (theme: ThemeKey) => ({color: THEME_PALETTES[theme].txtGrayColor}),

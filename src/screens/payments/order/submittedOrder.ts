@@ -16,5 +16,7 @@ export function submittedTexts(order: OrderParams): [title: TextKey, message: Te
       ? ['page.Wallet_Out_USDT', 'page.Wallet_Out_Wait_USDT']
       : ['page.Wallet_Out', 'page.Wallet_Out_Wait'];
   }
-  return order.IsVip ? ['page.Wallet_In_Big', 'page.Wallet_In_Wait_Big'] : ['page.Wallet_BankIn', 'page.Wallet_In_Wait'];
+  return order.IsVip
+    ? ['page.Wallet_In_Big', 'page.Wallet_In_Wait_Big']
+    : ['page.Wallet_BankIn', 'page.Wallet_In_Wait'];
 }

@@ -154,8 +154,20 @@ export class TransferScanUploadScreen extends ProofUploadScreen {
     const {qrImage} = this.state;
     return (
       <>
-        <ReceivingBank theme={theme} order={params} showsAccount={false} hasAction isScan callback={this.handleQrCode} />
-        <ImageViewer isCode modalVisible={!!qrImage} imageData={qrImage} close={() => this.setState({qrImage: undefined})} />
+        <ReceivingBank
+          theme={theme}
+          order={params}
+          showsAccount={false}
+          hasAction
+          isScan
+          callback={this.handleQrCode}
+        />
+        <ImageViewer
+          isCode
+          modalVisible={!!qrImage}
+          imageData={qrImage}
+          close={() => this.setState({qrImage: undefined})}
+        />
       </>
     );
   }

@@ -18,7 +18,13 @@ export function OrderTabs({theme, selected, onSelect}: OrderTabsProps) {
   return (
     <View role="tablist" style={styles.row}>
       {TABS.map((tab) => (
-        <DebouncedTouchable key={tab} role="tab" aria-selected={tab === selected} style={styles.tab} onPress={() => onSelect(tab)}>
+        <DebouncedTouchable
+          key={tab}
+          role="tab"
+          aria-selected={tab === selected}
+          style={styles.tab}
+          onPress={() => onSelect(tab)}
+        >
           <Text numberOfLines={1} style={[styles.title, {color: tab === selected ? themeColor : txtDarkColor}]}>
             {t(TITLES[tab])}
           </Text>

@@ -37,7 +37,13 @@ export function BankChoice({theme, banks, bank, beforeOpening = (open) => open()
         callback={() => beforeOpening(() => sheet.current?.show())}
       />
       {separator}
-      <BankPickerSheet ref={sheet} theme={theme} title={t('page.Common_Sel_Bank01')} banks={banks} callback={onChoose} />
+      <BankPickerSheet
+        ref={sheet}
+        theme={theme}
+        title={t('page.Common_Sel_Bank01')}
+        banks={banks}
+        callback={onChoose}
+      />
     </>
   );
 }

@@ -32,7 +32,8 @@ export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
         success: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
         onRefusal: (code) => {
           if (!this.isOnTop()) return false;
-          if (code === TOP_UP_REFUSED.bankUnavailable) tell(this, {title: resultText(code), confirmAction: chooseAnother});
+          if (code === TOP_UP_REFUSED.bankUnavailable)
+            tell(this, {title: resultText(code), confirmAction: chooseAnother});
           else if (code === TOP_UP_REFUSED.chooseAgain) this.handleSuperBankListGet(dispatch, RechargeAmount);
           else return false;
           return true;

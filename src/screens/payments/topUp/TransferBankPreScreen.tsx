@@ -56,7 +56,9 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
       hideOverlay();
       this.setState({tips});
     };
-    this.props.dispatch(readProtocol(protocolOf(TOP_UP_TIPS), {loading: false, success: (text) => (tips = text), done}));
+    this.props.dispatch(
+      readProtocol(protocolOf(TOP_UP_TIPS), {loading: false, success: (text) => (tips = text), done}),
+    );
   }
 
   private readonly handleBankSel = (confirmAction: () => void) =>

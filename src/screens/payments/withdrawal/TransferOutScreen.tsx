@@ -23,7 +23,11 @@ type State = WithdrawalState & {selBank?: SavedBankCard; hasTypedName: boolean};
 export class TransferOutScreen extends WithdrawalScreen<'transferOut', ReturnType<typeof select>, State> {
   static select = select;
 
-  private readonly offer = offeredCards(this.props.params.BankList ?? [], this.props.params.RealName, this.props.needsName);
+  private readonly offer = offeredCards(
+    this.props.params.BankList ?? [],
+    this.props.params.RealName,
+    this.props.needsName,
+  );
   private readonly sheet = createRef<BankPickerSheetHandle>();
   private typedName = '';
 
@@ -57,9 +61,15 @@ export class TransferOutScreen extends WithdrawalScreen<'transferOut', ReturnTyp
 
   private renderName() {
     const {theme, params, needsName} = this.props;
-    const field = {theme, hasLine: false, title: t(params.RealName || needsName ? 'page.Real_Name' : 'page.Bank_User_Name')};
+    const field = {
+      theme,
+      hasLine: false,
+      title: t(params.RealName || needsName ? 'page.Real_Name' : 'page.Bank_User_Name'),
+    };
     if (params.RealName || !needsName) {
-      return <InputField {...field} isText isDark defaultValue={params.RealName || this.state.selBank?.BankAccountName} />;
+      return (
+        <InputField {...field} isText isDark defaultValue={params.RealName || this.state.selBank?.BankAccountName} />
+      );
     }
     return (
       <InputField

@@ -130,7 +130,9 @@ export abstract class WithdrawalScreen<
       [REFUSED.noPin]: this.pin.offerToSet,
       [REFUSED.inGame]: {warning: 'http.E286_02'},
     };
-    showRefusal(this, failure, rows, () => this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance})));
+    showRefusal(this, failure, rows, () =>
+      this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance})),
+    );
   };
 
   private readonly takeBalance = () => {
@@ -142,7 +144,12 @@ export abstract class WithdrawalScreen<
   /** The withdrawal stands whether or not its order can be read: without it the result page tells what is known. */
   private handleRecordApply(dispatch: AppDispatch, {amount, fee}: Withdrawal) {
     const {Currency} = this.state.rules;
-    const known = {TransactionType: TransactionCategory.Withdrawal, Currency, TransferAmount: amount, ServiceCharge: fee};
+    const known = {
+      TransactionType: TransactionCategory.Withdrawal,
+      Currency,
+      TransferAmount: amount,
+      ServiceCharge: fee,
+    };
     const confirm = (order?: OrderDetail | null) => {
       this.props.dispatch(doWalletInfoGet(Currency));
       this.navReplace('transferStatus', order ?? known);

@@ -17,7 +17,14 @@ export const TransferOutStyles = PlatformStyleSheet.create({
   red: (theme: ThemeKey) => ({color: THEME_PALETTES[theme].txtRedColor}),
   submit: {marginTop: 40, marginBottom: 20, marginHorizontal: side},
   choice: {minHeight: 55, flexDirection: 'row', alignItems: 'center', gap: side, paddingHorizontal: side},
-  choiceValue: {flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8},
+  choiceValue: {
+    flex: 1,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+  },
   choiceText: (theme: ThemeKey, isPrompt = false) => ({
     flexShrink: 1,
     fontSize: StyleConstants.textBig,
