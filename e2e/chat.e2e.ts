@@ -1,31 +1,17 @@
 import assert from 'node:assert/strict';
 import {randomUUID} from 'node:crypto';
 import {once} from 'node:events';
-import {describe, test, type TestContext} from 'node:test';
+import {describe, test} from 'node:test';
 import {sendPush} from '../simulator/api/push';
-import {chatServerOf} from '../simulator/chat/ChatServer';
-import {ACCOUNTS, type Account} from '../simulator/world';
-import {chatOf, WHOLE_APP} from './support/chatPhone';
-import {GALLERY, withBrowser} from './support/phone';
+import {ACCOUNTS} from '../simulator/world';
+import {withChatPhones} from './support/chatRoom';
 import {arrives, setInFront} from './support/steps';
-import {storedLogin} from './support/storedLogin';
 
 const {player, secondPlayer, creditPlayer} = ACCOUNTS;
 /** The two players are in this group. */
 const CLUB = 'room501';
 
-const startPlatform = withBrowser(GALLERY);
-
-async function startChat(t: TestContext) {
-  const {server, openPhone} = await startPlatform(t);
-  async function signIn(account: Account) {
-    const page = await openPhone({...storedLogin(server, account), path: WHOLE_APP});
-    const chat = chatOf(page);
-    await chat.connected();
-    return {page, ...chat};
-  }
-  return {server, chatServer: chatServerOf(server.world), signIn};
-}
+const startChat = withChatPhones();
 
 describe('the chat connection', {concurrency: 2}, () => {
   test('stores each message once, also those sent before the user came or while the network was gone', async (t) => {

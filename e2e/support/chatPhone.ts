@@ -10,6 +10,25 @@ export const chatOf = (page: Page) => ({
   connected: (isConnect = true) =>
     page.waitForFunction((wanted) => window.app?.store.getState().xmpp.isConnect === wanted, isConnect),
 
+  /** Opens the room of a group of the user's, or the one with this partner. */
+  open: (target: string | {CurrentAccount: string; Code: string; NickName: string; AvatarId: number}, fields = {}) =>
+    page.evaluate(
+      ({wanted, more}) => {
+        const {store} = window.app;
+        const {user, xmpp} = store.getState();
+        const chatId = typeof wanted === 'string' ? wanted : wanted.CurrentAccount;
+        const row = xmpp.chatList.find((each) => each.chatId === chatId);
+        const about =
+          typeof wanted === 'string'
+            ? {chatCode: chatId, membersNum: 3}
+            : {chatCode: wanted.Code, chatName: wanted.NickName, avatars: String(wanted.AvatarId)};
+        const payload = {...row, ...about, ...more, id: user.Code + chatId, chatId, userCode: user.Code};
+        store.dispatch({type: 'CHAT_GO_ROOM', payload});
+        store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
+      },
+      {wanted: target, more: fields},
+    ),
+
   /** Sends a text to a chat address or a room's name, and ends when the server has it. */
   send: (to: string, text: string, id = randomUUID()) =>
     page.evaluate(

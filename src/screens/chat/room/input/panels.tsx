@@ -18,10 +18,10 @@ const EMOJI = Array.from(
     '👍👎👌👏🙏💪👋🤝👊🙌💖💔💕💯🔥✨🎉🎁🎂🌹💰💵💎🎲🎰🏆⚽🍀🍺🍜🌞🌙',
 );
 
-const MENU: Record<MenuEntry, {title: TextKey; icon: string; keepsColours?: boolean}> = {
+const MENU: Record<MenuEntry, {title: TextKey; icon: string}> = {
   gallery: {title: 'page.Common_Photo', icon: ROOM_ICONS.gallery},
   camera: {title: 'page.Common_Camera', icon: ROOM_ICONS.camera},
-  redenvelope: {title: 'page.RedBag', icon: ICONS.vq_redbag, keepsColours: true},
+  redenvelope: {title: 'page.RedBag', icon: ICONS.vq_redbag},
   transfer: {title: 'page.Transfer', icon: ICONS.vq_exchange},
 };
 
@@ -55,11 +55,11 @@ export function MorePanel({palette, entries, onChoose}: MenuProps) {
   return (
     <View style={[styles.menu, {backgroundColor: palette.bgColor}]}>
       {entries.map((entry) => {
-        const {title, icon, keepsColours} = MENU[entry];
+        const {title, icon} = MENU[entry];
         return (
           <DebouncedTouchable key={entry} activeOpacity={0.6} style={styles.entry} onPress={() => onChoose(entry)}>
             <View style={[styles.tile, {backgroundColor: palette.bgColor_01}]}>
-              <SvgIcon name={icon} size={30} color={keepsColours ? undefined : palette.themeColor} />
+              <SvgIcon name={icon} size={30} color={palette.themeColor} />
             </View>
             <Text numberOfLines={2} style={[styles.title, {color: palette.txtGrayColor}]}>
               {t(title)}

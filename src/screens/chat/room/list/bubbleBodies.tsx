@@ -97,7 +97,7 @@ function PacketBody({bubble: {extras, isOutgoing}, palette, onPress}: BodyProps)
     >
       <View style={[styles.packetFace, {backgroundColor: status ? PACKET_COLOURS.done : PACKET_COLOURS.fresh}]}>
         <View style={styles.packetMark}>
-          <SvgIcon name={ICONS.vq_redbag} size={28} />
+          <SvgIcon name={ICONS.vq_redbag} size={28} color={PACKET_COLOURS.fresh} />
         </View>
         <View style={styles.fill}>
           <Text numberOfLines={status ? 1 : 2} style={styles.greeting}>
