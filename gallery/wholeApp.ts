@@ -1,10 +1,11 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {currentPath} from '@/core/navigation/navUtil';
 import {startCrashReports} from '@/platform/services/crashReports';
 import {AppRoot, store} from '@/root/AppRoot';
 
-const insides = {store, ChatStore, XmppClient, DataCipher};
+const insides = {store, ChatStore, XmppClient, DataCipher, currentPath};
 
 declare global {
   interface Window {

@@ -29,6 +29,22 @@ export const chatOf = (page: Page) => ({
       {wanted: target, more: fields},
     ),
 
+  /** Stores a history in a group, as if a member had written it. */
+  fill: (room: string, count: number) =>
+    page.evaluate(
+      (wanted) => {
+        const {store, ChatStore} = window.app;
+        const rowId = store.getState().user.Code + wanted.room;
+        const fromUser = {userCode: '10002', displayName: 'Wei Ming', avatarPath: '2'};
+        for (let number = 0; number < wanted.count; number++) {
+          const text = `Message ${number}. ${'and more '.repeat(number % 7)}`.trim();
+          ChatStore.saveMessage(rowId, {id: rowId + number, msgType: 'text', text, fromUser});
+        }
+        ChatStore.saveMessageCache();
+      },
+      {room, count},
+    ),
+
   /** Sends a text to a chat address or a room's name, and ends when the server has it. */
   send: (to: string, text: string, id = randomUUID()) =>
     page.evaluate(

@@ -14,6 +14,7 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   presses: [buildApp, buildGallery],
   counts: [],
   chat: [],
+  chatRoom: [buildGallery],
   contacts: [],
   lists: [buildGallery],
 };

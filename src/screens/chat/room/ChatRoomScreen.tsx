@@ -24,6 +24,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {flushChats, FLUSH_DELAY_MS, isClosed, isMuted, retryMessage} from '@/domain/chat/outbox';
+import {Writer} from '@/domain/chat/Writer';
 import {openPlayerCard} from '@/domain/friends/players';
 import {doMucConfirmList, doMucInfoGet, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {choosePictures} from '@/domain/pictures/choosePictures';
@@ -39,7 +40,6 @@ import {RoomPackets} from './packets/RoomPackets';
 import {addPartner, openPartnerDetails, openTransfer} from './roomPeople';
 import {hasDetails, menuEntries, roomTitle, type MenuEntry} from './roomRules';
 import {roomText} from './roomTexts';
-import {Writer} from './Writer';
 
 const PICKING: Record<PictureSource, PickOptions> = {album: {most: 9, quality: 0.6}, camera: {quality: 0.7}};
 

@@ -81,7 +81,7 @@ export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend
         maxLength={LONGEST_TEXT}
         placeholder={placeholder}
         placeholderTextColor={palette.txtTipColor}
-        style={[StyleSheet.absoluteFill, styles.text, {color: palette.txtDarkColor}]}
+        style={[styles.text, styles.input, {color: palette.txtDarkColor}]}
         onChangeText={write}
         onFocus={onFocus}
         onSelectionChange={({nativeEvent}) => {
@@ -94,14 +94,13 @@ export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend
 }
 
 const styles = StyleSheet.create({
-  box: {flex: 1, minHeight: LINE_HEIGHT + 2 * PADDING, borderRadius: 20, overflow: 'hidden'},
+  box: {flex: 1, minHeight: LINE_HEIGHT + 2 * PADDING, paddingVertical: PADDING, borderRadius: 20, overflow: 'hidden'},
   hidden: {display: 'none'},
   text: {
     paddingHorizontal: 14,
-    paddingTop: PADDING,
-    paddingBottom: PADDING,
     fontSize: StyleConstants.textBig,
     lineHeight: LINE_HEIGHT,
   },
+  input: {position: 'absolute', top: PADDING, right: 0, bottom: PADDING, left: 0, paddingTop: 0, paddingBottom: 0},
   copy: {opacity: 0},
 });

@@ -66,7 +66,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
   // What does not fill the list cannot be scrolled, and so could never ask for more.
   function fill() {
     const content = list.current?.getChildContainerDimensions().height;
-    if (content && content < height.current + REACH) loadOlder();
+    if (content && content <= height.current) loadOlder();
   }
 
   const renderItem = useCallback<ListRenderItem<Bubble>>(

@@ -8,8 +8,8 @@ import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub} from '@/core/store/eventHub';
+import {Writer} from '@/domain/chat/Writer';
 import {t} from '@/i18n';
-import {Writer} from '../Writer';
 import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
 import type {DialogStatus, RedBagInfo} from './RedPacketDialog';
 

@@ -1,0 +1,162 @@
+import {groupRow, peerRow} from '@/core/chat/chatFixtures';
+import {readExtras} from '@/core/chat/chatMessage';
+import type {OpenChat} from '@/core/chat/chatRow';
+import {readMessageBody} from '@/core/chat/messageBody';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {flushChats, retryMessage} from '@/domain/chat/outbox';
+import {Writer} from '@/domain/chat/Writer';
+import {resizePicture} from '@/platform/media/resizePicture';
+import {files} from '@/platform/storage/files';
+import {
+  answers,
+  goOnline,
+  logIn,
+  openSocket,
+  pass,
+  receive,
+  socket,
+  start,
+  store,
+  stored,
+  takeSent,
+} from './connectionForTests';
+import {frames, ROOM} from './frameFixtures';
+
+const PHOTO = {path: 'file:///cache/photo.png', name: 'photo.png', size: 209.7152 * 1024, width: 800, height: 600};
+const THUMBNAIL = `data:image/png;base64,${btoa(PHOTO.path)}`;
+const UPLOADED = 'https://img.test/1.png';
+
+const writerOf = (chat: OpenChat) => new Writer(chat, store.dispatch);
+const statuses = () => stored().map(({status}) => status);
+
+/** The messages that have gone out since the last look. The server confirms them unless it is `silent`. */
+async function takeMessages({silent = false} = {}) {
+  await pass(700);
+  const sent = takeSent();
+  const ping = sent.findLast((frame) => frame.getChild('ping'));
+  if (ping && !silent) await receive(`<iq type='result' id='${String(ping.attrs.id)}'/>`);
+  const messages = sent.filter((frame) => frame.is('message'));
+  return Promise.all(
+    messages.map(async (frame) => ({
+      to: String(frame.attrs.to),
+      ...(await readMessageBody(frame.getChildText('body') ?? '')),
+    })),
+  );
+}
+
+async function reconnect() {
+  socket().close();
+  await pass(10_100);
+  await logIn();
+  await receive(frames.subject());
+}
+
+test('what is written while the socket is open but not logged in waits, and goes once to its own chat', async () => {
+  await start(peerRow(), groupRow());
+  await openSocket();
+  writerOf(peerRow({isReferrer: 1})).text('Private');
+  writerOf(groupRow()).text('Public');
+  await writerOf(peerRow()).voice('file:///cache/a.m4a', 3);
+  expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_going')]);
+
+  await logIn();
+  await receive(frames.subject());
+  const sent = await takeMessages();
+  expect(sent.filter(({to}) => to === 'peer')).toMatchObject([
+    {id: stored()[0]?.id, text: 'Private', status: 'send_success', isReferrer: 0},
+    {msgType: 'voice', duration: 3, data: `data:audio/m4a;base64,${btoa('file:///cache/a.m4a')}`},
+  ]);
+  // The announcement has found no platform.
+  expect(sent.filter(({to}) => to === ROOM)).toMatchObject([{text: 'Public'}]);
+  await reconnect();
+  expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_success')]);
+});
+
+test('a slow announcement lets no later message overtake', async () => {
+  await goOnline(groupRow());
+  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = new Promise((resolve) => setTimeout(() => resolve(1), 400));
+  writerOf(groupRow()).text('First');
+  await pass(10);
+  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = 1;
+  writerOf(groupRow()).text('Second');
+  expect(await takeMessages()).toMatchObject([{text: 'First'}, {text: 'Second'}]);
+});
+
+test('a message that went into a dead socket goes again under its id, without what the phone has noted in it', async () => {
+  await goOnline(peerRow());
+  store.dispatch({type: 'APP_ACCESSCODE_ARRAY_CHANGE', payload: []});
+  writerOf(peerRow()).redPacket({name: '', id: '7', expireTime: '2025-06-16T12:00:00.000Z'});
+  const [first] = await takeMessages({silent: true});
+  await pass(15_000);
+  expect(socket().readyState).toBe(3);
+
+  await reconnect();
+  const again = await takeMessages();
+  expect(again).toMatchObject([{id: first?.id, expireTime: first?.expireTime, AccessCodeArray: ['KESTOV']}]);
+  expect(again[0]).not.toHaveProperty('isReferrer');
+  expect(readExtras(again[0]?.extras)).toMatchObject({id: '7', content: '', status: ''});
+  expect(statuses()).toEqual(['send_success']);
+});
+
+test('a message that has cost the connection twice fails, and the one behind it arrives', async () => {
+  await goOnline(peerRow());
+  for (const text of ['long '.repeat(100), 'short']) writerOf(peerRow()).text(text);
+  for (const _ of [1, 2]) {
+    expect(await takeMessages({silent: true})).toHaveLength(2);
+    await reconnect();
+  }
+  expect(await takeMessages()).toMatchObject([{text: 'short'}]);
+  expect(statuses()).toEqual(['send_failed', 'send_success']);
+});
+
+test.each([{chatStatus: 1}, {isOut: 1}, {status: 1}])('nothing is flushed into a group with %j', async (state) => {
+  await start(groupRow(state));
+  writerOf(groupRow()).text('Waits');
+  await logIn();
+  await receive(frames.subject());
+  expect([await takeMessages(), statuses()]).toEqual([[], ['send_going']]);
+});
+
+test('a message of a user who has signed out is neither stored nor sent', async () => {
+  await goOnline(peerRow());
+  const writer = writerOf(peerRow());
+  store.dispatch({type: 'APP_LOGOUT'});
+  writer.text('Late');
+  expect([await takeMessages(), stored()]).toEqual([[], []]);
+});
+
+describe('a picture', () => {
+  beforeEach(() => store.dispatch({type: 'APP_INIT_CONFIG', response: {TransactionApi: 'https://img.test'}}));
+
+  test('whose upload has failed waits for a tap, and then travels as thumbnail and address', async () => {
+    await goOnline(peerRow());
+    await writerOf(peerRow()).picture(PHOTO);
+    await pass(100);
+    expect(resizePicture).toHaveBeenCalledWith(PHOTO.path, {width: Infinity, quality: 0.5});
+    answers[API_PATHS.API_UPLOAD_CHAT_IMAGE] = [UPLOADED];
+    store.dispatch(flushChats());
+    expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
+
+    const id = stored()[0]?.id ?? '';
+    for (const _ of [1, 2]) store.dispatch(retryMessage(peerRow(), id));
+    expect(await takeMessages()).toMatchObject([{id, mediaPath: THUMBNAIL, data: UPLOADED}]);
+    expect(stored()).toMatchObject([{status: 'send_success', data: null}]);
+    expect(await files.list('chat')).toHaveLength(1);
+  });
+
+  test('whose file has gone while it waited is sent as its thumbnail alone', async () => {
+    await start(peerRow());
+    await writerOf(peerRow()).picture(PHOTO);
+    await pass(100);
+    await files.remove('chat');
+    await logIn();
+    expect(await takeMessages()).toMatchObject([{mediaPath: THUMBNAIL, data: THUMBNAIL}]);
+  });
+
+  test('that is none fails', async () => {
+    await goOnline(peerRow());
+    jest.mocked(resizePicture).mockRejectedValueOnce(new Error('No picture'));
+    await writerOf(peerRow()).picture({...PHOTO, size: undefined});
+    expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
+  });
+});
