@@ -31,6 +31,7 @@ export function readBuildSettings(env: Environment) {
     },
     crashReportUrl: env.CRASH_REPORT_URL ?? (isRelease ? '' : SIMULATOR.crashReportUrl),
     crashReportKey: env.CRASH_REPORT_KEY ?? '',
+    fastTopUpPin: env.FAST_TOP_UP_PIN ?? '',
   };
 
   if (![16, 24, 32].includes(Buffer.byteLength(settings.cipherKey)))

@@ -21,4 +21,6 @@ export type Settings = {
   /** An address, or a path on `apiHost`. Empty: nothing is reported. */
   crashReportUrl: string;
   crashReportKey: string;
+  /** What a fast credit top-up sends in place of the member's PIN. Empty: the member is asked for his own. */
+  fastTopUpPin: string;
 };

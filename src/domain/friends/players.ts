@@ -38,7 +38,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-type Handling = Pick<RequestDescription, 'failCatch'>;
+type Handling = Pick<RequestDescription, 'failCatch' | 'failOut' | 'noRepeat'>;
 
 export const doPlayerGet = (UserId: string, success: (player: SinglePlayerInfo) => void, handling?: Handling) =>
   callApi<SinglePlayerInfo | null>({
@@ -51,6 +51,10 @@ export const doPlayerGet = (UserId: string, success: (player: SinglePlayerInfo) 
 /** Sends a friend request. */
 export const doFriendAdd = (UserId: string, success: () => void, handling?: Handling) =>
   callApi({...handling, api: API_PATHS.API_ADD_FRIEND, body: JSON.stringify({UserId}), success});
+
+/** An empty `NickName` takes the alias away. */
+export const doAliasChange = (change: {UserId: string; NickName: string; FullName: string}, success: () => void) =>
+  callApi({api: API_PATHS.API_CONTACT_ALIAS_CHANGE, body: JSON.stringify(change), success});
 
 /** A friend's card, a stranger's with the button that asks him, or the user's own. */
 export function openPlayerCard(screen: Opener, userId: string, handling?: Handling) {

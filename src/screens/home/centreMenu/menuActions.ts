@@ -3,7 +3,7 @@ import {navigateTo, pushRoute} from '@/core/navigation/navActions';
 import type {AppThunk} from '@/core/store/state';
 import {doGamePlatformList} from '@/domain/user/accountCalls';
 import {WebPageType} from '@/domain/web/commonWebRules';
-import {changeCounters} from '../session/counters';
+import {changeCounters} from '@/domain/user/changeCounters';
 import type {MenuKey} from './menuLayout';
 
 /** What each shortcut does, given the id of the newest activity message that is known. */

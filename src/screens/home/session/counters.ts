@@ -1,25 +1,15 @@
 import {asInteger, asRecord} from '@/core/chat/looseValues';
-import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
-import type {PushCounters} from '@/core/store/appSlice';
 import type {AppThunk} from '@/core/store/state';
 import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
+import {changeCounters} from '@/domain/user/changeCounters';
 import {PushType} from '../pushTypes';
 
 /** The notices of one kind that have come since the server was last asked. */
 export type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};
 
 const UNANSWERED_REQUEST = 1;
-
-/** Into the store, which draws the dots, and into the database, where the next session finds them. */
-export const changeCounters =
-  (counters: Partial<PushCounters>): AppThunk =>
-  (dispatch, getState) => {
-    dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: counters});
-    LocalDbService.changePushInfo(getState().user.Code, counters);
-  };
 
 export const markNoticesRead = () => changeCounters({noticeNum: 0});
 
