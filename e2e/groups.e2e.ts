@@ -1,0 +1,227 @@
+import assert from 'node:assert/strict';
+import {describe, test, type TestContext} from 'node:test';
+import jsQR from 'jsqr';
+import type {Page} from 'playwright-core';
+import sharp from 'sharp';
+import {groupCodeText, groupsOf} from '../simulator/chat/groups';
+import {ACCOUNTS, type Account} from '../simulator/world';
+import type {AppAction} from '../src/core/store/actions';
+import {chatOf, WHOLE_APP} from './support/chatPhone';
+import {alertDialog, button, field, shownScreen} from './support/find';
+import {GALLERY, withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
+import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
+import {storedLogin} from './support/storedLogin';
+import {isTold, press} from './support/watch';
+
+const {player: aisyah, secondPlayer: weiMing, member: farid, playerWithoutPin: linh} = ACCOUNTS;
+/** Aisyah owns it, Wei Ming and Farid are in it, and Linh has asked to join. */
+const CLUB = {GroupId: 501, GroupOpenFireId: 'room501', GroupName: 'Weekend Club'};
+
+const startPlatform = withBrowser(GALLERY);
+
+const dispatch = (page: Page, action: AppAction) => page.evaluate((sent) => void window.app.store.dispatch(sent), action);
+
+async function startGroups(t: TestContext) {
+  const {server, openPhone} = await startPlatform(t);
+  async function signIn(account: Account) {
+    const page = await openPhone({...storedLogin(server, account), path: WHOLE_APP});
+    await chatOf(page).connected();
+    return page;
+  }
+  const inClub = async (account: Account) => openRoom(await signIn(account), CLUB.GroupOpenFireId);
+  return {server, signIn, inClub, club: groupsOf(server.world)[0]!};
+}
+
+/** No list of the app leads to a group, so this does what the scanner does for a member. */
+async function openRoom(page: Page, room: string) {
+  await page.waitForFunction((name) => {
+    const {store} = window.app;
+    const {xmpp, user} = store.getState();
+    const row = xmpp.chatList.find(({chatId}) => chatId === name);
+    return row && store.dispatch({type: 'CHAT_SCAN_TO_MUC', payload: {...row, membersNum: 3, userCode: user.Code}});
+  }, room);
+  await dispatch(page, {type: 'Navigation/PUSH', routeName: 'chatRoom'});
+  await arrives(page, 'chatRoom');
+  return page;
+}
+
+/** Presses one button after the other, each on the screen that is in front by then. */
+async function go(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) await choose(page, name);
+}
+
+async function pick(page: Page, ...people: Account[]) {
+  for (const {NickName: name} of people) await press(page.getByRole('checkbox', {name}));
+}
+
+const flip = (page: Page, name: string) => press(page.getByRole('switch', {name}));
+const reads = (page: Page, line: string | RegExp) => sees(shownScreen(page, 'chatRoom'), line);
+const MUTED = 'You are muted and cannot send messages';
+
+describe('a group', {concurrency: 3}, () => {
+  test('grows out of a chat of two, gets a name and an announcement, and is left by its owner', async (t) => {
+    const {server, signIn} = await startGroups(t);
+    const [owner, guest] = await Promise.all([signIn(aisyah), signIn(farid)]);
+    await dispatch(owner, {type: 'Navigation/PUSH', routeName: 'mucSel'});
+    await pick(owner, weiMing);
+    await go(owner, 'OK(2)');
+    await arrives(owner, 'chatRoom');
+    // Who opens a friend's chat from his card also names his brand.
+    await dispatch(owner, {type: 'Navigation/REPLACE', routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
+    await go(owner, 'Chat info', 'Add members');
+    assert.ok(await owner.getByRole('checkbox', {name: weiMing.NickName, checked: true}).isDisabled());
+    assert.equal(await owner.getByRole('checkbox').count(), 2, 'friends with other currencies are left out');
+    await pick(owner, farid);
+    await go(owner, 'OK(3)');
+    await reads(owner, 'You invited Wei Ming,Farid to join the group chat');
+    await openRoom(guest, 'room503');
+    await reads(guest, 'Aisyah invited You,Wei Ming to join the group chat');
+
+    await go(owner, 'Chat info', /^Group name/);
+    await enter(field(owner, 'Please enter group name'), ' <A&$&\uffff> ');
+    await owner.waitForFunction(() => window.watch.calmFor() > 1000);
+    await go(owner, 'OK');
+    await reads(guest, 'Admin Aisyah has changed the group name to <A&$&\uffff>');
+    await leaves(owner, 'mucChangeName');
+    await go(owner, /^Group announcement/);
+    await enter(field(owner, 'Group announcement'), '  Nine sharp');
+    await field(owner, 'Group announcement').fill('x'.repeat(251));
+    await sees(owner, '10/250');
+    await go(owner, 'OK');
+    await reads(guest, 'Group announcement：Nine sharp');
+    await leaves(owner, 'mucPlacardEdit');
+    await go(owner, /^Remarks/);
+    await enter(field(owner, 'Please enter remarks'), 'Work');
+    await go(owner, 'OK');
+    await leaves(owner, 'mucMark');
+    await go(owner, 'Back');
+    await reads(owner, 'Work(3)');
+    await reads(owner, 'You changed the group announcement');
+
+    await go(owner, 'Chat info', 'Delete and leave');
+    await confirmAlert(owner, 'Are you sure to quit the group?');
+    await leaves(owner, 'chatRoom');
+    await reads(guest, 'Aisyah left the group chat');
+    assert.deepEqual(sentTo(server, '/ChatGroup/RemoveChatGroup'), [{GroupId: 503}]);
+  });
+
+  test('mutes one member, then all but one', async (t) => {
+    const {inClub} = await startGroups(t);
+    const [owner, guest] = await Promise.all([inClub(aisyah), inClub(farid)]);
+    await go(owner, 'Chat info', 'Group management', /^Mute In Group/, /^Muted list/, 'Add');
+    await pick(owner, weiMing);
+    await go(owner, 'Cancel');
+    await pick(owner, farid);
+    await go(owner, 'OK(1)');
+    await confirmAlert(owner, 'mute Farid?');
+    await guest.getByPlaceholder(MUTED).waitFor();
+    await leaves(owner, 'mucMuteAdd');
+    await pick(owner, farid);
+    await go(owner, 'OK(1)');
+    await confirmAlert(owner, 'remove mute of Farid?');
+    await reads(guest, 'Admin Aisyah unmuted you');
+    await sees(owner, 'No data');
+
+    await go(owner, 'Back');
+    await flip(owner, 'Mute all');
+    await guest.getByPlaceholder(MUTED).waitFor();
+    await go(owner, 'Add members who can speak');
+    await pick(owner, farid);
+    await go(owner, 'OK(1)');
+    await confirmAlert(owner, 'remove mute of Farid?');
+    await isGone(guest.getByPlaceholder(MUTED));
+  });
+
+  test('gets a manager, who removes a member and is handed the group', async (t) => {
+    const {server, inClub} = await startGroups(t);
+    const [owner, heir, guest] = await Promise.all([inClub(aisyah), inClub(weiMing), inClub(farid)]);
+    await go(owner, 'Chat info', 'Group management', 'Group administrator', 'Add');
+    await pick(owner, weiMing);
+    await go(owner, 'OK(1)');
+    await confirmAlert(owner, 'add Wei Ming as a group manager?');
+    await reads(heir, 'Admin Aisyah Made you an administrator');
+
+    await go(guest, 'Chat info');
+    await go(heir, 'Chat info', /^Group member/, 'Delete');
+    await pick(heir, farid);
+    await go(heir, 'OK(1)');
+    await confirmAlert(heir, 'delete group member Farid?');
+    await isTold(heir, 'Successful');
+    await go(guest, 'Back');
+    await confirmAlert(guest, 'You have been removed from the group chat');
+    await leaves(guest, 'chatRoom');
+
+    await leaves(owner, 'mucManageSel');
+    await go(owner, 'Back', 'Transfer ownership', 'Wei Ming');
+    server.failNext('/ChatGroup/ChatGroupOwnerTransfer', 'E228');
+    await confirmAlert(owner, 'transfer ownership to Wei Ming?');
+    await confirmAlert(owner, 'The number of Wei Ming has reached the limit.');
+    await go(owner, 'Wei Ming');
+    await confirmAlert(owner, 'transfer ownership to Wei Ming?');
+    await arrives(owner, 'mucDetail');
+    await isGone(button(owner, 'Group management'));
+    await chatOf(heir).read(CLUB.GroupOpenFireId, 'You are set as new owner');
+  });
+
+  test('is joined by the code on its saved card, at once or after approval', async (t) => {
+    const {server, signIn, inClub, club} = await startGroups(t);
+    club.members.delete(farid.Code);
+    const [owner, applicant, walkIn] = await Promise.all([inClub(aisyah), signIn(linh), signIn(farid)]);
+    club.requests = [];
+    const scan = (page: Page, InvitedConfirm: boolean) => {
+      const params = {...CLUB, IsScanQrCodeJoinGroup: true, InvitedConfirm, ChatGroupStatus: -1};
+      return dispatch(page, {type: 'Navigation/PUSH', routeName: 'mucApply', params});
+    };
+
+    await go(owner, 'Chat info', 'Group QR code');
+    const [saved] = await Promise.all([owner.waitForEvent('download'), go(owner, 'Save to album')]);
+    await confirmAlert(owner, 'Saved to album');
+    const {data, info} = await sharp(await saved.path()).ensureAlpha().raw().toBuffer({resolveWithObject: true});
+    assert.equal(jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data, groupCodeText(server.url, CLUB));
+
+    await scan(walkIn, false);
+    await go(walkIn, 'Apply to join');
+    await reads(walkIn, 'You join the group chat by scanning the code');
+
+    await go(owner, 'Back', 'Group management');
+    await flip(owner, 'Invitation Approval');
+    await reads(walkIn, /"Invitation Approval" is enabled/);
+    await scan(applicant, true);
+    await go(applicant, 'Apply to join');
+    await alertDialog(applicant, 'Application has been submitted').waitFor();
+
+    await go(owner, 'Back', 'Back', /Linh initiates a group membership application/);
+    await pick(owner, linh);
+    await go(owner, 'Approve');
+    await confirmAlert(owner, 'allow Linh?');
+    await reads(owner, 'Weeke...(4)');
+    await reads(walkIn, 'Linh join the group chat');
+    await chatOf(applicant).read(CLUB.GroupOpenFireId, 'You join the group chat by scanning the code');
+  });
+
+  test('takes a plain member’s friend only once the owner agrees', async (t) => {
+    const {inClub, signIn, club} = await startGroups(t);
+    club.members.delete(farid.Code);
+    club.InvitedConfirm = true;
+    const [owner, inviter, friend] = await Promise.all([inClub(aisyah), inClub(weiMing), signIn(farid)]);
+    await go(inviter, 'Chat info', 'Add members');
+    await pick(inviter, farid);
+    await go(inviter, 'OK(1)');
+    await confirmAlert(inviter, 'please wait for the group admin');
+    await arrives(inviter, 'mucDetail');
+
+    await go(owner, /Wei Ming would like to invite 1 members/);
+    await pick(owner, farid);
+    await go(owner, 'Reject');
+    await confirmAlert(owner, 'reject Farid?');
+    await isTold(owner, 'Successful');
+    assert.equal(club.members.has(farid.Code), false);
+
+    await go(owner, 'Chat info', 'Add members');
+    await pick(owner, farid);
+    await go(owner, 'OK(1)');
+    await chatOf(friend).read(CLUB.GroupOpenFireId, 'Aisyah invited You');
+    await chatOf(inviter).read(CLUB.GroupOpenFireId, 'Aisyah invited Farid');
+  });
+});
