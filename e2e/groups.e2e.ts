@@ -5,7 +5,7 @@ import type {Page} from 'playwright-core';
 import sharp from 'sharp';
 import {groupCodeText, groupsOf} from '../simulator/chat/groups';
 import {ACCOUNTS, type Account} from '../simulator/world';
-import type {AppAction} from '../src/core/store/actions';
+import type {ActionOf} from '../src/core/store/actions';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
 import {alertDialog, button, field, shownScreen} from './support/find';
 import {GALLERY, withBrowser} from './support/phone';
@@ -20,7 +20,9 @@ const CLUB = {GroupId: 501, GroupOpenFireId: 'room501', GroupName: 'Weekend Club
 
 const startPlatform = withBrowser(GALLERY);
 
-const dispatch = (page: Page, action: AppAction) => page.evaluate((sent) => void window.app.store.dispatch(sent), action);
+type Step = ActionOf<'Navigation/PUSH' | 'Navigation/REPLACE'>;
+
+const dispatch = (page: Page, action: Step) => page.evaluate((sent) => void window.app.store.dispatch(sent), action);
 
 async function startGroups(t: TestContext) {
   const {server, openPhone} = await startPlatform(t);
@@ -177,7 +179,10 @@ describe('a group', {concurrency: 3}, () => {
     await go(owner, 'Chat info', 'Group QR code');
     const [saved] = await Promise.all([owner.waitForEvent('download'), go(owner, 'Save to album')]);
     await confirmAlert(owner, 'Saved to album');
-    const {data, info} = await sharp(await saved.path()).ensureAlpha().raw().toBuffer({resolveWithObject: true});
+    const {data, info} = await sharp(await saved.path())
+      .ensureAlpha()
+      .raw()
+      .toBuffer({resolveWithObject: true});
     assert.equal(jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data, groupCodeText(server.url, CLUB));
 
     await scan(walkIn, false);

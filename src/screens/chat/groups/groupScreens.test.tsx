@@ -1,0 +1,236 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {groupRow} from '@/core/chat/chatFixtures';
+import type {ChatMessage} from '@/core/chat/chatMessage';
+import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
+import {ensureAccount} from '@/core/database/account';
+import {openForTests} from '@/core/database/openForTests';
+import {AvatarSource} from '@/core/look/avatarSource';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
+import {currentPath, NavUtil} from '@/core/navigation/navUtil';
+import type {ScreenClass} from '@/core/navigation/routeTable';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {MucChangeNameScreen} from './details/lineScreens';
+import {MucMembersScreen} from './details/MucMembersScreen';
+import {announce, changeGroup, muteAll, remove, setJoinMethod, setMuted, setRole, transferTo} from './groupChanges';
+import {createGroup} from './join/joinCalls';
+import {MucApplyScreen} from './join/MucApplyScreen';
+import {MucDeleteScreen} from './manage/memberChoiceScreens';
+import {MucListScreen} from './MucListScreen';
+
+const ALI = {UserId: 'U2', NickName: 'Ali', Avatar: 2};
+const member = (UserId: string, Role = 2) => ({UserId, FullName: `Name ${UserId}`, Role, Status: 0});
+
+const sendMessage = jest.spyOn(XmppClient, 'sendMessage').mockImplementation();
+const inviteMembers = jest.spyOn(XmppClient, 'inviteMembers').mockImplementation();
+const activeRoom = jest.spyOn(XmppClient, 'activeRoom').mockImplementation();
+
+let store: AppStore;
+let platform: ReturnType<typeof pretendPlatform>;
+
+const wait = (ms = 1100) => act(() => jest.advanceTimersByTimeAsync(ms));
+const topRoute = () => NavUtil.getCurrentNav(store.getState().nav);
+const notices = () => sendMessage.mock.calls.map(([body]) => JSON.parse(body) as ChatMessage);
+
+async function press(name: string, role = 'button') {
+  fireEvent.press(screen.getAllByRole(role, {name}).at(-1)!);
+  await wait();
+}
+
+function loadGroup(Role: number, GroupMembers = [member('U1', Role), member('U2')], GroupId = 7) {
+  const payload = {Current: {Role, Status: 0}, Group: {GroupId, OpenFrieGroupId: 'room'}, GroupMembers};
+  store.dispatch({type: 'APP_GET_MUC_INFO', payload});
+}
+
+function open(screenClass: ScreenClass, params: object = {}) {
+  store.dispatch(pushRoute('mucDetail'));
+  const Screen = containerHoc(screenClass);
+  render(
+    <Provider store={store}>
+      <OverlayHost>
+        <Screen route={{...currentPath(store.getState().nav).at(-1)!, params}} />
+      </OverlayHost>
+    </Provider>,
+  );
+}
+
+beforeEach(async () => {
+  // The filter for double taps remembers the last press of the test before.
+  const now = Date.now();
+  jest.useRealTimers();
+  ensureAccount(await openForTests(), 'U1');
+  jest.useFakeTimers({now});
+  jest.clearAllMocks();
+  platform = pretendPlatform({});
+  const user = {Token: 'token', Code: 'U1', UID: 'PLAYER001', CurrentAccount: 'u1@chat', GroupDoMain: 'rooms'};
+  store = makeStore({user, xmpp: {chatList: [groupRow({groupId: 7})]}});
+  store.dispatch(resetTo('login'));
+  ChatStore.saveChatList('U1', groupRow({groupId: 7}));
+});
+
+afterEach(() => wait(3000));
+
+describe('a change to the group', () => {
+  const named = {members: 'Ali', membersId: ['U2']};
+  const listed = {GroupMembers: [{UserId: 'U2'}]};
+  const lines = () => ChatStore.getChatList('U1')[0]?.message;
+
+  test.each([
+    [announce('Hi'), {GroupContent: 'Hi'}, 'muc_placard_modify', {placard: 'Hi', role: 1}, true],
+    [setJoinMethod(5, true), {Operation: 5, InvitedConfirm: true}, 'muc_invite_confirm_open', undefined, true],
+    [remove([ALI]), listed, 'muc_delete_members', {...named, avatars: '1,9', membersLen: 1}, true],
+    [muteAll(true), {Operation: 6, IsMuteAll: true}, 'muc_mute_all', {isMuteAll: true, Role: 1}, false],
+    [
+      setMuted([ALI], 0, true),
+      {Status: 0, ...listed},
+      'muc_mute_sel',
+      {...named, Role: 1, status: 0, isMuteAll: true},
+      false,
+    ],
+    [setRole([ALI], 3), {Role: 3, ...listed}, 'muc_manager_sel', {...named, Role: 1, status: 3}, false],
+    [
+      transferTo(ALI),
+      {GroupMembers: [{UserId: 'U2', Avatar: 2}]},
+      'muc_transfer_owners',
+      {avatars: '1,9', membersId: 'U2', members: 'Ali'},
+      false,
+    ],
+  ])('%# is sent to the platform, and told to the room only once that agrees', async (change, body, ...told) => {
+    const [actionType, mucInfo, leavesLine] = told;
+    loadGroup(1);
+    store.dispatch(changeGroup(change));
+    await wait();
+    expect(notices()).toEqual([]);
+
+    platform.replies[change.api] = ok({GroupAvatar: '1,9'});
+    store.dispatch(changeGroup(change));
+    await wait();
+    expect(platform.requests[1]?.body).toEqual({GroupId: 7, ...body});
+    expect(sendMessage.mock.calls).toEqual([[expect.any(String), 'u1@chat', 'room@rooms', true, true]]);
+    expect(notices()).toMatchObject([{msgType: 'system', actionType, status: 'send_going'}]);
+    expect([notices()[0]?.mucInfo, Boolean(lines())]).toEqual([mucInfo, leavesLine]);
+  });
+
+  test('that is answered late is told to its own room, and leaves the group that is open by then alone', async () => {
+    platform.replies[''] = ok();
+    loadGroup(1);
+    store.dispatch(changeGroup(remove([ALI])));
+    loadGroup(1, undefined, 8);
+    await wait();
+    expect([notices().length, store.getState().muc.GroupLen]).toEqual([1, 2]);
+  });
+});
+
+test('a new group is completed, but not opened, when the user has gone away meanwhile', async () => {
+  platform.replies[''] = ok({GroupId: 9, GroupOpenFireId: 'new', UserList: ['u2@chat']});
+  const opened = jest.fn();
+  store.dispatch(createGroup([ALI], {isAwaited: () => false, open: opened}));
+  await wait();
+  expect(inviteMembers.mock.calls).toMatchObject([['new@rooms', ['u2@chat'], {groupId: 9, memberArr: [ALI]}]]);
+  expect(ChatStore.getChatList('U1')[0]).toMatchObject({id: 'u1new', role: 1, membersNum: 2});
+  expect([opened.mock.calls, notices(), store.getState().xmpp.currentChat]).toEqual([[], [], null]);
+});
+
+describe('joining by a code', () => {
+  const GROUP = {GroupId: 9, GroupOpenFireId: 'new', IsScanQrCodeJoinGroup: true, ChatGroupStatus: -1};
+  const JOIN = '/ChatGroup/UserJoinChatGroup';
+  const WAIT = /^Application has been submitted/;
+
+  test.each<[object, Reply, RegExp, number]>([
+    [{IsScanQrCodeJoinGroup: false}, ok(), /does not support QR code/, 0],
+    [{InvitedConfirm: true, ChatGroupStatus: 2}, ok(), WAIT, 0],
+    [{InvitedConfirm: true}, {Status: 'E169'}, WAIT, 1],
+    [{}, ok({CurrentUserChatGroupStatus: 2}), WAIT, 1],
+  ])('with %j and the answer %j enters no room', async (fields, reply, told, requests) => {
+    platform.replies[JOIN] = reply;
+    open(MucApplyScreen, {...GROUP, ...fields});
+    await press('Apply to join');
+    expect(screen.getByText(told)).toBeTruthy();
+    expect([platform.requests.length, activeRoom.mock.calls]).toEqual([requests, []]);
+  });
+
+  test('works after a failure and a dropped press, and without the member count', async () => {
+    open(MucApplyScreen, {...GROUP, IsMuteAll: true});
+    const button = screen.getByRole('button', {name: 'Apply to join'});
+    for (const pause of [500, 2000]) {
+      fireEvent.press(button);
+      await wait(pause);
+    }
+    expect(platform.requests).toHaveLength(1);
+    platform.replies[JOIN] = ok({CurrentUserChatGroupStatus: 1});
+    await press('Apply to join');
+    expect(activeRoom.mock.calls).toEqual([['u1@chat', 'U1', 'new@rooms']]);
+    expect(notices()).toMatchObject([{actionType: 'muc_scan_join', membersNum: 0}]);
+    expect(store.getState().xmpp.currentChat).toMatchObject({groupId: 9, isMuteAll: 1, chatStatus: 1, isOut: 0});
+    expect(topRoute()).toBe('chatRoom');
+  });
+});
+
+test('choosing among 2,000 members draws one row and its picture in the bar, up to the limit', async () => {
+  const ChatGroup = {...store.getState().app.ChatGroup!, GroupPeopleRemovedMaxLimit: 1};
+  store.dispatch({type: 'APP_INIT_CONFIG', response: {ChatGroup}});
+  loadGroup(
+    1,
+    Array.from({length: 2000}, (_, index) => member(`M${index}`)),
+  );
+  open(MucDeleteScreen);
+  await wait();
+  const drawn = jest.spyOn(AvatarSource, 'getAvatar');
+  await press('Name M3', 'checkbox');
+  expect(drawn).toHaveBeenCalledTimes(2);
+  await press('Name M4', 'checkbox');
+  expect(screen.getByText('At most 1 member can be selected at a time')).toBeTruthy();
+  await press('OK');
+  expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(1);
+});
+
+test('a plain member reads the name, and cannot remove or, unless allowed, invite', async () => {
+  loadGroup(2);
+  open(MucChangeNameScreen);
+  expect([screen.getByDisplayValue('Not setting'), screen.queryByText('OK')]).toMatchObject([{}, null]);
+
+  open(MucMembersScreen);
+  expect(screen.queryByText('Delete')).toBeNull();
+  await press('Add');
+  expect(screen.getByText(/does not support group members to invite/)).toBeTruthy();
+  await wait();
+  platform.replies[''] = {Status: 'E254'};
+  await press('Name U2');
+  expect(screen.getByText('User not found')).toBeTruthy();
+  await wait();
+  await press('Name U1');
+  expect(currentPath(store.getState().nav).at(-1)).toMatchObject({routeName: 'friendAdd', params: {UID: 'PL***001'}});
+});
+
+test('the toast of a saved name closes no screen that the user has gone to meanwhile', async () => {
+  platform.replies[''] = ok();
+  store.dispatch(pushRoute('mucMembers'));
+  loadGroup(1);
+  open(MucChangeNameScreen);
+  const input = screen.getByLabelText('Please enter group name');
+  for (const text of [' Fifteen signs ', 'Sixteen signs 16']) fireEvent.changeText(input, text);
+  await press('OK');
+  act(() => void store.dispatch(popRoute()));
+  await wait(2000);
+  expect([store.getState().muc.Group?.GroupName, topRoute()]).toEqual(['Fifteen signs', 'mucMembers']);
+});
+
+test('the list of groups follows the database, and opens only a group that is not closed down', async () => {
+  platform.replies[''] = ok({MemberCount: 4});
+  open(MucListScreen);
+  act(() => {
+    ChatStore.saveChatList('U1', groupRow({id: 'u1a', chatName: 'Alpha', remark: 'Zulu', status: 1}));
+    ChatStore.saveChatList('U1', groupRow({id: 'u1b', chatName: 'Left', isOut: 1}));
+  });
+  expect(screen.getAllByRole('heading').map(({children}) => children[0])).toEqual(['C', 'Z']);
+  await press('Zulu');
+  expect([screen.getByText('Group chat has been prohibited'), platform.requests]).toMatchObject([{}, []]);
+  await press('OK');
+  await press('Club');
+  expect([store.getState().xmpp.currentChat?.membersNum, topRoute()]).toEqual([4, 'chatRoom']);
+});
