@@ -1,8 +1,9 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {API_PATHS} from './apiPaths';
-import {callApi, failureCode, type Failure} from './callApi';
+import {callApi, failureCode, type Failure, type RequestDescription} from './callApi';
 import {RESULT_CODES} from './resultCodes';
+import {showFailure} from './showFailure';
 
 const MAX_RENEWALS = 2;
 
@@ -53,4 +54,15 @@ export const withOrderToken =
       dispatch(fetchOrderToken(() => step(renewOr), onTokenFailure));
     };
     step(renewOr);
+  };
+
+/** `callApi` for a step that is one request. Without a `failCatch`, any failure but a stale token shows its toast. */
+export const callWithOrderToken =
+  <Answer = unknown, FailureData = unknown>(
+    description: RequestDescription<Answer, FailureData>,
+    options?: RenewalOptions,
+  ): AppThunk =>
+  (dispatch) => {
+    const {failCatch = showFailure} = description;
+    dispatch(withOrderToken((renewOr) => dispatch(callApi({...description, failCatch: renewOr(failCatch)})), options));
   };

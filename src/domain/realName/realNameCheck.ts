@@ -1,8 +1,12 @@
-import {FLOW_TYPES} from '@/components/codes/flowTypes';
-import {realNameScreen} from '@/components/codes/realNameGate';
+import {FLOW_TYPES, type RealNameFlowType} from '@/components/codes/flowTypes';
+import {isVerified, realNameScreen} from '@/components/codes/realNameGate';
+import {hasOrders} from '@/core/config/roles';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RealNameOperation} from '@/core/store/serverConfig';
+import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
@@ -15,14 +19,38 @@ export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading =
     success: (info) => info && success(info),
   });
 
-/** Opens the user's verification, or the choice of a method while there is none. */
+/** The same, and the store takes the status. */
+export const doRealNameRefresh =
+  (success: (info: RealNameInfo) => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      doRealNameCheck((info) => {
+        dispatch({type: ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE, payload: info.UserIsRealNameStatus});
+        success(info);
+      }),
+    );
+
+/** Whether the configuration asks for a verified name before this operation. */
+export const demandsRealName = ({app}: RootState, operation: RealNameOperation) =>
+  Boolean(app.IsRealNameAuth && app.RealNameAuthDetail?.[operation]);
+
+/** The wallet's gates spare top agents and credit users. */
+export const isGated = (state: RootState, operation: RealNameOperation) =>
+  demandsRealName(state, operation) && hasOrders(state.user);
+
+/** The user's verification, or the choice of a method while there is none. Nothing once the user has gone elsewhere. */
+export function showRealName(screen: Opener, info: RealNameInfo, flow: RealNameFlowType) {
+  if (!screen.isOnTop()) return;
+  const target = realNameScreen(info, flow);
+  if (target.routeName === 'realNameExamine') screen.navPush(target.routeName, target.params);
+  else screen.navPush(target.routeName, target.params);
+}
+
+/** Asks the server. A verified user goes on; any other is led to the verification. */
+export function passRealNameGate(screen: Opener, flow: RealNameFlowType, next: () => void) {
+  screen.props.dispatch(doRealNameRefresh((info) => (isVerified(info) ? next() : showRealName(screen, info, flow))));
+}
+
 export function openRealName(screen: Opener, loading = false) {
-  screen.props.dispatch(
-    doRealNameCheck((info) => {
-      if (!screen.isOnTop()) return;
-      const target = realNameScreen(info, FLOW_TYPES.REAL_NAME_AUTH_MY);
-      if (target.routeName === 'realNameExamine') screen.navPush(target.routeName, target.params);
-      else screen.navPush(target.routeName, target.params);
-    }, loading),
-  );
+  screen.props.dispatch(doRealNameCheck((info) => showRealName(screen, info, FLOW_TYPES.REAL_NAME_AUTH_MY), loading));
 }

@@ -4,8 +4,7 @@ import type {Opener} from '@/core/navigation/opener';
 import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
@@ -14,7 +13,6 @@ import type {CardToAdd} from '../oneTimeCode/verifyCodeParams';
 import type {RealNameInfo} from '../realName/realNameParams';
 
 type Screen = Opener & Pick<BaseScreen, 'navBack'>;
-type NewCard = Omit<CardToAdd, 'type'> & Partial<Pick<CardToAdd, 'type'>>;
 
 type Saving = {
   /** The one-time code, where the platform has asked for one. */
@@ -23,6 +21,8 @@ type Saving = {
   failCatch?: (failure: Failure) => void;
   /** The card is saved; the screen may stay open for a while yet. */
   onSaved?: () => void;
+  /** The currency of the withdrawal that follows; the card's unless given. */
+  withdrawIn?: string;
 };
 
 const announce = (callback?: () => void) => Toast.showSuccess({title: t('page.Bank_Add_Success'), callback});
@@ -56,7 +56,7 @@ const onToWithdrawal =
 
 /** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */
 export const doBankAdd =
-  (screen: Screen, card: NewCard, {proof, failCatch = showFailure, onSaved}: Saving = {}): AppThunk =>
+  (screen: Screen, card: CardToAdd, {proof, failCatch, onSaved, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
   (dispatch) => {
     const {type, AccountName, BankCard, selBank, Currency} = card;
     const request = {
@@ -75,8 +75,8 @@ export const doBankAdd =
       success() {
         onSaved?.();
         if (type === 'BANK_ADD_LIST') backToCards(screen);
-        else if (type === 'BANK_ADD_WALLET') dispatch(onToWithdrawal(screen, Currency));
+        else if (type === 'BANK_ADD_WALLET') dispatch(onToWithdrawal(screen, withdrawIn));
       },
     };
-    dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(failCatch)}))));
+    dispatch(callWithOrderToken({...request, failCatch}));
   };

@@ -1,6 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
+import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
@@ -72,15 +72,11 @@ export const doOrderInfoGet =
         then?.(info ?? {});
       },
     };
-    const fail: typeof showFailure = (failure) => {
+    const failCatch = (failure: Failure) => {
       onFailure?.();
       showFailure(failure);
     };
-    dispatch(
-      withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(fail)})), {
-        onTokenFailure: onFailure,
-      }),
-    );
+    dispatch(callWithOrderToken({...request, failCatch}, {onTokenFailure: onFailure}));
   };
 
 /** On this phone alone. The balances read zero until those of the new currency have come. */

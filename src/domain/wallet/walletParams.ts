@@ -48,7 +48,7 @@ export type TransactionParams = Transaction & {fromPage?: PageName};
 type RecordsParams = {isRoot?: boolean};
 
 /** `RealName` is the verified name, which the form then does not let the user change. */
-export type BankAddParams = Partial<Pick<CardToAdd, 'type'>> & Sparse<{RealName: string; Currency: string}>;
+export type BankAddParams = Pick<CardToAdd, 'type'> & Sparse<{RealName: string; Currency: string}>;
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
