@@ -102,7 +102,7 @@ describe('the session', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({path: `/?apcode=${WAITING_PACKET_CODE}`});
     await signIn(page, player);
-    await press(shownScreen(page, 'redReceive').getByRole('button', {name: 'Back'}));
+    await press(shownScreen(page, 'redReceive').getByRole('button', {name: 'Close'}));
     await tab(page, 'Games', true).waitFor();
 
     server.failNext('/Receive/QueryAngPao', 'E296');

@@ -32,13 +32,9 @@ const circle = (size: number) => ({
   borderRadius: size / 2,
   backgroundColor: 'rgba(0,0,0,0.4)',
 });
-const belowSkin = (lowerEdge: number) => ({position: 'absolute', bottom: -lowerEdge, alignSelf: 'center'}) as const;
 
 /** The areas of the skins. Those ending in 01 belong to the cover that exists in each language. */
 export const SkinStyles = PlatformStyleSheet.create({
-  // It lies over the navigation bar, whose buttons must still be reached.
-  content: {...centred, flex: 1, marginTop: -DeviceInfo.navH, pointerEvents: 'box-none'},
-
   skin: {...skin(440), padding: 10},
   skin_01: (isOpen: boolean) => skin(isOpen ? 506 : 469),
   skin_head: closedArea(87),
@@ -72,15 +68,12 @@ export const SkinStyles = PlatformStyleSheet.create({
   open_bottom_02: openArea(3, 35),
   open_bottom_03: openArea(135, 35),
 
-  open_btn: {...belowSkin(84), ...centred, width: DeviceInfo.deviceWidth - 60, height: 44},
   close_btn: circle(40),
-  close_btn_position: {...belowSkin(84), ...circle(40)},
 
   code_head: closedArea(132),
   code_content: {...closedArea(266), marginTop: 'auto'},
   code_input: codeControl,
   code_btn_bg: {...codeControl, ...centred, marginTop: 50},
-  code_scan: {...belowSkin(96), alignItems: 'center'},
   code_scan_circle: circle(56),
 
   greeting: {fontSize: 24, lineHeight: 28, textAlign: 'center', color: SKIN_COLOURS.paleGold},

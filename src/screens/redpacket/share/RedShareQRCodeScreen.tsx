@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ICONS} from '@/core/look/icons';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
 import {t} from '@/i18n';

@@ -44,11 +44,14 @@ export function ClosedSkin({style = SkinStyles.skin, children}: Styled & {childr
 
 type GreetingProps = {text: string | null | undefined; height: number; fontSize?: number};
 
+/** Keeps a long greeting off the skin's edge and its seal. */
+const HEAD_MARGIN = 5;
+
 /** The head of a closed skin. */
 export function Greeting({text, height, fontSize = 20}: GreetingProps) {
   return (
     <View style={[styles.head, {height}]}>
-      <AutoShrinkText fontSizeMax={fontSize} autoHeight={height} style={SkinStyles.greeting}>
+      <AutoShrinkText fontSizeMax={fontSize} autoHeight={height - 2 * HEAD_MARGIN} style={SkinStyles.greeting}>
         {text}
       </AutoShrinkText>
     </View>

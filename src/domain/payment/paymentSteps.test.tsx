@@ -1,0 +1,80 @@
+import type {Failure} from '@/core/network/callApi';
+import {Toast} from '@/core/overlay/Toast';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {makeStore} from '@/core/store/storeForTests';
+import {t} from '@/i18n';
+import type {VerifyCodeParams} from '../oneTimeCode/verifyCodeParams';
+import {CodeStep} from './CodeStep';
+import type {Payer} from './payer';
+import {showRefusal} from './refusals';
+
+const QUESTION = '/OTP/GetUserCheckingRecords';
+const PROOF = {CheckMode: 2, CheckCode: '123456', SendId: 'AbCd'};
+
+function pretendForm({EnableType = 1, isOnTop = true} = {}) {
+  const store = makeStore({app: {VerifyConfig: {LargeAmountVerification: {EnableType}}}, user: {Email: 'a@b.c'}});
+  const happened: unknown[] = [];
+  const navPush = jest.fn((route: string, _params?: object) => void happened.push(route));
+  const screen: Payer = {
+    props: {dispatch: store.dispatch, theme: 'normal'},
+    alert: {show: ({title, content}) => void happened.push(title ?? content)},
+    readState: () => store.getState(),
+    isOnTop: () => isOnTop,
+    navPush,
+  };
+  jest.spyOn(Toast, 'showError').mockImplementation(({title}) => void happened.push(`toast: ${title}`));
+  return {screen, happened, navPush, next: () => void happened.push('next')};
+}
+
+beforeEach(() => jest.useFakeTimers());
+const settle = () => jest.advanceTimersByTimeAsync(100);
+
+test.each<[string, Reply, Parameters<typeof pretendForm>[0], string[]]>([
+  ['no code is due', ok(false), {}, ['next']],
+  ['codes are switched off', ok(true), {EnableType: 0}, ['next']],
+  ['a code is due', ok(true), {EnableType: 3}, ['verifyCode']],
+  ['it would go to a phone that is not bound', ok(true), {EnableType: 2}, [t('page.Phone_Bind_Tip')]],
+  ['the form has been left', ok(false), {isOnTop: false}, []],
+  ['the network is gone', 'offline', {}, ['toast: Network connect error']],
+])('a large amount, pressed twice, when %s', async (_, reply, options, expected) => {
+  const {requests} = pretendPlatform({[QUESTION]: reply});
+  const {screen, happened, next} = pretendForm(options);
+  const code = new CodeStep(screen, 'BIG_AMOUNT_TRANSFER');
+  code.pass(true, next);
+  code.pass(true, next);
+  await settle();
+  expect([happened, requests.map(({body}) => body)]).toEqual([expected, [{CheckType: 9, DeviceId: null}]]);
+});
+
+test('a code lasts until the amount changes, and its tag until the request has ended', async () => {
+  const {requests} = pretendPlatform({[QUESTION]: ok(true)});
+  const {screen, happened, navPush, next} = pretendForm();
+  const code = new CodeStep(screen, 'BIG_AMOUNT_OUT');
+  code.openPage();
+  const params: VerifyCodeParams = navPush.mock.calls[0]?.[1] ?? {};
+  params.callback?.(PROOF);
+  code.pass(true, next);
+  expect(code.fields).toEqual(PROOF);
+
+  code.amountChanged();
+  code.pass(true, next);
+  expect([code.hasCode, code.fields]).toEqual([false, {CheckMode: 1, CheckCode: '', SendId: 'AbCd'}]);
+
+  code.forget();
+  code.pass(true, next);
+  await settle();
+  expect([happened, requests.length]).toEqual([['verifyCode', 'next', 'next', 'verifyCode'], 1]);
+});
+
+test.each<[Failure, boolean, string[]]>([
+  ['HttpTimeOut', true, ['toast: Connection timeout', 'balance']],
+  [{Status: 'E175'}, true, ['toast: Incorrect Payment PIN']],
+  [{Status: 'E286'}, true, [t('http.E286_01')]],
+  [{Status: 'E286'}, false, [`toast: ${t('http.E286_01')}`]],
+  [{Status: 'E119'}, true, ['next']],
+  [{Status: 'E119'}, false, ['toast: Insufficient balance']],
+])('the refusal %j reaches the user, with the form on top: %s', (failure, isOnTop, expected) => {
+  const {screen, happened, next} = pretendForm({isOnTop});
+  showRefusal(screen, failure, {E286: {warning: 'http.E286_01'}, E119: next}, () => happened.push('balance'));
+  expect(happened).toEqual(expected);
+});
