@@ -156,7 +156,7 @@ describe('the chat room', {concurrency: 3}, () => {
     await sees(c.received, 'Fully Claimed');
     assert.equal(await c.room.getByText(/received/).count(), 0);
 
-    for (const _ of [1, 2]) {
+    for (let turn = 0; turn < 2; turn++) {
       await choose(b.received, /Too late/);
       await sees(b.page, /refunded after 24 hours/);
       await choose(b.page.getByRole('dialog'), 'Close');
@@ -193,7 +193,7 @@ describe('the chat room', {concurrency: 3}, () => {
     await a.open(secondPlayer, {isReferrer: 1});
     server.answerNext('/Friend/AddFriend', undefined);
     server.failNext('/Friend/AddFriend', 'E177');
-    for (const _ of ['asked', 'already friends']) {
+    for (let turn = 0; turn < 2; turn++) {
       await choose(a.room, 'Add Friends');
       await confirmAlert(a.page, 'OK');
     }

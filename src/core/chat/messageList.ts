@@ -26,6 +26,5 @@ export const messageList = {
   },
   /** The list, if it shows this chat. */
   of: (rowId: string) => (shown?.rowId === rowId ? shown : undefined),
-  append: (bubbles: Bubble[]) => shown?.append(bubbles),
   update: (msgId: string, fields: Partial<Bubble>) => shown?.update(msgId, fields),
 };

@@ -8,12 +8,12 @@ import {XmppClient} from '@/core/chat/xmppClient';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
-import {keepPicture} from './chatPictures';
-import {deliver, handleMessageSend} from './outbox';
-import {ownAvatar, senderOf} from './sender';
 import type {SentRedPacket} from '@/domain/redPacket/redPacketParams';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
+import {keepPicture} from './chatPictures';
+import {deliver, flushChats, handleMessageSend} from './outbox';
+import {ownAvatar, senderOf} from './sender';
 
 type Content = Pick<ChatMessage, 'msgType'> & Partial<ChatMessage>;
 
@@ -58,6 +58,8 @@ export class Writer {
   }
 
   private send(content: Content, picked?: Picture) {
+    // In the moment after a reconnect, it would overtake what has waited.
+    this.dispatch(flushChats(this.chat.id));
     const message = this.record(content);
     if (!message || message.status === 'send_failed') return;
     this.dispatch(deliver(this.chat, message, {picked, afterFailure: 'send_failed'})).catch(reportError);

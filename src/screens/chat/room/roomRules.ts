@@ -1,6 +1,6 @@
+import {isCreditUser} from '@/components/transactions/records';
 import {StringUtil} from '@/components/validation/stringUtil';
 import type {OpenChat} from '@/core/chat/chatRow';
-import {UserType} from '@/core/config/userTypes';
 import {groupLabel} from '@/domain/groups/groupRows';
 
 export type MenuEntry = 'gallery' | 'camera' | 'redenvelope' | 'transfer';
@@ -10,8 +10,6 @@ const TITLE_LENGTH = 5;
 const PICTURES: MenuEntry[] = ['gallery', 'camera'];
 const IN_GROUP: MenuEntry[] = [...PICTURES, 'redenvelope'];
 const WITH_PEER: MenuEntry[] = [...IN_GROUP, 'transfer'];
-
-const isCreditUser = (userType: number) => userType === UserType.CREDIT_MEMBER || userType === UserType.CREDIT_PLAYER;
 
 export function roomTitle(chat: OpenChat | null) {
   if (!chat?.isMuc) return chat?.chatName ?? '';

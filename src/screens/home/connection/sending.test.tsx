@@ -101,7 +101,7 @@ test('a message that went into a dead socket goes again under its id, without wh
 test('a message that has cost the connection twice fails, and the one behind it arrives', async () => {
   await goOnline(peerRow());
   for (const text of ['long '.repeat(100), 'short']) writerOf(peerRow()).text(text);
-  for (const _ of [1, 2]) {
+  for (let turn = 0; turn < 2; turn++) {
     expect(await takeMessages({silent: true})).toHaveLength(2);
     await reconnect();
   }
@@ -138,7 +138,7 @@ describe('a picture', () => {
     expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
 
     const id = stored()[0]?.id ?? '';
-    for (const _ of [1, 2]) store.dispatch(retryMessage(peerRow(), id));
+    for (let turn = 0; turn < 2; turn++) store.dispatch(retryMessage(peerRow(), id));
     expect(await takeMessages()).toMatchObject([{id, mediaPath: THUMBNAIL, data: UPLOADED}]);
     expect(stored()).toMatchObject([{status: 'send_success', data: null}]);
     expect(await files.list('chat')).toHaveLength(1);

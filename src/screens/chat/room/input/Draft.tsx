@@ -36,26 +36,24 @@ const PADDING = 9;
 export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend, ref}: Props) {
   const [text, setText] = useState('');
   const input = useRef<TextInputHandle>(null);
-  /** How much text follows the caret, which stays true when something is put in before it. */
-  const tail = useRef(0);
-  const latest = useRef(text);
+  /** Where the caret stood when the keyboard gave way to the emoji panel. */
+  const caret = useRef(Infinity);
 
   function write(next: string) {
-    if (Boolean(next.trim()) !== Boolean(latest.current.trim())) onFilled(Boolean(next.trim()));
-    latest.current = next;
+    if (Boolean(next.trim()) !== Boolean(text.trim())) onFilled(Boolean(next.trim()));
     setText(next);
   }
 
   function editBeforeCaret(edit: (before: string) => string) {
-    const caret = Math.max(latest.current.length - tail.current, 0);
-    const next = edit(latest.current.slice(0, caret)) + latest.current.slice(caret);
-    if (next.length <= LONGEST_TEXT) write(next);
+    const before = edit(text.slice(0, caret.current));
+    const next = before + text.slice(caret.current);
+    if (next.length > LONGEST_TEXT) return;
+    caret.current = before.length;
+    write(next);
   }
 
   function send() {
-    if (!latest.current.trim() || !onSend(latest.current)) return;
-    tail.current = 0;
-    write('');
+    if (text.trim() && onSend(text)) write('');
   }
 
   useImperativeHandle(ref, () => ({
@@ -70,7 +68,7 @@ export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend
     <View style={[styles.box, {backgroundColor: palette.bgColor}, isHidden && styles.hidden]}>
       {/* A browser's input does not grow with its text, so an unseen copy gives the box its height. */}
       <Text aria-hidden numberOfLines={2} style={[styles.text, styles.copy]}>
-        {text.slice(0, 400)}
+        {text.slice(0, 400) || placeholder}
         {'\u200B'}
       </Text>
       <TextInput
@@ -82,10 +80,13 @@ export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend
         placeholder={placeholder}
         placeholderTextColor={palette.txtTipColor}
         style={[styles.text, styles.input, {color: palette.txtDarkColor}]}
-        onChangeText={write}
+        onChangeText={(typed) => {
+          caret.current = Infinity;
+          write(typed);
+        }}
         onFocus={onFocus}
         onSelectionChange={({nativeEvent}) => {
-          if (input.current?.isFocused()) tail.current = Math.max(latest.current.length - nativeEvent.selection.end, 0);
+          if (input.current?.isFocused()) caret.current = nativeEvent.selection.end;
         }}
         {...onReturnKey(send)}
       />

@@ -9,6 +9,7 @@ const SHORTEST_MS = 1000;
 /** One press of the talk button. The finger may be gone before the microphone has opened. */
 export class Recording {
   private startedAt?: number;
+  private hasEnded = false;
   private readonly opening: Promise<EndRecording | undefined>;
 
   constructor(onFailure: () => void) {
@@ -29,14 +30,16 @@ export class Recording {
     return this.startedAt === undefined ? 0 : Date.now() - this.startedAt;
   }
 
-  /** Closes the microphone. Without `use` the recording is thrown away. */
-  async end(use?: (address: string, seconds: number) => void) {
+  /** Closes the microphone. Without `keep` the recording is thrown away. */
+  async end(keep?: (address: string, seconds: number) => void) {
+    if (this.hasEnded) return;
+    this.hasEnded = true;
     const {elapsedMs} = this;
     const stop = await this.opening;
     const address = await stop?.();
-    if (!stop || !use) return;
+    if (!stop || !keep) return;
     if (elapsedMs < SHORTEST_MS) Toast.showError({title: roomText('tooShort'), time: 1000});
     else if (!address) Toast.showError({title: roomText('noMicrophone')});
-    else use(address, Math.min(Math.round(elapsedMs / 1000), LONGEST_SECONDS));
+    else keep(address, Math.min(Math.round(elapsedMs / 1000), LONGEST_SECONDS));
   }
 }

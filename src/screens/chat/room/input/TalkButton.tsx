@@ -25,48 +25,43 @@ const ACTIVATE = [{name: 'activate'}];
 
 /** Records while it is held. Keyboards and screen readers, which cannot hold, press it twice. */
 export function TalkButton({palette, onStart, onRecorded}: Props) {
-  const recording = useRef<Recording>(undefined);
-  const startY = useRef(0);
-  const [phase, setPhase] = useState<'idle' | 'recording' | 'cancelling'>('idle');
+  const [recording, setRecording] = useState<Recording>();
+  const [isCancelling, setIsCancelling] = useState(false);
   const [seconds, setSeconds] = useState(0);
-  const isHeld = phase !== 'idle';
+  const startY = useRef(0);
 
   function end(isWanted: boolean) {
-    void recording.current?.end(isWanted ? onRecorded : undefined);
-    recording.current = undefined;
-    setPhase('idle');
+    if (isWanted) void recording?.end(onRecorded);
+    setRecording(undefined);
   }
 
   function start() {
-    if (recording.current || !onStart()) return;
-    recording.current = new Recording(() => end(false));
+    if (recording || !onStart()) return;
+    setRecording(new Recording(() => setRecording(undefined)));
+    setIsCancelling(false);
     setSeconds(0);
-    setPhase('recording');
   }
 
-  const toggle = () => (recording.current ? end(true) : start());
+  const toggle = () => (recording ? end(true) : start());
   const isAway = ({nativeEvent}: GestureResponderEvent) => startY.current - nativeEvent.pageY > CANCEL_DISTANCE;
 
-  const tick = useEffectEvent(() => {
-    const elapsed = Math.floor((recording.current?.elapsedMs ?? 0) / 1000);
-    if (elapsed >= LONGEST_SECONDS) end(phase === 'recording');
-    else setSeconds(elapsed);
-  });
-  const abandon = useEffectEvent(() => end(false));
+  const tick = useEffectEvent((elapsed: number) =>
+    elapsed < LONGEST_SECONDS ? setSeconds(elapsed) : end(!isCancelling),
+  );
+  // However a recording comes to its end, the microphone closes.
   useEffect(() => {
-    if (!isHeld) return;
-    const timer = setInterval(() => tick(), TICK_MS);
-    const stopWatching = onAppStateChange((isActive) => isActive || abandon());
+    if (!recording) return;
+    const timer = setInterval(() => tick(Math.floor(recording.elapsedMs / 1000)), TICK_MS);
+    const stopWatching = onAppStateChange((isActive) => isActive || setRecording(undefined));
     return () => {
       clearInterval(timer);
       stopWatching();
+      void recording.end();
     };
-  }, [isHeld]);
-  useEffect(() => () => void recording.current?.end(), []);
+  }, [recording]);
 
-  const title = roomText(
-    ({idle: 'holdToTalk', recording: 'releaseToSend', cancelling: 'releaseToCancel'} as const)[phase],
-  );
+  const held = isCancelling ? 'releaseToCancel' : 'releaseToSend';
+  const title = roomText(recording ? held : 'holdToTalk');
   return (
     <View
       accessible
@@ -76,21 +71,21 @@ export function TalkButton({palette, onStart, onRecorded}: Props) {
       accessibilityActions={ACTIVATE}
       onAccessibilityAction={toggle}
       {...onKeys({Enter: toggle, ' ': toggle})}
-      style={[styles.button, {backgroundColor: isHeld ? palette.bgColor_03 : palette.bgColor}]}
+      style={[styles.button, {backgroundColor: recording ? palette.bgColor_03 : palette.bgColor}]}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({nativeEvent}) => {
         startY.current = nativeEvent.pageY;
         start();
       }}
-      onResponderMove={(event) => recording.current && setPhase(isAway(event) ? 'cancelling' : 'recording')}
+      onResponderMove={(event) => setIsCancelling(isAway(event))}
       onResponderRelease={(event) => end(!isAway(event))}
       onResponderTerminate={() => end(false)}
     >
       <Text numberOfLines={1} style={[styles.title, {color: palette.txtDarkColor}]}>
         {title}
       </Text>
-      {isHeld && <RecordingSign palette={palette} seconds={seconds} isCancelling={phase === 'cancelling'} />}
+      {recording && <RecordingSign palette={palette} seconds={seconds} isCancelling={isCancelling} />}
     </View>
   );
 }

@@ -22,7 +22,7 @@ type Props = {
   onTouch: () => void;
 };
 
-/** Older messages are fetched when the top is this near. */
+/** An end of the list counts as reached when it is this near. */
 const REACH = 200;
 const FROM_BOTTOM = {
   startRenderingFromBottom: true,
@@ -44,6 +44,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
   const [scrollRequests, setScrollRequests] = useState(0);
   const list = useRef<FlashListRef<Bubble>>(null);
   const height = useRef(0);
+  const isAtEnd = useRef(true);
   const loadOlder = useCallback(() => void transcript.loadOlder().catch(reportError), [transcript]);
 
   useLayoutEffect(() => {
@@ -82,6 +83,8 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
       onPointerDown={onTouch}
       onLayout={({nativeEvent}) => {
         height.current = nativeEvent.layout.height;
+        // The keyboard has come, or the screen is back in front and has missed what arrived meanwhile.
+        if (height.current && isAtEnd.current) transcript.scrollToEnd();
         fill();
       }}
     >
@@ -96,7 +99,10 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
           CellRendererComponent={ListCell}
           maintainVisibleContentPosition={FROM_BOTTOM}
           onCommitLayoutEffect={fill}
-          onScroll={({nativeEvent}) => nativeEvent.contentOffset.y < REACH && loadOlder()}
+          onScroll={({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}) => {
+            isAtEnd.current = contentSize.height - layoutMeasurement.height - contentOffset.y < REACH;
+            if (contentOffset.y < REACH) loadOlder();
+          }}
         />
       )}
     </View>

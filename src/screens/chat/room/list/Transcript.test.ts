@@ -40,7 +40,7 @@ test('history comes ten at a time, unmoved by what arrives, and shows nothing tw
   expect(transcript.bubbles.at(-2)).toMatchObject({msgId: 'm24', status: 'send_failed'});
 
   const sizes = [ids().length];
-  for (const _ of [1, 2, 3]) sizes.push(await transcript.loadOlder().then(() => ids().length));
+  for (let turn = 0; turn < 3; turn++) sizes.push(await transcript.loadOlder().then(() => ids().length));
   expect([sizes, ids()]).toEqual([
     [11, 21, 26, 26],
     [...history, 'new'],
@@ -73,7 +73,7 @@ test.each([
   [Array<string>(11).fill('2024/05/05 09:00'), ['05/05', ...Array<undefined>(10)]],
 ])('messages at %j get the separators %j', async (times, expected) => {
   times.forEach((timeStamp, number) => store(`m${number}`, {timeStamp}));
-  for (const _ of [1, 2]) await transcript.loadOlder();
+  for (let turn = 0; turn < 2; turn++) await transcript.loadOlder();
   expect(separators()).toEqual(expected);
 });
 
