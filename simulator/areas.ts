@@ -21,6 +21,9 @@ import {startArea} from './api/start';
 import {transactionsArea} from './api/transactions';
 import {uploadsArea} from './api/uploads';
 import {verificationArea} from './api/verification';
+import {exchangeArea} from './api/exchange';
+import {kiosksArea} from './api/kiosks';
+import {transfersArea} from './api/transfers';
 import {walletsArea} from './api/wallets';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
@@ -66,6 +69,9 @@ export const AREAS: Area[] = [
   withdrawalsArea,
   transactionsArea,
   walletsArea,
+  transfersArea,
+  kiosksArea,
+  exchangeArea,
   bankCardsArea,
   reportArea,
 ];

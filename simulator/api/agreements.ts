@@ -12,6 +12,7 @@ const TEXTS: Partial<Record<string, string>> = {
   3: '1. Transfer from a bank account in your own name.\n2. Pay exactly the amount of your order.\n3. Upload a picture of the receipt.',
   4: 'Name another account of yours that is verified, with its holder and account number. The code goes to that account.',
   7: 'Your details need a closer look. Please contact customer service.',
+  8: 'Rates follow the market. An exchange cannot be undone.',
   9: 'Check the network and the address: USDT that goes astray cannot be brought back.',
   10: 'Scan this code with the app to claim the Ang Pao.',
 };

@@ -38,13 +38,23 @@ export type Transaction = Fields & {
   BalanceType: number;
   /** The amount with its sign. */
   AddedBalanceText: string;
+  /** What the wallet gains or loses, fee included. */
+  AddedBalance: number;
 };
 
 /** As notices and system messages carry it. */
 type Reward = {Reward: number; RewardDateTime: string; BalanceType: number; Currency: string; Amount: number};
 
 /** Of the main wallet's cash, now, unless it says otherwise. */
-export type Entry = {at?: number; Currency?: string; BalanceType?: number; party?: Party; fields?: Fields};
+export type Entry = {
+  at?: number;
+  Currency?: string;
+  BalanceType?: number;
+  party?: Party;
+  /** Is paid on top of the amount. */
+  fee?: number;
+  fields?: Fields;
+};
 
 export const inCents = (amount: number) => Math.round(amount * 100) / 100;
 
@@ -68,7 +78,7 @@ export class History {
 
   balance(type: number, currency = this.account.Currency) {
     const own = this.transactions.filter((each) => each.BalanceType === type && each.Currency === currency);
-    return inCents(own.reduce((sum, {AddedBalanceText}) => sum + Number(AddedBalanceText), 0));
+    return inCents(own.reduce((sum, {AddedBalance}) => sum + AddedBalance, 0));
   }
 
   /** Moves money in or, with a negative amount, out. */
@@ -82,9 +92,9 @@ export class History {
       TransactionDate: platformTime(entry.at),
       Currency: entry.Currency ?? account.Currency,
       BalanceType: entry.BalanceType ?? BalanceType.cash,
-      AddedBalance: amount,
+      AddedBalance: inCents(amount - (entry.fee ?? 0)),
       AddedBalanceText: amount.toFixed(2),
-      ServiceCharge: 0,
+      ServiceCharge: entry.fee ?? 0,
       Reference: '',
       CreatedBy: '[LINDREL]',
       PaymentUserId: payer?.Code,

@@ -11,6 +11,9 @@ const ABBREVIATIONS = [
 /** Shown for what is no number, so that it is not taken for a balance of zero. */
 const UNREADABLE = '--';
 
+/** Stands for every balance while the user has them hidden. */
+export const HIDDEN_AMOUNT = '******';
+
 type DisplayRules = {
   abbreviate: boolean;
   /** Off, an amount that is written out keeps the decimals that it has. */

@@ -6,7 +6,7 @@ import type {ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
 import {SwipeButton} from './SwipeButton';
 import {SwipeHandle} from './SwipeHandle';
-import {useSidewaysDrag} from './useSidewaysDrag';
+import {BROWSER_DRAG, useSidewaysDrag} from './useSidewaysDrag';
 
 export type SwipeRowProps = {
   theme?: ThemeKey;
@@ -120,9 +120,6 @@ export function SwipeRow(props: SwipeRowProps) {
     </View>
   );
 }
-
-/** In a browser the drag neither selects text nor turns the page. Phones pass over both fields. */
-const BROWSER_DRAG: object = {userSelect: 'none', touchAction: 'pan-y'};
 
 const styles = StyleSheet.create({
   row: {height: 50, overflow: 'hidden'},

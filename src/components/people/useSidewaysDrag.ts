@@ -13,6 +13,9 @@ type DragRules = {
   scroll?: (mayScroll: boolean) => void;
 };
 
+/** In a browser the drag neither selects text nor turns the page. Phones pass over both fields. */
+export const BROWSER_DRAG: object = {userSelect: 'none', touchAction: 'pan-y'};
+
 /** A finger that is about to scroll wobbles by less than this. */
 const WOBBLE = 10;
 

@@ -8,19 +8,21 @@ import {useAppStore} from '@/core/store/hooks';
 import {placeInApp} from '@/platform/views/placeInApp';
 
 type CurrencyMenuChipProps = Pick<CurrencyChipProps, 'theme' | 'currency' | 'hasIcon' | 'hasBorder'> & {
+  /** All the user's currencies unless given. */
+  currencies?: readonly {Currency: string}[];
   /** Also told when the chosen currency is picked again. */
   onSelect: (currency: string) => void;
   /** Replaces the look that it has beside the title of an amount field. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows a currency, and drops a menu of all the user's currencies when it is pressed. */
-export function CurrencyMenuChip({onSelect, style, ...chip}: CurrencyMenuChipProps) {
+/** Shows a currency, and drops a menu of currencies when it is pressed. */
+export function CurrencyMenuChip({currencies, onSelect, style, ...chip}: CurrencyMenuChipProps) {
   const store = useAppStore();
   const box = useRef<View>(null);
 
   function showMenu() {
-    const items = store.getState().app.Currency.map(({Currency}) => ({title: Currency}));
+    const items = (currencies ?? store.getState().app.Currency).map(({Currency}) => ({title: Currency}));
     const pick = (index: number) => items[index] && onSelect(items[index].title);
     if (!box.current || !items.length) return;
     placeInApp(box.current, ({left, bottom}) =>

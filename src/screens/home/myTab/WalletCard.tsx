@@ -1,9 +1,8 @@
 import {Fragment} from 'react';
 import {View} from 'react-native';
+import {MoneyEye} from '@/components/money/MoneyEye';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
-import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
-import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {walletFigures, type Balances} from './figures';
@@ -40,19 +39,13 @@ export function WalletCard({theme, wallet, showMoney, onPress, onEye}: WalletCar
           ))}
         </View>
       </DebouncedTouchable>
-      <DebouncedTouchable
-        role="switch"
-        aria-label={t('page.Wallet_Amount_All')}
-        aria-checked={showMoney}
-        onPress={onEye}
+      <MoneyEye
+        showMoney={showMoney}
+        size={20}
+        color={THEME_PALETTES[theme].txtDarkColor}
         style={MyTabStyles.my_wallet_eye}
-      >
-        <SvgIcon
-          name={showMoney ? ICONS.vq_secure_on : ICONS.vq_secure_off}
-          size={20}
-          color={THEME_PALETTES[theme].txtDarkColor}
-        />
-      </DebouncedTouchable>
+        onPress={onEye}
+      />
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
 import {UserType} from '@/core/config/userTypes';
@@ -9,7 +10,6 @@ export type Figure = {label: string; value: string};
 
 export type Balances = Pick<AccountRecord, 'Currency' | 'Total' | 'CashBalance' | 'RewardBalance'>;
 
-const HIDDEN_AMOUNT = '******';
 const LONGEST_IN_COLUMN = 9;
 
 const withNote = (text: string, note: string | null | undefined) => (note ? `${text}（${note}）` : text);

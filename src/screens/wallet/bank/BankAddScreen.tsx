@@ -1,0 +1,217 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {BankAddStyles} from '@/components/bank/bankAddStyles';
+import {bankHelper} from '@/components/bank/bankHelper';
+import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
+import type {BankBaseInfo} from '@/components/bank/bankRecord';
+import {InputField} from '@/components/form/InputField';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {CurrencySheet} from '@/components/sheets/CurrencySheet';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {failureCode} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import {PressGuard} from '@/core/network/PressGuard';
+import {RESULT_CODES} from '@/core/network/resultCodes';
+import {showFailure} from '@/core/network/showFailure';
+import {openServicePage} from '@/core/start/customerService';
+import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import type {RootState} from '@/core/store/state';
+import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
+import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
+import {CHECK_TYPES, doCodeDueCheck} from '@/domain/payment/CodeStep';
+import {doBankAdd} from '@/domain/wallet/addCard';
+import {t} from '@/i18n';
+import {cardCurrencies, duitNowFirst, isCardNumber, isDuitNow} from './cardRules';
+
+const select = ({app}: RootState) => ({wallets: app.Currency});
+
+type State = {
+  Currency: string;
+  BankBaseList: BankBaseInfo[];
+  selBank?: BankBaseInfo;
+  BankCard: string;
+  BankAccountName: string;
+};
+
+/** The form that saves a new bank card. */
+export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {
+    Currency: cardCurrencies(this.props.wallets)[0]?.Currency ?? this.readState().user.Currency,
+    BankBaseList: [],
+    BankCard: '',
+    BankAccountName: this.props.params.RealName ?? '',
+  };
+  private readonly currencySheet = createRef<ActionSheetHandle>();
+  private readonly bankSheet = createRef<BankPickerSheetHandle>();
+  private readonly guard = new PressGuard(this.props.dispatch);
+  private isAsking = false;
+  /** The form stays open under the toast that says so. */
+  private isLeaving = false;
+
+  private chooseCurrency = ({title: Currency}: {title: string}) =>
+    this.setState({Currency, BankBaseList: [], selBank: undefined, BankCard: ''});
+
+  private handleBankListGet = () => {
+    const {Currency} = this.state;
+    const showBanks = (banks?: BankBaseInfo[] | null) => {
+      if (Currency !== this.state.Currency || !this.isOnTop()) return;
+      if (banks?.length) this.setState({BankBaseList: duitNowFirst(banks)});
+      this.bankSheet.current?.show();
+    };
+    this.props.dispatch(
+      callWithOrderToken<{BankBaseList?: BankBaseInfo[] | null} | null>({
+        api: API_PATHS.API_BANK_LIST,
+        body: JSON.stringify({Currency}),
+        loading: false,
+        success: (answer) => showBanks(answer?.BankBaseList),
+        failCatch: (failure) =>
+          failureCode(failure) === RESULT_CODES.BANK_IN_NO_BANK ? showBanks() : showFailure(failure),
+      }),
+    );
+  };
+
+  private get card(): CardToAdd | undefined {
+    const {selBank, BankCard, BankAccountName: AccountName, Currency} = this.state;
+    if (!selBank || !AccountName || !isCardNumber(BankCard)) return undefined;
+    return {type: this.props.params.type, AccountName, selBank, BankCard, Currency};
+  }
+
+  private handleBankVerifyCheck = () => {
+    const {card} = this;
+    if (!card || this.isAsking || this.guard.isHeld || this.isLeaving) return;
+    this.isAsking = true;
+    const decide = (isDue: boolean) => {
+      if (!this.isOnTop()) return;
+      const contact = checkCodeContact(this, 'BankAccountVerification');
+      if (!isDue || contact === 'off') this.handleBankAdd(card);
+      else if (contact === 'ready') this.navPush('verifyCode', {...this.props.params, ...card});
+    };
+    this.props.dispatch(doCodeDueCheck(CHECK_TYPES.bankCard, decide, () => (this.isAsking = false)));
+  };
+
+  private handleBankAdd(card: CardToAdd) {
+    const withdrawIn = this.props.params.Currency || card.Currency;
+    const onSaved = () => (this.isLeaving = card.type === 'BANK_ADD_LIST');
+    this.guard.run((dispatch) => dispatch(doBankAdd(this, card, {withdrawIn, onSaved})));
+  }
+
+  render() {
+    const {theme, wallets, params, dispatch} = this.props;
+    const {Currency, BankBaseList, selBank, BankCard} = this.state;
+    const currencies = cardCurrencies(wallets);
+    const field = {
+      theme,
+      titleStyle: styles.title,
+      inputStyle: styles.input,
+      style: {backgroundColor: THEME_PALETTES[theme].bgColor_01},
+      mainStyle: styles.field,
+    };
+    return (
+      <Page theme={theme} title={t('page.Bank_Add')}>
+        <NoticeBar theme={theme} detail={t('page.Bank_Add_Tip')} />
+        <InputField
+          {...field}
+          title={t('page.Bank_User_Name')}
+          placeholder={t('page.Common_Input_RealName')}
+          isText={Boolean(params.RealName)}
+          defaultValue={params.RealName}
+          isRealName
+          fixReg={INPUT_PATTERNS.spaceTrim}
+          maxLength={APP_CONSTANTS.REAL_NAME_LENGTH_MAX}
+          onChangeText={(name) => this.setState({BankAccountName: name.trim()})}
+        />
+        <ChoiceRow
+          theme={theme}
+          title={t('page.Wallet_Currency_Money')}
+          value={Currency}
+          onPress={() => this.currencySheet.current?.show()}
+        />
+        <ChoiceRow
+          theme={theme}
+          title={t('page.Bank')}
+          value={selBank && bankHelper.getBankName(selBank.BankCode, selBank.BankName)}
+          placeholder={t('page.Common_Sel_Bank')}
+          onPress={this.handleBankListGet}
+        />
+        <InputField
+          {...field}
+          title={isDuitNow(selBank) ? 'DuitNow' : t('page.Bank_Number')}
+          placeholder={t(isDuitNow(selBank) ? 'page.Common_Input_DuitNow' : 'page.Common_Input_Bank')}
+          defaultValue={BankCard}
+          keyboardType={InputField.type}
+          reg={INPUT_PATTERNS.number}
+          maxLength={APP_CONSTANTS.BANK_NUMBER_LENGTH_MAX}
+          hasLine={false}
+          onChangeText={(number) => this.setState({BankCard: number})}
+        />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Next')}
+          type={this.card ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          style={BankAddStyles.bk_btn}
+          onPress={this.handleBankVerifyCheck}
+        />
+        <View style={BankAddStyles.ba_bottom}>
+          <ServiceContactButton theme={theme} callback={() => dispatch(openServicePage())} />
+        </View>
+        <CurrencySheet
+          ref={this.currencySheet}
+          theme={theme}
+          currencys={currencies.length ? currencies : [{Currency}]}
+          callback={this.chooseCurrency}
+        />
+        <BankPickerSheet
+          ref={this.bankSheet}
+          theme={theme}
+          title={t('page.Common_Sel_Bank01')}
+          banks={BankBaseList}
+          callback={(bank) => this.setState({selBank: bank, BankCard: ''})}
+        />
+      </Page>
+    );
+  }
+}
+
+type ChoiceRowProps = {theme: ThemeKey; title: string; value?: string; placeholder?: string; onPress: () => void};
+
+function ChoiceRow({theme, title, value, placeholder, onPress}: ChoiceRowProps) {
+  return (
+    <>
+      <DebouncedTouchable activeOpacity={0.8} style={BankAddStyles.ba_sel1(theme)} onPress={() => onPress()}>
+        <Text style={BankAddStyles.ba_sel_title(theme)}>{title}</Text>
+        <View style={[BankAddStyles.ba_sel_row, styles.choice]}>
+          <Text
+            numberOfLines={1}
+            style={[value ? BankAddStyles.ba_sel_title(theme) : BankAddStyles.ba_sel_placeholder(theme), styles.value]}
+          >
+            {value || placeholder}
+          </Text>
+          <SvgIcon name={ICONS.vq_drop_sel} size={14} />
+        </View>
+      </DebouncedTouchable>
+      <View style={BankAddStyles.ba_line(theme)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {paddingHorizontal: StyleConstants.designSpace},
+  title: {fontSize: StyleConstants.textBig},
+  input: {fontSize: StyleConstants.textBig, textAlign: 'right'},
+  choice: {gap: 8, marginLeft: 10},
+  value: {flexShrink: 1},
+});

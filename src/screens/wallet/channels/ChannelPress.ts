@@ -1,0 +1,207 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {examineStatus, isVerified} from '@/components/codes/realNameGate';
+import {TransactionCategory as Category, TransactionMethod as Method} from '@/components/transactions/transactionTypes';
+import type {ParamsOf} from '@/core/navigation/params';
+import {isWebAddress} from '@/core/network/addresses';
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
+import {ask} from '@/core/overlay/alerts';
+import type {RealNameOperation} from '@/core/store/serverConfig';
+import type {
+  OrderDetail,
+  OrderParams,
+  ReceivingBankInfo,
+  TopUpOffer,
+  WithdrawalInfo,
+} from '@/domain/orders/orderParams';
+import {bankScreen, doRecordApply, scanScreen, type OrderRoute} from '@/domain/orders/orderRouting';
+import type {Payer} from '@/domain/payment/payer';
+import {doRealNameRefresh, isGated, showRealName} from '@/domain/realName/realNameCheck';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
+import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/domain/wallet/channels';
+import {doOrderInfoGet, isMainCurrency} from '@/domain/wallet/walletCalls';
+import {WebPageType} from '@/domain/web/commonWebRules';
+import {t, toWireLanguage, Translator} from '@/i18n';
+
+type KindRules = {
+  realName: RealNameOperation;
+  /** By these its newest order is asked for. */
+  category: number;
+  method: number;
+  orderScreen: (order: OrderDetail) => OrderRoute;
+  /** What that screen is told besides the order. */
+  marks?: (channel: Channel, Currency: string) => OrderParams;
+};
+
+const BANK = {realName: 'OfflineTopup', method: Method.Bank, orderScreen: bankScreen} as const;
+const ONLINE = {
+  realName: 'OnlineTopup',
+  category: Category.TopUp,
+  method: Method.Online,
+  orderScreen: () => 'transferFastStatus',
+} satisfies KindRules;
+const WITHDRAWAL = {
+  realName: 'Withdraw',
+  category: Category.Withdrawal,
+  method: Method.Bank,
+  orderScreen: () => 'transferOutStatus',
+  marks: (_, Currency) => ({Currency}),
+} satisfies KindRules;
+
+const KINDS: Record<ChannelKind, KindRules> = {
+  bank: {...BANK, category: Category.TopUp, marks: () => ({IsVip: false})},
+  vipBank: {...BANK, category: Category.VipTopUp, marks: (_, Currency) => ({IsVip: true, Currency})},
+  scan: {...BANK, realName: 'QrOfflineTopup', category: Category.ScanTopUp, orderScreen: scanScreen},
+  fast: ONLINE,
+  page: {...ONLINE, marks: ({PaymentPlatform}) => ({PaymentPlatform})},
+  qr: {
+    ...ONLINE,
+    realName: 'QrOnlineTopup',
+    orderScreen: () => 'transferQRInStatus',
+    marks: ({PaymentPlatform, title}) => ({PaymentPlatform, title: title()}),
+  },
+  withdrawal: WITHDRAWAL,
+  usdtWithdrawal: {...WITHDRAWAL, realName: 'UsdtWithdraw'},
+};
+
+const INTERNET_BANKS = 2;
+const FLOW = FLOW_TYPES.REAL_NAME_AUTH_WALLET;
+
+const verifiedName = (info: RealNameInfo) => (isVerified(info) && info.RealName) || '';
+
+/** One press on a channel: through the real-name gate to its order in progress, or to the first screen of a new one. */
+export class ChannelPress {
+  private readonly channel: Channel;
+  private readonly rules: KindRules;
+  private readonly Currency: string;
+  private isAbandoned = false;
+
+  constructor(
+    private readonly screen: Payer,
+    private readonly entry: MenuEntry,
+  ) {
+    this.channel = channelOf(entry.Code);
+    this.rules = KINDS[this.channel.kind];
+    this.Currency = screen.readState().user.Currency;
+  }
+
+  start() {
+    // By the flag as it stands now: the action below goes by the fresh one.
+    const mustPass = isGated(this.screen.readState(), this.rules.realName) && !this.hasOrder();
+    const then = this.whileWanted(() => (mustPass ? this.passGate() : this.act()));
+    this.screen.props.dispatch(doOrderInfoGet(this.Currency, {then}));
+  }
+
+  /** Another row was pressed. */
+  abandon() {
+    this.isAbandoned = true;
+  }
+
+  /** An answer leads on only while the user still waits for it, and in the same currency. */
+  private whileWanted<Answer>(step: (answer: Answer) => void) {
+    return (answer: Answer) => {
+      const {screen} = this;
+      if (!this.isAbandoned && screen.isOnTop() && isMainCurrency(screen.readState(), this.Currency)) step(answer);
+    };
+  }
+
+  private hasOrder() {
+    return Boolean(this.screen.readState().wallet[this.channel.flag]);
+  }
+
+  private askRealName(then: (info: RealNameInfo) => void) {
+    this.screen.props.dispatch(doRealNameRefresh(this.whileWanted(then)));
+  }
+
+  private passGate() {
+    const {isRealNameKnown, UserIsRealNameStatus} = this.screen.readState().wallet;
+    const decide = (info: RealNameInfo) => (isVerified(info) ? this.act() : showRealName(this.screen, info, FLOW));
+    if (!isRealNameKnown || examineStatus.includes(UserIsRealNameStatus)) this.askRealName(decide);
+    else decide({UserIsRealNameStatus});
+  }
+
+  private act() {
+    this.screen.props.dispatch(
+      withOrderToken((renewOr) => (this.hasOrder() ? this.resume(renewOr) : this.begin(renewOr))),
+    );
+  }
+
+  private resume(renewOr: RenewOr) {
+    const {channel, rules, Currency, screen} = this;
+    const question = {
+      TransactionCategory: rules.category,
+      TransactionMethod: rules.method,
+      PaymentPlatform: rules.method === Method.Online ? channel.PaymentPlatform : undefined,
+      LanguageCode: toWireLanguage(Translator.locale),
+      Currency,
+    };
+    const success = this.whileWanted((order: OrderDetail | null | undefined) => {
+      if (order) screen.navPush(rules.orderScreen(order), {...order, ...rules.marks?.(channel, Currency)});
+    });
+    screen.props.dispatch(doRecordApply(question, {success, failCatch: renewOr(showFailure)}));
+  }
+
+  private begin(renewOr: RenewOr) {
+    const {channel, Currency, screen} = this;
+    const read = <Answer>(api: ApiPath, fields: object, then: (answer: Answer | null) => void) => {
+      const body = JSON.stringify({...fields, Currency});
+      screen.props.dispatch(callApi({api, body, success: this.whileWanted(then), failCatch: renewOr(showFailure)}));
+    };
+    const IsVip = channel.kind === 'vipBank';
+
+    switch (channel.kind) {
+      case 'bank':
+      case 'vipBank':
+        return read<ReceivingBankInfo>(API_PATHS.API_BANK_IN_SUPER_BANK, {BankCategory: Number(IsVip)}, (bank) =>
+          screen.navPush('transferBankIn', {...bank, IsVip, Currency}),
+        );
+      case 'scan':
+        return read<TopUpOffer>(API_PATHS.API_BANK_QR, {}, (offer) => screen.navPush('transferScanIn', {...offer}));
+      case 'fast':
+        return read<TopUpOffer>(API_PATHS.API_FAST_IN_BANK, {BankType: INTERNET_BANKS}, (offer) =>
+          screen.navPush('transferFastIn', {...offer, Currency}),
+        );
+      case 'page':
+      case 'qr':
+        return this.openPaymentPage();
+      case 'withdrawal':
+        return read<WithdrawalInfo>(API_PATHS.API_WITHDRAW_INFO, {}, (terms) => this.withdraw(terms ?? {}));
+      case 'usdtWithdrawal':
+        return read<WithdrawalInfo>(API_PATHS.API_WITHDRAW_INFO_USDT, {}, (terms) =>
+          screen.navPush('transferOutUSDT', {...terms, Currency}),
+        );
+    }
+  }
+
+  private openPaymentPage() {
+    const url = this.entry.Url ?? '';
+    if (isWebAddress(url))
+      this.screen.navPush('commonWeb', {type: WebPageType.PAYMENT, url, title: this.channel.title()});
+    else showFailure('HttpConnectError');
+  }
+
+  private withdraw(terms: WithdrawalInfo) {
+    const {screen, Currency} = this;
+    const before = screen.readState();
+    this.askRealName((info) => {
+      if (terms.BankList?.length) screen.navPush('transferOut', {...terms, RealName: verifiedName(info), Currency});
+      else if (before.app.RealNameAuthDetail?.Withdraw) this.offerCard(verifiedName(info));
+      else if (isGated(before, 'AddBankAccount') && !isVerified(info)) showRealName(screen, info, FLOW);
+      else this.offerCard(isVerified(before.wallet) ? (info.RealName ?? '') : '');
+    });
+  }
+
+  private offerCard(RealName: string) {
+    const {screen, Currency} = this;
+    const success = this.whileWanted((banks: Pick<ParamsOf<'bankAdd'>, 'Currency'> | null) =>
+      screen.navPush('bankAdd', {...banks, RealName, type: FLOW_TYPES.BANK_ADD_WALLET}),
+    );
+    ask(screen, t('page.Bank_Bind_Tip'), () =>
+      screen.props.dispatch(
+        callWithOrderToken({api: API_PATHS.API_BANK_LIST, body: JSON.stringify({Currency}), success}),
+      ),
+    );
+  }
+}

@@ -1,0 +1,108 @@
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {ClearButton} from '@/components/form/ClearButton';
+import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
+import {filterMoney, textOnBlur, textOnFocus} from '@/components/money/moneyFilter';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
+import {t} from '@/i18n';
+import {caret} from '@/platform/views/caret';
+import {exchangeFormatNumber} from './exchangeAmounts';
+
+type ExchangeAmountInputProps = {
+  theme: ThemeKey;
+  label: string;
+  currency: string;
+  /** Without commas. The field holds no text of its own, so the two fields cannot fall out of step. */
+  amount: string;
+  maxAmount?: Amount | null;
+  onChange: (amount: string) => void;
+  /** Without it there is no "All", but its room is kept. */
+  onAll?: () => void;
+};
+
+/** A generous width of a character, in ems. */
+const CHARACTER_WIDTH = 0.55;
+
+export function ExchangeAmountInput({
+  theme,
+  label,
+  currency,
+  amount,
+  maxAmount,
+  onChange,
+  onAll,
+}: ExchangeAmountInputProps) {
+  const {txtDarkColor, txtTipColor, lineColor_01, themeColor} = THEME_PALETTES[theme];
+  const input = useRef<TextInputHandle>(null);
+  const [isFocus, setIsFocus] = useState(false);
+  const [width, setWidth] = useState(0);
+  const isInt = isIntegerCurrency(currency);
+  const shown = amount && exchangeFormatNumber(amount, isInt);
+  const placeholder = t('page.Common_Amount');
+  const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
+  const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};
+  const change = (text: string) => onChange(plainAmount(text));
+
+  function changeText(typed: string) {
+    caret.keepFromEnd(input.current);
+    change(filterMoney(typed, shown, rules));
+  }
+
+  function focusInput() {
+    setIsFocus(true);
+    if (textOnFocus(shown) === shown) return;
+    change(textOnFocus(shown));
+    caret.keepSelection(input.current);
+  }
+
+  function onBlur() {
+    setIsFocus(false);
+    change(textOnBlur(shown, rules));
+  }
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.field} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+        <TextInput
+          ref={input}
+          aria-label={label}
+          value={shown}
+          inputMode={isInt ? 'numeric' : 'decimal'}
+          enterKeyHint="done"
+          autoComplete="off"
+          autoCorrect={false}
+          placeholder={placeholder}
+          placeholderTextColor={txtTipColor}
+          style={[styles.input, {color: txtDarkColor, fontSize: Math.min(StyleConstants.textMax, fitting)}]}
+          onChangeText={changeText}
+          onFocus={focusInput}
+          onBlur={onBlur}
+        />
+      </View>
+      {isFocus && !!shown && <ClearButton iconSize={20} onPress={() => onChange('')} />}
+      <View style={styles.end}>
+        {onAll && (
+          <>
+            <View style={[styles.divider, {backgroundColor: lineColor_01}]} />
+            <DebouncedTouchable hitSlop={12} onPress={() => onAll()}>
+              <Text style={[styles.all, {color: themeColor}]}>All</Text>
+            </DebouncedTouchable>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {height: 60, flexDirection: 'row', alignItems: 'center'},
+  field: {flex: 1, alignSelf: 'stretch'},
+  input: {flex: 1, padding: 0, textAlign: 'right'},
+  end: {width: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: 10},
+  divider: {width: 1, height: 20},
+  all: {fontSize: StyleConstants.textBig, textDecorationLine: 'underline'},
+});

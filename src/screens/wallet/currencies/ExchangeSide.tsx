@@ -1,0 +1,52 @@
+import {memo, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {Amount} from '@/components/money/amount';
+import {useLocale} from '@/core/language/useLocale';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import type {CurrencyWallet} from '@/core/store/userRecord';
+import {t} from '@/i18n';
+import {cutText} from './exchangeRules';
+
+type HeadProps = {
+  theme: ThemeKey;
+  title: string;
+  currency: string;
+  currencies: readonly CurrencyWallet[];
+  onSelect: (currency: string) => void;
+};
+
+/** What is given, or what is received: the currency, the amount field as the child, and the wallet's balance. */
+export function ExchangeSide({balance, children, ...head}: HeadProps & {balance?: Amount | null; children: ReactNode}) {
+  const {bgColor_01, lineColor_01, txtGrayColor} = THEME_PALETTES[head.theme];
+  return (
+    <View style={[styles.side, {backgroundColor: bgColor_01}]}>
+      <Head {...head} />
+      {children}
+      <View style={[styles.line, {backgroundColor: lineColor_01}]} />
+      <Text style={[styles.balance, {color: txtGrayColor}]}>
+        {`${t('page.Wallet_Balance')}：${head.currency} ${cutText(balance, head.currency)}`}
+      </Text>
+    </View>
+  );
+}
+
+const Head = memo(function Head({title, ...chip}: HeadProps) {
+  useLocale();
+  return (
+    <View style={styles.head}>
+      <Text style={[styles.title, {color: THEME_PALETTES[chip.theme].txtDarkColor}]}>{title}</Text>
+      <CurrencyMenuChip {...chip} hasIcon />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  side: {paddingHorizontal: StyleConstants.designSpace, paddingTop: 18, paddingBottom: 14},
+  head: {flexDirection: 'row', alignItems: 'center'},
+  title: {fontSize: StyleConstants.textBig},
+  line: {height: 1},
+  balance: {marginTop: 10, textAlign: 'right', fontSize: StyleConstants.textSmall},
+});

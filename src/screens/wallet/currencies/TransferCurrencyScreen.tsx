@@ -1,0 +1,264 @@
+import {StyleSheet, View} from 'react-native';
+import {exact} from '@/components/money/amount';
+import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {AppButton} from '@/core/look/AppButton';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure, silently} from '@/core/network/showFailure';
+import type {CurrencyWallet} from '@/core/store/userRecord';
+import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {PinStep} from '@/domain/payment/PinStep';
+import {showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {t} from '@/i18n';
+import {inFull, Note} from '../moneyTexts';
+import {ExchangeAmountInput} from './ExchangeAmountInput';
+import {
+  canExchange,
+  cutText,
+  exchangeFee,
+  giving,
+  givingAll,
+  givingUpTo,
+  lacksBalance,
+  NO_AMOUNTS,
+  rateText,
+  receiving,
+  type Amounts,
+  type ExchangeRateInfo,
+  type Pair,
+  type Quote,
+} from './exchangeRules';
+import {ExchangeSide} from './ExchangeSide';
+import type {CurrencyExchangeResult} from './TransferCurrencyStatusScreen';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    transferCurrency: Pair & {List: CurrencyWallet[]};
+  }
+}
+
+const NOTICE_TEXT = 8;
+
+/** The pair changes together with its rate and balances, so that these never show under another currency. */
+type State = Amounts & {quote: Quote; tips: string};
+
+const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
+
+/** Moves money from one of the user's currency wallets to another. */
+export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
+  state: State = {...NO_AMOUNTS, quote: pairOf(this.props.params), tips: ''};
+  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly pin = new PinStep(this, {
+    onPin: (pin) => this.handleCurrencyExchange(pin),
+    onPinSet: () => this.setState(({quote}) => ({quote: {...quote, IsSettingServicePassWord: true}})),
+  });
+  private latestPair?: Pair;
+
+  componentDidMount() {
+    this.handleExchangeRate();
+    const success = (tips: string) => this.setState({tips});
+    this.props.dispatch(readProtocol(protocolOf(NOTICE_TEXT), {loading: false, success}));
+  }
+
+  /** A quiet question is about the balances alone, and its failure leaves the form as it is. */
+  private handleExchangeRate(change?: Partial<Pair>, {isQuiet = false} = {}) {
+    const pair = (this.latestPair = {...pairOf(this.state.quote), ...change});
+    const leave = (failure: Failure) => {
+      showFailure(failure);
+      if (pair === this.latestPair) this.navPop();
+    };
+    const success = (info: ExchangeRateInfo | null) => {
+      const quote = {...info, ...pair};
+      if (pair === this.latestPair) this.setState(({Amount}) => ({quote, ...givingUpTo(quote, Amount)}));
+    };
+    this.props.dispatch(
+      callWithOrderToken({
+        api: API_PATHS.API_TRANSFER_CURRENCY_RATE,
+        body: JSON.stringify(pair),
+        loading: !isQuiet,
+        success,
+        failCatch: isQuiet ? silently : leave,
+      }),
+    );
+  }
+
+  private readBalances = () => this.handleExchangeRate({}, {isQuiet: true});
+  private chooseSource = (SourceCurrency: string) => this.handleExchangeRate({SourceCurrency});
+  private chooseTarget = (TargetCurrency: string) => this.handleExchangeRate({TargetCurrency});
+
+  private swap = () => {
+    const {SourceCurrency: source, TargetCurrency: target} = this.state.quote;
+    if (source !== target) this.handleExchangeRate({SourceCurrency: target, TargetCurrency: source});
+  };
+
+  // Entering or leaving a field writes its amount in another way. That must not move the other amount.
+  private changeAmount = (Amount: string) =>
+    this.setState((state) => (isRewritten(state.Amount, Amount) ? {...state, Amount} : giving(state.quote, Amount)));
+
+  private changeTargetAmount = (TargetAmount: string) =>
+    this.setState((state) =>
+      isRewritten(state.TargetAmount, TargetAmount) ? {...state, TargetAmount} : receiving(state.quote, TargetAmount),
+    );
+
+  private giveAll = () => this.setState(({quote}) => givingAll(quote));
+
+  private handlePayTipsShow = () => {
+    if (this.guard.isHeld) return;
+    if (this.state.quote.IsSettingServicePassWord) this.pin.ask();
+    else this.pin.offerToSet();
+  };
+
+  private handleCurrencyExchange(ServicePassWord: string) {
+    const {quote} = this.state;
+    const pair = pairOf(quote);
+    const Amount = MoneyFormat.formatMoneyUpload(this.state.Amount, pair.SourceCurrency);
+    if (lacksBalance(quote, Amount)) return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
+
+    const success = (result: CurrencyExchangeResult | null) => {
+      // Past the filter for double taps: what the server has accepted must be seen.
+      this.props.dispatch(
+        pushRoute('transferCurrencyStatus', {
+          SourceAmount: Amount,
+          ...result,
+          ...pair,
+          MinFaceValue: quote.MinFaceValue,
+        }),
+      );
+      // The system's back button leads here again.
+      this.readBalances();
+    };
+    this.guard.run((dispatch) =>
+      dispatch(
+        callWithOrderToken({
+          api: API_PATHS.API_TRANSFER_EXCHANGE,
+          body: JSON.stringify({ServicePassWord, ...pair, Amount}),
+          success,
+          failCatch: (failure) => showRefusal(this, failure, {}, this.readBalances),
+        }),
+      ),
+    );
+  }
+
+  private renderNotice() {
+    const {theme} = this.props;
+    const {quote, tips} = this.state;
+    if (quote.SourceCurrency === quote.TargetCurrency) {
+      return <NoticeBar theme={theme} type="error" detail={t('page.Wallet_Currency_Same_Tip')} />;
+    }
+    return !!tips && <NoticeBar theme={theme} type="warn" detail={tips} />;
+  }
+
+  render() {
+    const {theme, params} = this.props;
+    const {quote, Amount, TargetAmount} = this.state;
+    const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: rule} = quote;
+    const {themeColor, btnColor} = THEME_PALETTES[theme];
+    const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
+    const fee = exchangeFee(quote, Amount, source);
+    const feeRate = feeRateText(rule);
+    const rate = <Note theme={theme} label={`${t('page.Wallet_Rate')}：${rateText(quote, '=')}`} />;
+    const side = {theme, currencies: params.List};
+
+    return (
+      <Page theme={theme} title={t('page.Wallet_Exchange')}>
+        {this.renderNotice()}
+        <ExchangeSide
+          {...side}
+          title={from}
+          currency={source}
+          balance={quote.SourceCurrencyBalance}
+          onSelect={this.chooseSource}
+        >
+          <ExchangeAmountInput
+            theme={theme}
+            label={from}
+            currency={source}
+            amount={Amount}
+            maxAmount={quote.SourceCurrencyBalance ?? 0}
+            onChange={this.changeAmount}
+            onAll={this.giveAll}
+          />
+        </ExchangeSide>
+        <DebouncedTouchable
+          aria-label={`${source} ⇌ ${target}`}
+          style={[styles.swap, {backgroundColor: themeColor}]}
+          onPress={this.swap}
+        >
+          <SvgIcon name={ICONS.vq_wallet_exchange} size={20} color={btnColor} />
+        </DebouncedTouchable>
+        <ExchangeSide
+          {...side}
+          title={to}
+          currency={target}
+          balance={quote.TargetCurrencyBalance}
+          onSelect={this.chooseTarget}
+        >
+          <ExchangeAmountInput
+            theme={theme}
+            label={to}
+            currency={target}
+            amount={TargetAmount}
+            onChange={this.changeTargetAmount}
+          />
+        </ExchangeSide>
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Next')}
+          type={canExchange(quote, this.state) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          style={styles.button}
+          onPress={this.handlePayTipsShow}
+        />
+        <View style={styles.notes}>
+          <Note theme={theme} label={`• ${t('page.Wallet_Rate')}：${rateText(quote, '=')}`} />
+          {!!feeRate && (
+            <>
+              <Note theme={theme} label={`• ${t('page.Common_Charge')}：${source} `} figure={fee} />
+              <Note theme={theme} label={`• ${t('page.Wallet_Rate_Fee')}：`} figure={feeRate}>
+                {feeLimitsText(rule, source)}
+              </Note>
+            </>
+          )}
+        </View>
+        <PinKeypadSheet
+          {...this.pin.keypad}
+          title={t('page.Pin')}
+          subTitle={t('page.Wallet_Exchange')}
+          {...feeLines({amount: Amount, fee, currency: source, ServiceCharge: rule})}
+          extraCharge={inFull(fee, source)}
+          about={`≈ ${target} ${cutText(TargetAmount, target)}`}
+          exchangeRate={rate}
+        />
+      </Page>
+    );
+  }
+}
+
+const isRewritten = (before: string, now: string) => before !== '' && now !== '' && exact(before).eq(exact(now));
+
+const styles = StyleSheet.create({
+  swap: {
+    width: 32,
+    height: 32,
+    marginVertical: -11,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    zIndex: 1,
+  },
+  button: {marginHorizontal: StyleConstants.designSpace, marginTop: 30},
+  notes: {paddingHorizontal: StyleConstants.designSpace, paddingVertical: 15},
+});

@@ -1,0 +1,55 @@
+import {exact, type Amount} from '@/components/money/amount';
+import {ResultPage} from '@/components/page/ResultPage';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import type {Sparse} from '@/core/store/userRecord';
+import {t} from '@/i18n';
+import {inFull} from '../moneyTexts';
+import {cutText, rateText, type Pair, type Rate} from './exchangeRules';
+
+/** `SourceAmount` is without the fee, `ServiceCharge`. */
+export type CurrencyExchangeResult = Sparse<{
+  SourceAmount: Amount;
+  ServiceCharge: Amount;
+  TargetAmount: Amount;
+  ExchangeRate: number;
+  FlowNumber: string;
+  Date: string;
+}>;
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    transferCurrencyStatus: CurrencyExchangeResult & Pair & Rate;
+  }
+}
+
+export class TransferCurrencyStatusScreen extends BaseScreen<'transferCurrencyStatus'> {
+  private leave = () => {
+    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
+    this.navBackTo('walletCurrency');
+  };
+
+  render() {
+    const {theme, params} = this.props;
+    const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: fee} = params;
+    return (
+      <ResultPage
+        theme={theme}
+        title={t('page.Wallet_Exchange')}
+        verdict={t('page.Common_Success')}
+        currency={source}
+        amount={inFull(exact(params.SourceAmount).plus(exact(fee)).toFixed(), source)}
+        notes={[
+          `≈ ${target} ${cutText(params.TargetAmount, target)}`,
+          `${t('page.Wallet_Rate')}：${rateText(params, '≈')}`,
+        ]}
+        fee={{label: `${t('page.Common_Charge02')}：${source} `, amount: inFull(fee, source)}}
+        lines={[
+          `${t('page.Transfer_Id')}：${params.FlowNumber ?? ''}`,
+          `${t('page.Common_Time')}：${params.Date ?? ''}`,
+        ]}
+        onDone={this.leave}
+      />
+    );
+  }
+}

@@ -1,0 +1,171 @@
+import {StyleSheet} from 'react-native';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {Page} from '@/components/page/Page';
+import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import type {RootState} from '@/core/store/state';
+import {isGated, passRealNameGate} from '@/domain/realName/realNameCheck';
+import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {FROM_OTHER_WALLET, WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
+import {t} from '@/i18n';
+import {CurrencyCard} from './CurrencyCard';
+import {CurrencySwipeRow} from './CurrencySwipeRow';
+import {
+  exchangeTarget,
+  mainFirst,
+  type CurrencyWalletSummary,
+  type Totals,
+  type WalletBalances,
+} from './currencyWallets';
+import {TotalsCard} from './TotalsCard';
+
+const SUCCESS_MS = 1500;
+
+const select = ({user, app}: RootState) => ({
+  Currency: user.Currency,
+  UserType: user.UserType,
+  showMoney: app.showMoney,
+});
+
+type Props = WalletCurrencyScreen['props'];
+/** The list is in the server's order. */
+type State = {List: WalletBalances[]; Total: Totals};
+
+/** All the user's wallets: their worth, the choice of the main one, and the way to an exchange. */
+export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {List: [], Total: {}};
+  private stopListening?: () => void;
+
+  componentDidMount() {
+    this.handleWalletAllGet();
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY, () => this.handleWalletAllGet());
+  }
+
+  componentDidUpdate(before: Props) {
+    // The overlay would lie over the word of success, or over another screen.
+    if (this.props.Currency && this.props.Currency !== before.Currency) this.handleWalletAllGet({loading: false});
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  private handleWalletAllGet({loading, then}: {loading?: boolean; then?: (List: WalletBalances[]) => void} = {}) {
+    const success = (summary: CurrencyWalletSummary | null) => {
+      if (!summary) return;
+      const List = summary.List ?? [];
+      this.setState({List, Total: summary.Total ?? {}});
+      then?.(mainFirst(List, this.props.Currency));
+    };
+    const body = JSON.stringify({Currency: ''});
+    this.props.dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, loading, success}));
+  }
+
+  private handleWalletMainChange(currency: string) {
+    const {dispatch} = this.props;
+    dispatch(
+      setUserWalletMain(currency, () => {
+        dispatch(takeMainCurrency(currency));
+        Toast.showSuccess({title: t('page.Common_Success'), time: SUCCESS_MS});
+      }),
+    );
+  }
+
+  private handleWalletExchange(shown: WalletBalances[], SourceCurrency: string) {
+    const TargetCurrency = exchangeTarget(shown, SourceCurrency);
+    const then = (List: WalletBalances[]) =>
+      this.isOnTop() && this.navPush('transferCurrency', {SourceCurrency, TargetCurrency, List});
+    const open = () => this.isOnTop() && this.handleWalletAllGet({then});
+    if (isGated(this.readState(), 'ExChange')) passRealNameGate(this, FLOW_TYPES.REAL_NAME_AUTH_CURRENCY, open);
+    else open();
+  }
+
+  private leave = () => this.navBackTo(this.props.params.type === FROM_OTHER_WALLET ? 'wallet' : undefined);
+
+  private entries() {
+    const type = FROM_OTHER_WALLET;
+    const {showMoney} = this.props;
+    return [
+      {
+        icon: ICONS.vq_currency_inout,
+        title: t('page.Wallet_In'),
+        onPress: () => this.navPush('wallet', {showMoney, type}),
+      },
+      {
+        icon: ICONS.vq_currency_out,
+        title: t('page.Wallet_Out'),
+        onPress: () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU, type}),
+      },
+      {icon: ICONS.vq_redbag, title: t('page.RedBag'), onPress: () => this.navPush('redSend')},
+    ];
+  }
+
+  private renderSwipeItem = (wallet: WalletBalances, index: number, shown: WalletBalances[]) => {
+    const {theme, UserType, showMoney} = this.props;
+    const {Currency} = wallet;
+    return (
+      <CurrencySwipeRow
+        key={Currency}
+        theme={theme}
+        disabled={index === 0}
+        hasSettment={UserType === UNNAMED_USER_TYPE}
+        onSetMain={() => this.handleWalletMainChange(Currency)}
+      >
+        <CurrencyCard
+          theme={theme}
+          wallet={wallet}
+          isMain={index === 0}
+          showMoney={showMoney}
+          onExchange={shown.length > 1 ? () => this.handleWalletExchange(shown, Currency) : undefined}
+        />
+      </CurrencySwipeRow>
+    );
+  };
+
+  render() {
+    const {theme, Currency, showMoney, dispatch} = this.props;
+    return (
+      <Page
+        theme={theme}
+        title={t('page.Wallet_Currency')}
+        leftAction={this.leave}
+        right={
+          <SvgIcon
+            name={ICONS.vq_menu_transfer}
+            size={20}
+            color={THEME_PALETTES[theme].barTintColor}
+            style={styles.records}
+          />
+        }
+        rightLabel={t('page.Common_Transfer')}
+        rightAction={() => this.navPush('transferRecord', {isRoot: true})}
+        bodyStyle={styles.body}
+      >
+        <TotalsCard
+          theme={theme}
+          totals={this.state.Total}
+          showMoney={showMoney}
+          onEye={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
+          entries={this.entries()}
+        />
+        {mainFirst(this.state.List, Currency).map(this.renderSwipeItem)}
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  body: {paddingBottom: 20},
+  records: {marginHorizontal: StyleConstants.designSpace_Big},
+});

@@ -1,0 +1,132 @@
+import {StyleSheet, View} from 'react-native';
+import {PagedList} from '@/components/lists/PagedList';
+import type {Absent, Amount} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {NavBar} from '@/components/navBar/NavBar';
+import {isCreditUser} from '@/components/transactions/records';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import type {RootState} from '@/core/store/state';
+import type {Sparse} from '@/core/store/userRecord';
+import type {TransactionParams} from '@/domain/wallet/walletParams';
+import {t} from '@/i18n';
+import {Band, NumberAndTime} from './detailParts';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    transferRecordMore: TransactionParams;
+  }
+}
+
+/** The first row also carries the sums of the whole bill. */
+type BillRow = Sparse<{
+  UID: string;
+  PlatformName: string;
+  BetAmountText: string;
+  BalanceText: string;
+  SumBetAmount: Amount;
+  SumReward: Amount;
+}>;
+
+const DEFAULT_CURRENCY = 'MYR';
+
+const select = ({user}: RootState) => ({isCredit: isCreditUser(user.UserType)});
+
+type State = {sums: BillRow};
+
+/** The turnover that has earned a game reward, by player and platform. */
+export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {sums: {}};
+  private readonly query = {
+    TransactionFlowNumber: this.props.params.TransactionFlowNumber,
+    ActionDate: this.props.params.CreationDate || this.props.params.TransactionDate,
+  };
+
+  componentDidMount() {
+    const {TransactionFlowNumber, ActionDate} = this.query;
+    this.props.dispatch(
+      callApi<{rows?: BillRow[] | null} | null>({
+        api: API_PATHS.API_GET_BILL_DETAIL,
+        body: JSON.stringify({TransactionFlowNumber, Row: 1, PageSize: 1, ActionDate}),
+        success: (bill) => this.setState({sums: bill?.rows?.[0] ?? {}}),
+      }),
+    );
+  }
+
+  private sumText(label: string, sum: Amount | Absent) {
+    const {Currency} = this.props.params;
+    const code = this.props.isCredit ? '' : `${Currency || DEFAULT_CURRENCY} `;
+    return `${label}：${code}${MoneyFormat.formatMoneyShow(sum, Currency)}`;
+  }
+
+  private renderRow = ({item, index}: {item: BillRow; index: number}) => {
+    const {bgColor, bgColor_01, txtDarkColor} = THEME_PALETTES[this.props.theme];
+    const cells = [item.UID, item.PlatformName, item.BetAmountText, item.BalanceText];
+    return <Columns cells={cells} color={txtDarkColor} backgroundColor={index % 2 ? bgColor : bgColor_01} />;
+  };
+
+  render() {
+    const {theme} = this.props;
+    const {sums} = this.state;
+    const {bgColor, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
+    const dark = [styles.sum, {color: txtDarkColor}];
+    const heads = ['UID', t('page.Common_Platform'), t('page.Common_Flow'), t('page.Transfer_Reward_Game')];
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <NavBar theme={theme} title={t('page.Game_Reward_Detail')} />
+        <Band theme={theme} />
+        <NumberAndTime theme={theme} number={this.query.TransactionFlowNumber} time={this.query.ActionDate} />
+        <View style={styles.sums}>
+          <Text style={[styles.sum, {color: txtGrayColor}]}>Total</Text>
+          <View style={styles.sumLines}>
+            <Text style={dark}>{this.sumText(t('page.Common_Flow'), sums.SumBetAmount)}</Text>
+            <Text style={dark}>{this.sumText(t('page.Transfer_Reward_Game01'), sums.SumReward)}</Text>
+          </View>
+        </View>
+        <Columns cells={heads} color={txtGrayColor} backgroundColor={bgColor} />
+        <PagedList
+          id="transactionBillList"
+          api={API_PATHS.API_GET_BILL_DETAIL}
+          autoLoad
+          query={this.query}
+          renderItem={this.renderRow}
+        />
+      </View>
+    );
+  }
+}
+
+function Columns({
+  cells,
+  color,
+  backgroundColor,
+}: {
+  cells: (string | Absent)[];
+  color: string;
+  backgroundColor: string;
+}) {
+  return (
+    <View style={[styles.columns, {backgroundColor}]}>
+      {cells.map((cell, index) => (
+        <Text key={index} numberOfLines={2} style={[styles.cell, {color}]}>
+          {cell}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sums: {height: 100, flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace_Big},
+  sumLines: {flex: 1, height: 60, alignItems: 'flex-end', justifyContent: 'space-around'},
+  sum: {fontSize: StyleConstants.textNormal},
+  columns: {height: 44, flexDirection: 'row', alignItems: 'center'},
+  cell: {flex: 1, paddingHorizontal: 2, textAlign: 'center', fontSize: StyleConstants.textSmaller},
+});

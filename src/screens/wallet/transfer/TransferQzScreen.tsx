@@ -1,0 +1,126 @@
+import {StyleSheet, View} from 'react-native';
+import {exact, plainAmount} from '@/components/money/amount';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {AppButton} from '@/core/look/AppButton';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
+import {PinStep} from '@/domain/payment/PinStep';
+import {showRefusal} from '@/domain/payment/refusals';
+import {signedCashIn} from '@/domain/payment/signature';
+import type {KioskAccount} from '@/domain/wallet/walletParams';
+import {t} from '@/i18n';
+import {Note} from '../moneyTexts';
+import {kioskPlayerText} from './kioskPlayer';
+import {SignedPayment, transferRefusals} from './SignedPayment';
+import type {CashInReceipt} from './TransferQzStatusScreen';
+
+const NO_CHIPS = '0.00';
+
+type Balance = Pick<KioskAccount, 'AccountBalance'>;
+type State = Balance & {amount: string; isSending: boolean};
+
+/** Moves cash to a player's account at a kiosk. */
+export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
+  state: State = {amount: '0', AccountBalance: this.props.params.AccountBalance, isSending: false};
+  private readonly payment = new SignedPayment(this.props.dispatch);
+  private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
+
+  private handleTransferVerify = () => {
+    if (this.payment.isUnderWay) return;
+    // The wallet knows of the PIN only once it has been read, and a scan may well come first.
+    const {wallet, user} = this.readState();
+    if (wallet.IsSettingServicePassWord || user.IsSettingServicePassWord) this.pin.ask();
+    else this.pin.offerToSet();
+  };
+
+  private handleTransfer(ServicePassWord: string) {
+    const {dispatch, params} = this.props;
+    const {QrDesc, Currency, Name, PlatformUserId} = params;
+    const CashIn = NumberUtil.moneyFormat(this.state.amount);
+    const end = () => this.setState({isSending: false});
+    this.payment.send<CashInReceipt | null>(
+      (FlowNumber) => {
+        this.setState({isSending: true});
+        return {
+          api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
+          ...signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
+          noRepeat: true,
+          // Past the filter for double taps: what the server has accepted must be seen.
+          success: (receipt) =>
+            dispatch(pushRoute('transferQzStatus', {...receipt, CashIn, Currency, Name, PlatformUserId})),
+          done: end,
+          dropped: end,
+        };
+      },
+      (failure) => showRefusal(this, failure, transferRefusals(this.pin), this.readBalance),
+    );
+  }
+
+  private readBalance = () =>
+    this.props.dispatch(
+      callApi<Balance | null>({
+        api: API_PATHS.API_TRANSFER_QZ_INFO,
+        body: JSON.stringify({QrDesc: this.props.params.QrDesc}),
+        loading: false,
+        success: (account) => account && this.setState({AccountBalance: account.AccountBalance}),
+        failCatch: silently,
+      }),
+    );
+
+  render() {
+    const {theme, params} = this.props;
+    const {amount, AccountBalance, isSending} = this.state;
+    const currency = params.Currency ?? '';
+    return (
+      <Page theme={theme} title={t('page.Scan_TopUp')}>
+        <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />
+        <View style={{backgroundColor: THEME_PALETTES[theme].bgColor_01}}>
+          <MoneyInput
+            theme={theme}
+            title={t('page.Transfer_Cash')}
+            currency={currency}
+            maxAmount={AccountBalance}
+            needUpdateMax
+            onChangeText={(text) => this.setState({amount: plainAmount(text)})}
+          />
+          <View style={styles.cash}>
+            <Note
+              theme={theme}
+              label={`${t('page.Common_Cash')}：${currency} `}
+              figure={formatNumberForUser(AccountBalance, false)}
+            />
+          </View>
+        </View>
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Confirm')}
+          type={exact(amount).gt(0) && !isSending ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          style={styles.button}
+          onPress={this.handleTransferVerify}
+        />
+        <PinKeypadSheet
+          {...this.pin.keypad}
+          title={t('page.Pin_Password')}
+          subTitle={t('page.Transfer')}
+          currency={currency}
+          amount={formatNumberForUser(amount, false)}
+        />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  player: {paddingVertical: 15},
+  cash: {padding: StyleConstants.designSpace},
+  button: {marginHorizontal: StyleConstants.designSpace, marginVertical: 40},
+});

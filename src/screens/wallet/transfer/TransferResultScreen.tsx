@@ -1,0 +1,40 @@
+import {exact, type Amount} from '@/components/money/amount';
+import {ResultPage} from '@/components/page/ResultPage';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Sparse} from '@/core/store/userRecord';
+import type {Payee} from '@/domain/wallet/walletParams';
+import {t, Translator} from '@/i18n';
+import {inFull, serverTimeText} from '../moneyTexts';
+
+/** `ServiceCharge` is the fee itself here. */
+export type TransferReceipt = Sparse<{Amount: Amount; ServiceCharge: Amount; FlowNumber: string; Date: string}>;
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    transferResult: Payee & TransferReceipt & {Currency: string};
+  }
+}
+
+const sentenceFor = (name: string) =>
+  Translator.locale === 'en'
+    ? `The transfer to ${name} has been successful`
+    : `${t('page.Transfer_To')} ${name} ${t('page.Common_Success')}`;
+
+export class TransferResultScreen extends BaseScreen<'transferResult'> {
+  render() {
+    const {NickName, Currency, Amount: amount, ServiceCharge: fee, FlowNumber, Date: date} = this.props.params;
+    return (
+      <ResultPage
+        theme={this.props.theme}
+        title={t('page.Transfer')}
+        verdict={t('page.Common_Success')}
+        sentence={sentenceFor(NickName ?? '')}
+        currency={Currency}
+        amount={inFull(exact(amount).plus(exact(fee)).toFixed(), Currency)}
+        fee={{label: `${t('page.Common_Charge02')}:  ${Currency} `, amount: inFull(fee, Currency)}}
+        lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${serverTimeText(date)}`]}
+        onDone={() => this.navPop()}
+      />
+    );
+  }
+}

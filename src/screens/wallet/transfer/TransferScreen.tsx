@@ -1,0 +1,186 @@
+import {StyleSheet, View} from 'react-native';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {digitLimitOf, exact, isAbsent, plainAmount, type Amount} from '@/components/money/amount';
+import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
+import {MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {Page} from '@/components/page/Page';
+import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {AppButton} from '@/core/look/AppButton';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import {silently} from '@/core/network/showFailure';
+import type {Sparse} from '@/core/store/userRecord';
+import {CodeStep} from '@/domain/payment/CodeStep';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/largeAmount';
+import {PinStep} from '@/domain/payment/PinStep';
+import {REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {signedTransfer} from '@/domain/payment/signature';
+import {t} from '@/i18n';
+import {inFull, Note} from '../moneyTexts';
+import {PayeeHead} from './PayeeHead';
+import {SignedPayment, transferRefusals} from './SignedPayment';
+import type {TransferReceipt} from './TransferResultScreen';
+
+/** What the server says of a transfer to this payee in one currency. */
+type Terms = Thresholds &
+  Sparse<{
+    IsSettingServicePassWord: boolean;
+    AccountBalance: Amount;
+    ServiceCharge: ServiceCharge;
+    UserId: string | number;
+    NickName: string;
+  }>;
+
+/** The currency changes together with its terms, so that neither ever shows beside the other's. */
+type State = {amount: string; Currency: string; terms: Terms};
+
+const NO_MONEY_FOR_FEE = {alert: 'page.PayBalanceInsufficiency'} as const;
+
+/** Sends money to another user. */
+export class TransferScreen extends BaseScreen<'transfer', object, State> {
+  state: State = {amount: '', Currency: this.readState().user.Currency, terms: {}};
+  private readonly payment = new SignedPayment(this.props.dispatch);
+  private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
+  private readonly pin = new PinStep(this, {
+    onPin: (pin) => this.handleTransfer(pin),
+    onPinSet: () => this.setState(({terms}) => ({terms: {...terms, IsSettingServicePassWord: true}})),
+  });
+  private latestQuestion?: object;
+
+  componentDidMount() {
+    this.handleServiceChargeGet(this.state.Currency);
+  }
+
+  private handleServiceChargeGet = (Currency: string, {isQuiet = false} = {}) => {
+    const {FriendUserId, UserId} = this.props.params;
+    const question = (this.latestQuestion = {Currency, UserId: FriendUserId || UserId || undefined});
+    this.props.dispatch(
+      callWithOrderToken<Terms | null>({
+        api: API_PATHS.API_TRANSFER_CHARGE,
+        body: JSON.stringify(question),
+        ...(isQuiet && {loading: false, failCatch: silently}),
+        success: (terms) => terms && question === this.latestQuestion && this.setState({Currency, terms}),
+      }),
+    );
+  };
+
+  private changeAmount = (text: string) => {
+    const amount = plainAmount(text);
+    // The field also reports when it only writes the same amount in another way.
+    if (!exact(amount).eq(exact(this.state.amount))) this.code.amountChanged();
+    this.setState({amount});
+  };
+
+  componentDidUpdate(_: unknown, before: State) {
+    if (before.Currency !== this.state.Currency) this.code.amountChanged();
+  }
+
+  /** Without a currency it keeps two decimals, as the checks want it. */
+  private fee(currency?: string) {
+    const {amount, terms} = this.state;
+    return MoneyFormat.calculateTransferCharge({ServiceCharge: terms.ServiceCharge, amount, freeCount: 0, currency});
+  }
+
+  private handleTransferVerify = () => {
+    const {amount, terms} = this.state;
+    if (this.payment.isUnderWay) return;
+    if (terms.IsSettingServicePassWord) this.code.pass(isLargeAmount(terms, amount, this.fee()), this.pin.ask);
+    else this.pin.offerToSet();
+  };
+
+  private handleTransfer(ServicePassWord: string) {
+    const {amount, Currency, terms} = this.state;
+    const {UserId, NickName} = terms;
+    if (!UserId) return;
+    if (exceedsBalance(terms.AccountBalance, amount, this.fee())) return tellPayer(this, NO_MONEY_FOR_FEE);
+
+    const Amount = MoneyFormat.formatMoneyUpload(amount, Currency);
+    const {CheckMode, CheckCode, SendId} = this.code.fields;
+    this.payment.send<TransferReceipt | null>(
+      (FlowNumber) => ({
+        api: API_PATHS.API_TRANSFER_AMOUNT,
+        ...signedTransfer({Amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId}),
+        success: (receipt) =>
+          this.navReplace('transferResult', {...this.props.params, Amount, ...receipt, NickName, Currency}),
+      }),
+      this.handleFailure,
+    );
+  }
+
+  private handleFailure = (failure: Failure) => {
+    this.code.forget();
+    const refusals = {
+      ...transferRefusals(this.pin),
+      [REFUSED.codeDue]: this.code.openPage,
+      [REFUSED.balanceTooLow]: NO_MONEY_FOR_FEE,
+    };
+    showRefusal(this, failure, refusals, () => this.handleServiceChargeGet(this.state.Currency, {isQuiet: true}));
+  };
+
+  render() {
+    const {theme, params} = this.props;
+    const {amount, Currency, terms} = this.state;
+    const {ServiceCharge: rule, AccountBalance, UserId} = terms;
+    const hasBalance = exact(AccountBalance).gt(0);
+    const canSend = hasBalance && exact(amount).gt(0) && Boolean(UserId);
+    const fee = this.fee(Currency);
+    const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
+    return (
+      <Page theme={theme} isPlain title={t('page.Transfer')}>
+        <PayeeHead theme={theme} payee={params} name={terms.NickName} />
+        <MoneyInput
+          theme={theme}
+          title={t('page.Transfer_Amount')}
+          currency={Currency}
+          showCurrency={false}
+          moreDetail={<CurrencyMenuChip theme={theme} currency={Currency} onSelect={this.handleServiceChargeGet} />}
+          maxAmount={hasBalance ? AccountBalance : 0}
+          needUpdateMax
+          maxLength={digitLimitOf(Currency)}
+          onChangeText={this.changeAmount}
+        />
+        <View style={styles.notes}>
+          <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />
+        </View>
+        <View style={[styles.band, {backgroundColor: THEME_PALETTES[theme].bgColor}]} />
+        <View style={styles.notes}>
+          <Note
+            theme={theme}
+            label={`• ${t('page.Wallet_Balance')}：${Currency} `}
+            figure={inFull(AccountBalance, Currency)}
+          />
+          {!!rate && (
+            <Note theme={theme} label={`• ${t('page.Transfer_Charge')}：`} figure={rate}>
+              {feeLimitsText(rule, Currency)}
+            </Note>
+          )}
+        </View>
+        <AppButton
+          theme={theme}
+          title={t('page.Transfer')}
+          type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          style={styles.button}
+          onPress={this.handleTransferVerify}
+        />
+        <PinKeypadSheet
+          {...this.pin.keypad}
+          title={t('page.Pin_Password')}
+          subTitle={t('page.Transfer')}
+          {...feeLines({amount, fee, currency: Currency, ServiceCharge: rule})}
+        />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  notes: {padding: StyleConstants.designSpace},
+  band: {height: 10},
+  button: {marginHorizontal: StyleConstants.designSpace, marginVertical: 20},
+});

@@ -1,0 +1,59 @@
+import {StyleSheet} from 'react-native';
+import {InputField} from '@/components/form/InputField';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import type {Payee} from '@/domain/wallet/walletParams';
+import {t} from '@/i18n';
+
+type State = {UserId: string};
+
+/** Leads to a transfer by the payee's UID. Nothing opens it. */
+export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder', object, State> {
+  state: State = {UserId: ''};
+
+  private checkTransferStatus = () =>
+    this.props.dispatch(
+      callWithOrderToken<(Payee & {IsAvailability?: boolean}) | null>({
+        api: API_PATHS.API_CHECK_TRANSFER_STATUS,
+        body: JSON.stringify({UserId: this.state.UserId}),
+        success: (payee) => payee?.IsAvailability && this.isOnTop() && this.navPush('transfer', payee),
+      }),
+    );
+
+  render() {
+    const {theme} = this.props;
+    return (
+      <Page theme={theme} title={t('page.Transfer')}>
+        <NoticeBar theme={theme} detail={t('page.Transfer_Uid_Hint')} />
+        <InputField
+          theme={theme}
+          title={t('page.Transfer_Payee01')}
+          placeholder={t('page.Transfer_Uid_Hint')}
+          fixReg={INPUT_PATTERNS.spaceTrim}
+          hasLine={false}
+          style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
+          onChangeText={(UserId) => this.setState({UserId})}
+        />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Next')}
+          type={this.state.UserId ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          style={styles.button}
+          onPress={this.checkTransferStatus}
+        />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  field: {height: 60, paddingHorizontal: StyleConstants.designSpace},
+  button: {marginHorizontal: StyleConstants.designSpace, marginVertical: 40},
+});
