@@ -125,7 +125,7 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
       <Page
         theme={theme}
         title={order.isHistory ? t('page.Order_Detail') : title(order)}
-        right={service}
+        right={service} rightStyle={service && styles.serviceArea}
         isPlain
         header={this.renderNotice()}
         footer={isFixed && buttons}

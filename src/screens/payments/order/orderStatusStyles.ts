@@ -32,5 +32,7 @@ export const OrderStatusStyles = PlatformStyleSheet.create({
     justifyContent: 'center',
     backgroundColor: THEME_PALETTES[theme].bgColor,
   }),
-  service: {height: 45, marginHorizontal: 15, justifyContent: 'center'},
+  // Wider than its share of a small phone's bar, so the title makes room.
+  serviceArea: {minWidth: 105},
+  service: {height: 45, marginRight: 15, justifyContent: 'center'},
 });

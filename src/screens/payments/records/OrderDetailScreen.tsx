@@ -57,8 +57,8 @@ export class OrderDetailScreen extends BaseScreen<'orderDetail', ReturnType<type
 
 const OrderDetailStyles = StyleSheet.create({
   header: {height: 50, alignItems: 'center', justifyContent: 'center'},
-  title: {width: 120, marginRight: StyleConstants.designSpace, fontSize: StyleConstants.textBig},
-  text: {flexShrink: 1, fontSize: StyleConstants.textBig},
+  title: {width: 120, flexShrink: 0, marginRight: StyleConstants.designSpace, fontSize: StyleConstants.textBig},
+  text: {flexShrink: 1, minWidth: 0, fontSize: StyleConstants.textBig},
   block: {flexDirection: 'row', paddingVertical: 16, paddingHorizontal: StyleConstants.designSpace},
   picture: {width: DeviceInfo.deviceWidth - 165, aspectRatio: 1},
 });

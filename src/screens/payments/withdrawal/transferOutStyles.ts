@@ -6,6 +6,7 @@ const side = StyleConstants.designSpace;
 
 export const TransferOutStyles = PlatformStyleSheet.create({
   separator: (theme: ThemeKey) => ({height: 10, backgroundColor: THEME_PALETTES[theme].lineColor_02}),
+  field: {paddingHorizontal: side},
   card: {minHeight: 67, marginTop: 0, marginHorizontal: 0, paddingVertical: 10},
   amount: {marginTop: 18},
   fee: (theme: ThemeKey) => ({
@@ -27,7 +28,7 @@ export const TransferOutStyles = PlatformStyleSheet.create({
   },
   choiceText: (theme: ThemeKey, isPrompt = false) => ({
     flexShrink: 1,
-    fontSize: StyleConstants.textBig,
+    fontSize: isPrompt ? StyleConstants.textSmall : StyleConstants.textBig,
     color: THEME_PALETTES[theme][isPrompt ? 'txtGrayColor' : 'txtDarkColor'],
   }),
 });
