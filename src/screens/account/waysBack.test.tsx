@@ -10,7 +10,8 @@ import {PasswordSetScreen} from './recovery/PasswordSetScreen';
 import {UidChooseScreen} from './recovery/UidChooseScreen';
 import {RegisterScreen} from './register/RegisterScreen';
 import {RegisterStatusScreen} from './register/RegisterStatusScreen';
-import {openScreen, press, type, wait} from './screensForTests';
+import {press, type, wait} from '@/core/navigation/routeForTests';
+import {openScreen} from './screensForTests';
 import {ForcePasswordSetScreen} from './signIn/ForcePasswordSetScreen';
 
 jest.useFakeTimers();

@@ -1,0 +1,137 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Toast} from '@/core/overlay/Toast';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {WebFrame} from '@/platform/views/WebFrame';
+import type {WebFrameProps} from '@/platform/views/WebFrame.types';
+import {TransferBankInScreen} from './TransferBankInScreen';
+import {TransferBankPreScreen} from './TransferBankPreScreen';
+import {TransferFastInScreen} from './TransferFastInScreen';
+import {TransferFastWebScreen} from './TransferFastWebScreen';
+
+const {API_BANK_IN: APPLY, API_BANK_IN_BANK_LIST: BANK_LIST, API_GET_USER_DATA: BALANCE} = API_PATHS;
+const {frameHandle} =
+  jest.requireMock<typeof import('@/platform/views/__mocks__/WebFrame')>('@/platform/views/WebFrame');
+
+const BANKS = [
+  {Id: 1, BankCode: 'MAY_MYR', BankName: 'Maybank', Currency: 'MYR'},
+  {Id: 2, BankCode: 'TNGMYR', BankName: 'Wallet', Currency: 'MYR'},
+  {Id: 3, BankCode: 'OCBC', BankName: 'Jakarta', Currency: 'IDR'},
+];
+
+beforeAll(() => jest.useFakeTimers());
+afterEach(() => act(() => void Toast.hidden()));
+
+const offeredBanks = () => screen.getAllByText(/^(Maybank|Wallet|Jakarta)$/).map(({props}) => String(props.children));
+
+async function choose(bank: string) {
+  await press(bank);
+  await wait();
+}
+
+describe('the amount of a bank top-up', () => {
+  async function apply(reply: Reply) {
+    const params = {IsVip: true, Currency: 'MYR', IsBindSuperiorBank: true, SuperiorBankId: 1, RechargeAmount: '1.00'};
+    const app = openRoute('transferBankIn', TransferBankInScreen, params, {replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS)}});
+    type(/^Amount/, '1000.5');
+    await press('Next');
+    return app;
+  }
+
+  test('opens its order with the bound bank', async () => {
+    const {sentTo, top, stack} = await apply(ok({OrderCode: 'O1'}));
+    expect(JSON.stringify(sentTo(APPLY))).toBe(
+      '[{"BankId":"","RechargeAmount":"1000.50","ScoreCategory":1,"SuperiorBankId":1,"Currency":"MYR"}]',
+    );
+    expect([stack(), top()?.params]).toEqual([['tab', 'transferBankUpload'], {OrderCode: 'O1', IsVip: true}]);
+  });
+
+  test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {
+    const {top} = await apply({Status});
+    if (Status === 'E263') await press('OK');
+    expect(top()).toMatchObject({routeName: 'transferBankPre', params: {Banks: BANKS, RechargeAmount: '1000.50'}});
+  });
+});
+
+describe('the choice of a receiving bank', () => {
+  async function bind(reply: Reply) {
+    const params = {IsVip: false, Currency: 'MYR', Banks: BANKS.slice(0, 2), RechargeAmount: '5.00'};
+    const replies = {[APPLY]: reply, [BANK_LIST]: ok(BANKS.slice(2)), [API_PATHS.API_USER_PROTOCOL]: ok('')};
+    const app = openRoute('transferBankPre', TransferBankPreScreen, params, {replies, below: ['wallet']});
+    await wait();
+    expect(screen.getByText(t('page.Wallet_BankIn_Tip06'))).toBeOnTheScreen();
+    await press('Please select bank account');
+    await press('OK');
+    expect(offeredBanks()).toEqual(['Wallet', 'Maybank']);
+    await choose('Maybank');
+    fireEvent.press(screen.getByRole('checkbox'));
+    await wait();
+    await press('Next');
+    return app;
+  }
+
+  test('stands when only the amount is refused', async () => {
+    const {top} = await bind({Status: 'E190', data: {Amount: 10}});
+    expect(screen.getByText(`${t('http.E190')}10.00`)).toBeOnTheScreen();
+    expect(top()).toMatchObject({routeName: 'transferBankIn', params: {IsBindSuperiorBank: true, SuperiorBankId: 1}});
+  });
+
+  test('ends at the wallet when the bank is unavailable', async () => {
+    const {stack} = await bind({Status: 'E263'});
+    await press('OK');
+    expect(stack()).toEqual(['tab', 'wallet']);
+  });
+
+  test('starts again from a fresh list when the server asks for that', async () => {
+    await bind({Status: 'E269'});
+    await press('OK');
+    expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
+    await press('Please select bank account');
+    await press('OK');
+    expect(offeredBanks()).toEqual(['Jakarta']);
+  });
+});
+
+test('an instant top-up offers the banks of its currency, and opens no page that is none', async () => {
+  const replies = {[API_PATHS.API_FAST_IN]: ok({Url: 'javascript:alert(1)'})};
+  const {sentTo, top} = openRoute('transferFastIn', TransferFastInScreen, {Currency: 'IDR', BankList: BANKS}, {replies});
+  type(/^Amount/, '50000');
+  await press('Please select bank');
+  expect(offeredBanks()).toEqual(['Jakarta']);
+  await choose('Jakarta');
+  await press('Next');
+  expect(sentTo(API_PATHS.API_FAST_IN)).toEqual([{BankType: 2, BankCode: 'OCBC', Currency: 'IDR', RechargeAmount: '50000'}]);
+  expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+  expect(top()?.routeName).toBe('transferFastIn');
+});
+
+describe('the payment page', () => {
+  const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
+  const open = () =>
+    openRoute('transferFastWeb', TransferFastWebScreen, {Url: 'https://pay.example/1', Currency: 'MYR'}, {
+      below: ['wallet', 'transferFastIn'],
+    });
+
+  test('says that it is late, and is still told the language, once', async () => {
+    open();
+    await wait(15_000);
+    expect(screen.queryByRole('progressbar')).toBeNull();
+    expect(screen.getByText(t('http.HttpTimeOut'))).toBeOnTheScreen();
+    act(() => [frame().onLoad, frame().onLoadEnd, frame().onLoadEnd].forEach((tell) => tell?.()));
+    expect(frameHandle.postMessage.mock.calls).toEqual([['{"language":"en"}']]);
+    expect(screen.queryByText(t('http.HttpTimeOut'))).toBeNull();
+  });
+
+  test('can be left without a network, by a second press', async () => {
+    const {stack, sentTo} = open();
+    act(() => frame().onLoadEnd?.());
+    await wait();
+    await press('Back');
+    expect([sentTo(BALANCE), stack().at(-1)]).toEqual([[{Currency: 'MYR'}], 'transferFastWeb']);
+    await wait(2000);
+    await press('Back');
+    expect(stack()).toEqual(['tab', 'wallet']);
+  });
+});

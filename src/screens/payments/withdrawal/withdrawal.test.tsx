@@ -1,0 +1,117 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import type {ParamsOf} from '@/core/navigation/params';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Toast} from '@/core/overlay/Toast';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {TransferOutScreen} from './TransferOutScreen';
+
+const {API_WITHDRAW: APPLY, API_APPLY_RECORD_GET: NEWEST, API_GET_USER_DATA: BALANCE} = API_PATHS;
+const PIN = '246810';
+const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName: 'Aisyah'};
+const CHARGED = {FreeWithdrawalCount: 0, ServiceCharge: {ChargePercentage: 0.01, MinCharge: 0, MaxCharge: 50}};
+
+beforeAll(() => jest.useFakeTimers());
+afterEach(() => act(() => void Toast.hidden()));
+
+function open(replies: Record<string, Reply>, params: Partial<ParamsOf<'transferOut'>> = {}, hasPin = true) {
+  const rules = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 52.62, ...params};
+  const state = {
+    app: {IsVerifyWithdrawalPaymentCode: true, IsRealNameAuth: true, RealNameAuthDetail: {Withdraw: true}},
+    user: {Currency: 'MYR', Mobile: '123456789'},
+    wallet: {IsSettingServicePassWord: hasPin},
+  };
+  return openRoute('transferOut', TransferOutScreen, rules, {replies, state, below: ['wallet']});
+}
+
+async function submit(amount: string) {
+  type(/^Withdrawal amount/, amount);
+  await press('Submit');
+}
+
+async function typePin() {
+  for (const digit of PIN) fireEvent.press(screen.getByLabelText(digit));
+  await wait();
+  await wait();
+}
+
+test('the whole balance goes out with its fee, once that is confirmed', async () => {
+  const {sentTo, top} = open({[APPLY]: ok(), [NEWEST]: ok({OrderCode: 'O1'}), [BALANCE]: ok({})}, CHARGED);
+  await submit('52.1');
+  expect(screen.getByText(/service fee: MYR 0\.52$/)).toBeOnTheScreen();
+  await press('OK');
+  await typePin();
+  expect(JSON.stringify(sentTo(APPLY))).toBe(
+    `[{"IsAllWithdrawal":false,"ServicePassWord":"${PIN}","WithdrawalAmount":"52.10","BankId":7,"CheckMode":1,` +
+      '"CheckCode":"","RealName":"Aisyah","Currency":"MYR","SendId":""}]',
+  );
+  expect(top()).toMatchObject({routeName: 'transferStatus', params: {OrderCode: 'O1'}});
+  expect(sentTo(BALANCE)).toHaveLength(1);
+});
+
+test('the balance is checked before the PIN is, and nothing is sent', async () => {
+  const {sentTo} = open({}, CHARGED, false);
+  await submit('52.2');
+  await press('OK');
+  expect(screen.getByText(t('page.PayBalanceInsufficiency'))).toBeOnTheScreen();
+  await press('OK');
+  await submit('5');
+  await press('OK');
+  expect(screen.getByText(t('page.Pin_Set_Alert'))).toBeOnTheScreen();
+  expect(sentTo(APPLY)).toEqual([]);
+});
+
+test.each<[string, Record<string, Reply>]>([
+  ['is refused', {[NEWEST]: {Status: 'E106'}}],
+  ['is empty', {[NEWEST]: ok()}],
+  ['gets no token', {[NEWEST]: {Status: 'R100'}}],
+])('an accepted withdrawal is confirmed, and not sent again, when the reading of its order %s', async (_, replies) => {
+  const {sentTo, top} = open({[APPLY]: ok(), ...replies});
+  await submit('20');
+  await typePin();
+  expect(top()).toMatchObject({routeName: 'transferStatus', params: {TransferAmount: '20.00', Currency: 'MYR'}});
+  await press('Submit');
+  expect(screen.queryByLabelText('1')).toBeNull();
+  expect(sentTo(APPLY)).toHaveLength(1);
+});
+
+test.each<[Reply, string]>([
+  [{Status: 'E192', data: {Amount: 30}}, `${t('http.E192')}30.00`],
+  [{Status: 'E192'}, t('http.E192')],
+  [{Status: 'E231'}, t('page.Wallet_Out_Forbidden_Tip')],
+  [{Status: 'E217'}, t('page.Pin_Limit_Tip')],
+  [{Status: 'E119'}, t('page.PayBalanceInsufficiency')],
+  [{Status: 'E259'}, t('page.Pin_Set_Alert')],
+  [{Status: 'E286'}, t('http.E286_02')],
+  [{Status: 'E169'}, t('http.E169')],
+])('the refusal %j is explained, and the form stays', async (reply, message) => {
+  const {top} = open({[APPLY]: reply});
+  await submit('20');
+  await typePin();
+  expect(screen.getByText(message)).toBeOnTheScreen();
+  expect(top()?.routeName).toBe('transferOut');
+});
+
+test('after a broken connection the form shows the balance that the server has now', async () => {
+  open({[BALANCE]: ok({AccountBalance: 32.62})});
+  await submit('20');
+  await typePin();
+  expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+  expect(screen.getByText('32.62')).toBeOnTheScreen();
+});
+
+test('without a verified name the user types one and chooses a card', async () => {
+  const {sentTo} = open({[APPLY]: {Status: 'E123'}}, {RealName: ''});
+  type(/^Withdrawal amount/, '20');
+  await press('Please select bank account');
+  fireEvent.press(screen.getByRole('radio'));
+  await wait();
+  await press('OK');
+  await wait();
+  expect(screen.getByRole('button', {name: 'Submit'})).toBeDisabled();
+  type('Full Name', '  Siti  Aisyah');
+  await press('Submit');
+  await typePin();
+  expect(sentTo(APPLY)).toMatchObject([{RealName: 'Siti Aisyah', BankId: 7}]);
+});
