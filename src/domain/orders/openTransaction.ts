@@ -3,9 +3,7 @@ import type {TransferRecord} from '@/components/transactions/records';
 import type {Opener} from '@/core/navigation/opener';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
+import {callWithOrderToken} from '@/core/network/orderToken';
 
 export type TransactionQuery = {TransactionFlowNumber: Code; ActionDate: Code};
 
@@ -22,5 +20,5 @@ export function openTransaction(screen: Opener, query: TransactionQuery, fromPag
       if (record && screen.isOnTop()) screen.navPush('transferRecordDetail', {...record, fromPage});
     },
   };
-  dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)}))));
+  dispatch(callWithOrderToken(request));
 }

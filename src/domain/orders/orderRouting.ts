@@ -5,8 +5,7 @@ import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '@/components/transacti
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {OrderDetail, OrderOpening} from './orderParams';
 
@@ -60,9 +59,7 @@ export function openOrder(screen: Opener, query: OrderQuery, {opening, maxRenewa
       screen.navPush(routeName, {...params, ...opening?.(routeName)});
     },
   };
-  dispatch(
-    withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})), {maxRenewals}),
-  );
+  dispatch(callWithOrderToken(request, {maxRenewals}));
 }
 
 /** Without a method or a platform any will do. */

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {popRoute} from '@/core/navigation/navActions';
+import {press, type, wait} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
 import {goMainPage} from '@/core/start/goMainPage';
 import {ok, type Reply} from '@/core/start/platformForTests';
@@ -10,7 +11,6 @@ import {PasswordSetScreen} from './recovery/PasswordSetScreen';
 import {UidChooseScreen} from './recovery/UidChooseScreen';
 import {RegisterScreen} from './register/RegisterScreen';
 import {RegisterStatusScreen} from './register/RegisterStatusScreen';
-import {press, type, wait} from '@/core/navigation/routeForTests';
 import {openScreen} from './screensForTests';
 import {ForcePasswordSetScreen} from './signIn/ForcePasswordSetScreen';
 

@@ -2,7 +2,7 @@ import type {Absent, Amount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {Toast} from '@/core/overlay/Toast';
 import type {Sparse} from '@/core/store/userRecord';
-import {resultText, t, type TextKey} from '@/i18n';
+import {t, type TextKey} from '@/i18n';
 
 export const labelOf = (key: TextKey) => `${t(key)}：`;
 
@@ -10,10 +10,12 @@ export const labelOf = (key: TextKey) => `${t(key)}：`;
 export const inFull = (amount: Amount | Absent, currency: string | Absent) =>
   MoneyFormat.formatMoneyShow(amount, currency, false);
 
+export type LimitCode = 'E190' | 'E192' | 'E219';
+
 /** What the server adds when it refuses an amount. */
 export type BrokenLimit = Sparse<{Amount: Amount}> | null;
 
 /** The texts of these codes end where the limit belongs. */
-export function showBrokenLimit(code: string, limit: BrokenLimit | undefined, currency: string | Absent) {
-  Toast.showError({title: resultText(code) + (MoneyFormat.formatMoneyUpload(limit?.Amount, currency) ?? '')});
+export function showBrokenLimit(code: LimitCode, limit: BrokenLimit | undefined, currency: string | Absent) {
+  Toast.showError({title: t(`http.${code}`) + (MoneyFormat.formatMoneyUpload(limit?.Amount, currency) ?? '')});
 }

@@ -5,10 +5,8 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {callApi} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
@@ -58,9 +56,7 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
       Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
     };
     const request = {api, body: JSON.stringify({Id, ...fields}), noRepeat, success};
-    this.guard.run((dispatch) =>
-      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
-    );
+    this.guard.run((dispatch) => dispatch(callWithOrderToken(request)));
   }
 
   private handleTransferDetail(TransactionFlowNumber: string) {
@@ -125,7 +121,8 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
       <Page
         theme={theme}
         title={order.isHistory ? t('page.Order_Detail') : title(order)}
-        right={service} rightStyle={service && styles.serviceArea}
+        right={service}
+        rightStyle={service && styles.serviceArea}
         isPlain
         header={this.renderNotice()}
         footer={isFixed && buttons}

@@ -40,7 +40,12 @@ test('a USDT top-up keeps its cents in any currency, and is cancelled as an onli
 });
 
 test('a proof that failed to load is tried again; the transaction is told how to come back', async () => {
-  const order = {Status: 1, OrderCode: 'O1', CreationDate: '2026-01-02', TransactionVoucher: 'https://img.example/1.jpg'};
+  const order = {
+    Status: 1,
+    OrderCode: 'O1',
+    CreationDate: '2026-01-02',
+    TransactionVoucher: 'https://img.example/1.jpg',
+  };
   const {sentTo, top} = openRoute('transferScanStatus', TransferScanStatusScreen, order, {
     replies: {[TRANSACTION]: ok({TransactionType: 1})},
   });
@@ -81,7 +86,10 @@ describe('a change of credit', () => {
     }
     await wait();
     await press('Details');
-    expect(top()).toMatchObject({routeName: 'transferRecordDetail', params: {...given, fromPage: 'C_TransferInStatus'}});
+    expect(top()).toMatchObject({
+      routeName: 'transferRecordDetail',
+      params: {...given, fromPage: 'C_TransferInStatus'},
+    });
   });
 
   test('does not lead back to the transaction that opened it', () => {

@@ -4,9 +4,8 @@ import {ProofPicker} from '@/components/images/ProofCard';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
 import {AppButton} from '@/core/look/AppButton';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type FormFields, type RequestDescription} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
+import type {FormFields, RequestDescription} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import type {OrderParams} from '@/domain/orders/orderParams';
 import {picturePart} from '@/domain/pictures/compressImage';
@@ -68,9 +67,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
         this.navReplace('transferStatus', {...params, ...this.readAnswer(answer)});
       },
     };
-    this.guard.run((dispatch) =>
-      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
-    );
+    this.guard.run((dispatch) => dispatch(callWithOrderToken(request)));
   };
 
   protected renderLines() {
@@ -144,9 +141,7 @@ export class TransferScanUploadScreen extends ProofUploadScreen {
       body: JSON.stringify({FlowNumber: this.props.params.OrderCode}),
       success: (qrImage: string | null) => qrImage && this.isOnTop() && this.setState({qrImage}),
     };
-    this.guard.run((dispatch) =>
-      dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)})))),
-    );
+    this.guard.run((dispatch) => dispatch(callWithOrderToken(request)));
   };
 
   protected renderBank() {

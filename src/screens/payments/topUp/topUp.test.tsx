@@ -24,7 +24,8 @@ const BANKS = [
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => act(() => void Toast.hidden()));
 
-const offeredBanks = () => screen.getAllByText(/^(Maybank|Wallet|Jakarta)$/).map(({props}) => String(props.children));
+const offeredBanks = () =>
+  screen.getAllByLabelText(/^(Maybank|Wallet|Jakarta)$/).map(({props}) => String(props.accessibilityLabel));
 
 async function choose(bank: string) {
   await press(bank);
@@ -34,7 +35,9 @@ async function choose(bank: string) {
 describe('the amount of a bank top-up', () => {
   async function apply(reply: Reply) {
     const params = {IsVip: true, Currency: 'MYR', IsBindSuperiorBank: true, SuperiorBankId: 1, RechargeAmount: '1.00'};
-    const app = openRoute('transferBankIn', TransferBankInScreen, params, {replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS)}});
+    const app = openRoute('transferBankIn', TransferBankInScreen, params, {
+      replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS)},
+    });
     type(/^Amount/, '1000.5');
     await press('Next');
     return app;
@@ -96,13 +99,20 @@ describe('the choice of a receiving bank', () => {
 
 test('an instant top-up offers the banks of its currency, and opens no page that is none', async () => {
   const replies = {[API_PATHS.API_FAST_IN]: ok({Url: 'javascript:alert(1)'})};
-  const {sentTo, top} = openRoute('transferFastIn', TransferFastInScreen, {Currency: 'IDR', BankList: BANKS}, {replies});
+  const {sentTo, top} = openRoute(
+    'transferFastIn',
+    TransferFastInScreen,
+    {Currency: 'IDR', BankList: BANKS},
+    {replies},
+  );
   type(/^Amount/, '50000');
   await press('Please select bank');
   expect(offeredBanks()).toEqual(['Jakarta']);
   await choose('Jakarta');
   await press('Next');
-  expect(sentTo(API_PATHS.API_FAST_IN)).toEqual([{BankType: 2, BankCode: 'OCBC', Currency: 'IDR', RechargeAmount: '50000'}]);
+  expect(sentTo(API_PATHS.API_FAST_IN)).toEqual([
+    {BankType: 2, BankCode: 'OCBC', Currency: 'IDR', RechargeAmount: '50000'},
+  ]);
   expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
   expect(top()?.routeName).toBe('transferFastIn');
 });
@@ -110,9 +120,14 @@ test('an instant top-up offers the banks of its currency, and opens no page that
 describe('the payment page', () => {
   const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
   const open = () =>
-    openRoute('transferFastWeb', TransferFastWebScreen, {Url: 'https://pay.example/1', Currency: 'MYR'}, {
-      below: ['wallet', 'transferFastIn'],
-    });
+    openRoute(
+      'transferFastWeb',
+      TransferFastWebScreen,
+      {Url: 'https://pay.example/1', Currency: 'MYR'},
+      {
+        below: ['wallet', 'transferFastIn'],
+      },
+    );
 
   test('says that it is late, and is still told the language, once', async () => {
     open();

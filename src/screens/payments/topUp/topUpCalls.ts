@@ -1,11 +1,11 @@
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import type {Absent} from '@/components/money/amount';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, failureCode, type Failure} from '@/core/network/callApi';
-import {withOrderToken} from '@/core/network/orderToken';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
-import {showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../moneyTexts';
 
 /** Why the server refuses a top-up. */
 export const TOP_UP_REFUSED = {
@@ -15,7 +15,8 @@ export const TOP_UP_REFUSED = {
   chooseAgain: 'E269',
 } as const;
 
-export const breaksLimit = (code: string) => code === TOP_UP_REFUSED.tooSmall || code === TOP_UP_REFUSED.tooLarge;
+export const breaksLimit = (code: string): code is LimitCode =>
+  code === TOP_UP_REFUSED.tooSmall || code === TOP_UP_REFUSED.tooLarge;
 
 /** The `BankCategory` and the `ScoreCategory` of a bank top-up. */
 export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
@@ -40,7 +41,7 @@ export const doTopUpApply =
       else showFailure(failure);
     }
     const body = JSON.stringify(fields);
-    dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, body, failCatch: renewOr(fail)}))));
+    dispatch(callWithOrderToken({...request, body, failCatch: fail}));
   };
 
 /** The platform's banks that a user may be bound to. */
@@ -52,5 +53,5 @@ export const doSuperBankListGet =
       body: JSON.stringify({BankCategory: categoryOf(IsVip), Currency}),
       success: (banks: BankBaseInfo[] | Absent) => then(banks ?? []),
     };
-    dispatch(withOrderToken((renewOr) => dispatch(callApi({...request, failCatch: renewOr(showFailure)}))));
+    dispatch(callWithOrderToken(request));
   };

@@ -63,7 +63,8 @@ export class TransferOutScreen extends WithdrawalScreen<'transferOut', ReturnTyp
     const {theme, params, needsName} = this.props;
     const field = {
       theme,
-      hasLine: false, style: TransferOutStyles.field,
+      hasLine: false,
+      style: TransferOutStyles.field,
       title: t(params.RealName || needsName ? 'page.Real_Name' : 'page.Bank_User_Name'),
     };
     if (params.RealName || !needsName) {

@@ -88,7 +88,8 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
           theme={theme}
           title={t('page.WalletOut_Address')}
           placeholder={t('page.WalletOut_Address_Input_Tip')}
-          hasLine={false} style={styles.field}
+          hasLine={false}
+          style={styles.field}
           reg={INPUT_PATTERNS.uid1}
           isRefused={isTooLongAddress}
           onChangeText={this.handleAddress}

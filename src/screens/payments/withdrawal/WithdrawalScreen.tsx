@@ -11,6 +11,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
+import {silently} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
@@ -141,7 +142,10 @@ export abstract class WithdrawalScreen<
     if (Currency === rules.Currency && !isAbsent(AccountBalance)) this.setState({rules: {...rules, AccountBalance}});
   };
 
-  /** The withdrawal stands whether or not its order can be read: without it the result page tells what is known. */
+  /**
+   * The withdrawal stands whether or not its order can be read: without it the result page tells what is known.
+   * A toast about the order or the balance would read as its failure.
+   */
   private handleRecordApply(dispatch: AppDispatch, {amount, fee}: Withdrawal) {
     const {Currency} = this.state.rules;
     const known = {
@@ -151,7 +155,7 @@ export abstract class WithdrawalScreen<
       ServiceCharge: fee,
     };
     const confirm = (order?: OrderDetail | null) => {
-      this.props.dispatch(doWalletInfoGet(Currency));
+      this.props.dispatch(doWalletInfoGet(Currency, {failCatch: silently}));
       this.navReplace('transferStatus', order ?? known);
     };
     const read = (renewOr: RenewOr) =>

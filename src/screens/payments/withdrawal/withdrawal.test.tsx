@@ -5,9 +5,11 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {t} from '@/i18n';
+import {indexConfig} from '../../../../simulator/api/serverConfig';
 import {TransferOutScreen} from './TransferOutScreen';
 
 const {API_WITHDRAW: APPLY, API_APPLY_RECORD_GET: NEWEST, API_GET_USER_DATA: BALANCE} = API_PATHS;
+const {IsRealNameAuth, RealNameAuthDetail} = indexConfig('');
 const PIN = '246810';
 const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName: 'Aisyah'};
 const CHARGED = {FreeWithdrawalCount: 0, ServiceCharge: {ChargePercentage: 0.01, MinCharge: 0, MaxCharge: 50}};
@@ -18,7 +20,7 @@ afterEach(() => act(() => void Toast.hidden()));
 function open(replies: Record<string, Reply>, params: Partial<ParamsOf<'transferOut'>> = {}, hasPin = true) {
   const rules = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 52.62, ...params};
   const state = {
-    app: {IsVerifyWithdrawalPaymentCode: true, IsRealNameAuth: true, RealNameAuthDetail: {Withdraw: true}},
+    app: {IsVerifyWithdrawalPaymentCode: true, IsRealNameAuth, RealNameAuthDetail},
     user: {Currency: 'MYR', Mobile: '123456789'},
     wallet: {IsSettingServicePassWord: hasPin},
   };
@@ -71,6 +73,7 @@ test.each<[string, Record<string, Reply>]>([
   await submit('20');
   await typePin();
   expect(top()).toMatchObject({routeName: 'transferStatus', params: {TransferAmount: '20.00', Currency: 'MYR'}});
+  await wait(2000);
   await press('Submit');
   expect(screen.queryByLabelText('1')).toBeNull();
   expect(sentTo(APPLY)).toHaveLength(1);
@@ -98,6 +101,7 @@ test('after a broken connection the form shows the balance that the server has n
   await submit('20');
   await typePin();
   expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+  await wait(2000);
   expect(screen.getByText('32.62')).toBeOnTheScreen();
 });
 
