@@ -15,6 +15,7 @@ import {AVATAR_PACK} from './packs/avatarPack';
 import {BANK_PACK} from './packs/bankPack';
 import {BRAND_PACK} from './packs/brandPack';
 import {GAMES_PACK} from './packs/gamesPack';
+import {LOBBY_PICTURES} from './packs/lobbyPictures';
 import {RED_PACKET_PACK} from './packs/redPacketPack';
 import {BUILT_IN_PUZZLE, VERIFY_PACK} from './packs/verifyPack';
 
@@ -34,6 +35,7 @@ const FOLDERS: PictureFolder[] = [
   {folder: 'simulator/packs/brand/brand', density: 2, drawings: BRAND_PACK},
   {folder: 'simulator/packs/avatar/avatar', density: 2, drawings: AVATAR_PACK},
   {folder: 'simulator/packs/Halvex3/games', density: 2, drawings: GAMES_PACK},
+  {folder: 'simulator/games/pictures', density: 2.5, drawings: LOBBY_PICTURES},
   {folder: 'simulator/packs/redpacket/redpacket', density: 2, drawings: RED_PACKET_PACK},
   {folder: 'simulator/packs/bank/bank', density: 2, drawings: BANK_PACK},
   {folder: 'simulator/packs/verify/verify', density: 2, drawings: VERIFY_PACK},

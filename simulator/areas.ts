@@ -34,6 +34,9 @@ import {ordersArea} from './orders/orders';
 import {paymentPageArea} from './orders/paymentPage';
 import {topUpsArea} from './orders/topUps';
 import {withdrawalsArea} from './orders/withdrawals';
+import {gamePageArea} from './games/gamePage';
+import {gamesArea} from './games/gamesArea';
+import {lobbyArea} from './games/lobbyArea';
 import {packsArea} from './packs';
 
 export const AREAS: Area[] = [
@@ -52,6 +55,9 @@ export const AREAS: Area[] = [
   redPacketsArea,
   chatPacketsArea,
   webPagesArea,
+  lobbyArea,
+  gamesArea,
+  gamePageArea,
   codesArea,
   recoveryArea,
   bindingArea,

@@ -4,6 +4,7 @@ import {isPlayer} from '../../src/core/config/userTypes';
 import {fromWireLanguage} from '../../src/i18n/languageCodes';
 import {open, refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {HOUR, platformDate, platformTime} from '../clock';
+import {checkNotInGame} from '../games/Player';
 import type {Account, World} from '../world';
 import {angPaosOf, type AngPao} from './angPaos';
 import {balancesOf, perDollar} from './balances';
@@ -132,6 +133,7 @@ function issue(call: SignedInCall<IssueBody>) {
   if (amount > MaxAmount) refuse('E293', {Type: Limit.maximum, Currency, Amount: MaxAmount});
   if (total < inCents(count * unit)) refuse('E293', {Type: Limit.share, Currency, Amount: unit});
   const fee = feeOf(ServiceCharge, total, Currency);
+  checkNotInGame(call);
   checkBalance(call, total + fee, Currency);
   checkLargeAmount(call, total + fee, Currency);
 

@@ -34,11 +34,6 @@ export function notify(world: World, {Code}: Pick<Account, 'Code'>, PushType: st
 
 const ACTIVITY_IDS = [501, 502];
 
-const GAME_PLATFORMS = [
-  {PlatformId: 1, PlatformCode: 'PG', Name: 'PG'},
-  {PlatformId: 2, PlatformCode: 'AG', Name: 'AG'},
-];
-
 function accountInfo({world, origin, headers, account}: SignedInCall) {
   const {Code, UID, UserType, ParentLevel, NickName, AvatarId, AvatarImg, AreaCode, Mobile, Email, Currency} = account;
   const history = historyOf(world, account);
@@ -93,6 +88,5 @@ export const sessionArea: Area = {
         RollingMessageList: ROLLING_NOTICES,
       })),
     },
-    GameAPIUrl: {'/Game/GetUserAllGamePlatform': signedIn(() => GAME_PLATFORMS)},
   },
 };

@@ -1,11 +1,10 @@
 import {Image, StyleSheet, View} from 'react-native';
+import {ChosenCorner} from '@/components/form/ChosenCorner';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
-import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {bankHelper, logoOf} from './bankHelper';
@@ -27,7 +26,7 @@ export type BankChoiceProps = {
 
 /** A bank in the picker's grid. One that is disabled is under maintenance. */
 export function BankTile({theme, bank, isSelected, disabled, onPress}: BankChoiceProps) {
-  const {themeColor, lineColor_01, btnColor} = THEME_PALETTES[theme];
+  const {themeColor, lineColor_01} = THEME_PALETTES[theme];
   const name = bankHelper.getBankName(bank.BankCode, bank.BankName || bank.BankCode);
   const border = isSelected ? {borderWidth: 2, borderColor: themeColor} : {borderWidth: 1, borderColor: lineColor_01};
   return (
@@ -50,12 +49,7 @@ export function BankTile({theme, bank, isSelected, disabled, onPress}: BankChoic
       ) : (
         <View style={[StyleSheet.absoluteFill, styles.border, border]} />
       )}
-      {isSelected && (
-        <>
-          <SvgIcon name={ICONS.vq_sel_bank} size={SIZES.corner} color={themeColor} style={styles.corner} />
-          <SvgIcon name={ICONS.vq_select} size={SIZES.check} color={btnColor} style={styles.corner} />
-        </>
-      )}
+      {isSelected && <ChosenCorner theme={theme} size={SIZES.corner} tickSize={SIZES.check} />}
     </DebouncedTouchable>
   );
 }
@@ -73,7 +67,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   border: {borderRadius: RADIUS},
-  corner: {position: 'absolute', right: 0, bottom: 0},
   veil: {alignItems: 'center', justifyContent: 'center', gap: 4, backgroundColor: 'rgba(0,0,0,0.8)'},
   maintenance: {width: SIZES.maintenance, height: SIZES.maintenance},
   veilText: {maxWidth: '100%', fontSize: SIZES.text, textAlign: 'center', color: StyleConstants.whiteColor},

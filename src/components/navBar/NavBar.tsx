@@ -66,7 +66,7 @@ export function NavBar(props: NavBarProps) {
 }
 
 /** The bar reaches under the status bar. Below a notch that means out of the screen's safe area, however deep that lies. */
-function useBarFrame() {
+export function useBarFrame() {
   const {isIphoneX, navH, statusH} = DeviceInfo;
   const notch = use(SafeAreaInsetsContext)?.top ?? statusH;
   if (!isIphoneX) return {height: navH, paddingTop: statusH};

@@ -111,6 +111,9 @@ export const RecordCache = {
         db.put(game, {...platform, account: userCode, id: userCode + platform.PlatformCode});
     }),
 
+  /** Before a whole list is stored, so that it keeps its order and a withdrawn platform goes. */
+  clearGameList: (userCode: string) => writeDb(undefined, (db) => void db.delete(game, {account: userCode})),
+
   getGameList: (userCode: string) => withDb([], (db) => db.all(game, {account: userCode})),
 
   getTransferMaxId: (userId: string, cate: string, date: string) =>

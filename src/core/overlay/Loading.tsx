@@ -9,11 +9,11 @@ import {LoadingAnimation} from './LoadingAnimation';
 import {overlay} from './overlay';
 import {TouchShield} from './TouchShield';
 
-function LoadingBox() {
+export function LoadingBox({backgroundColor = 'rgba(0,0,0,0.8)'}: {backgroundColor?: string}) {
   const text = t('page.List_Loading');
   return (
     <TouchShield>
-      <View accessible role="progressbar" aria-label={text} style={styles.box}>
+      <View accessible role="progressbar" aria-label={text} style={[styles.box, {backgroundColor}]}>
         {DeviceInfo.deviceOS === 'ios' ? (
           <ActivityIndicator size="large" color={THEME_PALETTES[getCurrentTheme()].txtWhiteColor} />
         ) : (
@@ -61,7 +61,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 8,
     borderRadius: 8,
-    backgroundColor: 'rgba(0,0,0,0.8)',
   },
   text: {marginTop: 12, color: StyleConstants.whiteColor, fontSize: StyleConstants.textSmall, textAlign: 'center'},
 });

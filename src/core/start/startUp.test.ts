@@ -174,6 +174,8 @@ test.each([
   expect(clear).toHaveBeenCalledTimes(Number(isWiped));
 });
 
+const GAME = {GameUrl: '', PlatformCode: 'PG', game: {PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}};
+
 describe('the return to the foreground', () => {
   function signedIn(replies?: Record<string, Reply>) {
     const app = setUp(replies);
@@ -199,7 +201,7 @@ describe('the return to the foreground', () => {
   });
 
   test.each<[string, (app: App) => void]>([
-    ['in a game', ({store}) => store.dispatch(pushRoute('game'))],
+    ['in a game', ({store}) => store.dispatch(pushRoute('game', GAME))],
     ['on the splash screen', ({store}) => store.dispatch(resetTo('splash'))],
     ['in maintenance', ({store}) => store.dispatch({type: 'APP_CONFIG_MAINTAIN', payload: null})],
     ['while an update is offered', ({startUp}) => startUp.updater.offer(2)],

@@ -90,8 +90,8 @@ export const takeMainCurrency =
   };
 
 /** On the server alone. A failure shows its toast. */
-export const setUserWalletMain = (Currency: string, success?: () => void) =>
-  callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success});
+export const setUserWalletMain = (Currency: string, success?: () => void, settings?: Settings) =>
+  callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success, ...settings});
 
 /** For a currency menu: the phone changes at once, and stays changed should the server refuse. */
 export const switchMainCurrency =

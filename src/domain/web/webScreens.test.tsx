@@ -34,7 +34,7 @@ afterEach(() => {
 const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
 const wait = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 const endLoad = () => act(() => frame().onLoadEnd?.());
-const post = (message: object) => act(() => frame().onMessage?.(JSON.stringify(message)));
+const post = (message: object) => act(() => frame().onMessage?.(JSON.stringify(message), false));
 const isWaiting = () => screen.queryByRole('progressbar') !== null;
 const topRoute = (store: AppStore) => currentPath(store.getState().nav).at(-1);
 
@@ -107,7 +107,7 @@ test.each([
   const system = jest.replaceProperty(DeviceInfo, 'deviceOS', 'android');
   const {store} = open(type);
   endLoad();
-  act(() => frame().onNavigation?.(true));
+  act(() => frame().onNavigation?.(true, frame().url));
   pressBack();
   endLoad();
   expect(topRoute(store)?.routeName).toBe(routeName);
@@ -117,7 +117,7 @@ test.each([
 
 test.each<[string, () => void]>([
   ['the system', () => frame().onCrash?.()],
-  ['the page', () => frame().onMessage?.('onRenderProcessGone')],
+  ['the page', () => frame().onMessage?.('onRenderProcessGone', false)],
 ])('a crash that %s reports brings a fresh page, which gets the session again', (_, crash) => {
   open(REPORT);
   endLoad();

@@ -1,8 +1,10 @@
 import {useImperativeHandle, useRef} from 'react';
-import {Platform} from 'react-native';
+import {Platform, View} from 'react-native';
 import {WebView} from 'react-native-webview';
 import type {WebFrameProps} from './WebFrame.types';
 import {deliveryScript, isOfOrigin} from './webMessages';
+
+const drawNothing = () => <View />;
 
 /** A web page that fills its parent. */
 export function WebFrame({
@@ -13,7 +15,11 @@ export function WebFrame({
   onLoad,
   onLoadEnd,
   onNavigation,
+  onError,
   onCrash,
+  mayLoad,
+  script,
+  playsMedia = false,
   hasCache = true,
   allowsFullScreen = false,
   ref,
@@ -25,6 +31,7 @@ export function WebFrame({
       if (messageOrigin) view.current?.injectJavaScript(deliveryScript(data, messageOrigin, target));
     },
     goBack: () => view.current?.goBack(),
+    goBackBy: (entries) => view.current?.injectJavaScript(`history.go(${-entries}); true;`),
   }));
 
   return (
@@ -36,15 +43,22 @@ export function WebFrame({
       thirdPartyCookiesEnabled
       cacheEnabled={hasCache}
       allowsFullscreenVideo={allowsFullScreen}
+      allowsInlineMediaPlayback={playsMedia}
+      mediaPlaybackRequiresUserAction={!playsMedia}
+      injectedJavaScript={script}
       textZoom={100}
       bounces={false}
       androidLayerType="hardware"
       onMessage={({nativeEvent}) => {
-        if (isOfOrigin(nativeEvent.url, messageOrigin)) onMessage?.(nativeEvent.data);
+        if (isOfOrigin(nativeEvent.url, messageOrigin)) onMessage?.(nativeEvent.data, nativeEvent.canGoBack);
       }}
       onLoad={() => onLoad?.()}
       onLoadEnd={() => onLoadEnd?.()}
-      onNavigationStateChange={({canGoBack}) => onNavigation?.(canGoBack)}
+      onNavigationStateChange={(step) => onNavigation?.(step.canGoBack, step.url)}
+      onShouldStartLoadWithRequest={mayLoad && ((request) => mayLoad(request.url))}
+      onError={onError}
+      onHttpError={onError}
+      renderError={onError && drawNothing}
       onRenderProcessGone={() => onCrash?.()}
       onContentProcessDidTerminate={() => onCrash?.()}
     />

@@ -4,6 +4,8 @@ export type WebFrameHandle = {
   /** Reaches the page only if that is of `messageOrigin` when the message arrives. */
   postMessage: (data: string) => void;
   goBack: () => void;
+  /** Moves the page's own history back by so many entries. By none, that loads the page again. */
+  goBackBy: (entries: number) => void;
 };
 
 export type WebFrameProps = {
@@ -14,15 +16,24 @@ export type WebFrameProps = {
   /**
    * The one origin, such as "https://pages.example", with which messages are exchanged. A link or a redirect can put
    * any page into the frame, so it is checked for every message in both directions. Without it there are no messages.
+   * `ANY_ORIGIN` is for a frame that is told no secret.
    */
   messageOrigin?: string;
-  onMessage?: (data: string) => void;
+  onMessage?: (data: string, canGoBack: boolean) => void;
   /** A load has succeeded. The browser cannot tell, and reports every one. */
   onLoad?: () => void;
   /** A load is over, however it went. */
   onLoadEnd?: () => void;
   /** Every step within the frame. In the browser the history of another origin's page is hidden: it has none. */
-  onNavigation?: (canGoBack: boolean) => void;
+  onNavigation?: (canGoBack: boolean, address: string) => void;
+  /** The page could not be had. With this the frame stays empty then. The browser cannot tell. */
+  onError?: () => void;
+  /** Whether the frame may go to an address. The browser cannot ask. */
+  mayLoad?: (address: string) => boolean;
+  /** Runs in every page that has loaded. The browser cannot do that. */
+  script?: string;
+  /** Sound and video start by themselves, inside the page. */
+  playsMedia?: boolean;
   /** The system has ended the page's renderer. The frame is of no use from then on. */
   onCrash?: () => void;
   hasCache?: boolean;

@@ -8,6 +8,7 @@ import {
   type CSSProperties,
 } from 'react';
 import type {WebFrameProps} from './WebFrame.types';
+import {isOfOrigin} from './webMessages';
 
 /** All that a page may do in a phone's web view. Taking the whole window to another address is not among it. */
 const SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-downloads';
@@ -30,11 +31,16 @@ export function WebFrame(props: WebFrameProps) {
     goBack() {
       if (navigation?.canGoBack) history.back();
     },
+    goBackBy(entries) {
+      const steps = Math.min(entries, navigation?.currentEntry?.index ?? 0);
+      if (steps) history.go(-steps);
+      else navigation?.reload();
+    },
   }));
 
   const receive = useEffectEvent(({source, origin, data}: MessageEvent<unknown>) => {
-    const isFromPage = source === frame.current?.contentWindow && origin === messageOrigin;
-    if (isFromPage && typeof data === 'string') onMessage?.(data);
+    const isFromPage = source === frame.current?.contentWindow && isOfOrigin(origin, messageOrigin);
+    if (isFromPage && typeof data === 'string') onMessage?.(data, navigation?.canGoBack ?? false);
   });
   useEffect(() => {
     const listen = (event: MessageEvent) => receive(event);
@@ -42,7 +48,8 @@ export function WebFrame(props: WebFrameProps) {
     return () => window.removeEventListener('message', listen);
   }, []);
 
-  const reportStep = useEffectEvent(() => onNavigation?.(navigation?.canGoBack ?? false));
+  const report = (history?: Navigation) => onNavigation?.(history?.canGoBack ?? false, history?.currentEntry?.url ?? url);
+  const reportStep = useEffectEvent(() => report(navigation));
   useEffect(() => {
     const listen = () => reportStep();
     navigation?.addEventListener('currententrychange', listen);
@@ -64,7 +71,7 @@ export function WebFrame(props: WebFrameProps) {
     setNavigation(current);
     onLoad?.();
     onLoadEnd?.();
-    onNavigation?.(current?.canGoBack ?? false);
+    report(current);
   }
 
   return (
@@ -74,6 +81,7 @@ export function WebFrame(props: WebFrameProps) {
       title={label}
       sandbox={SANDBOX}
       allowFullScreen={allowsFullScreen}
+      allow={props.playsMedia ? 'autoplay' : undefined}
       onLoad={loaded}
       style={FILL}
     />

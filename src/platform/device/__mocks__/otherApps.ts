@@ -1,0 +1,1 @@
+export const checkApp = jest.fn(async (_name: string) => true);

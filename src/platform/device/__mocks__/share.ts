@@ -1,0 +1,1 @@
+export const shareText = jest.fn((_message: string) => true);

@@ -1,0 +1,2 @@
+/** A browser sees no other apps. */
+export const checkApp: (name: string) => Promise<boolean> = async () => false;

@@ -1,0 +1,157 @@
+import {createRef, type ReactNode} from 'react';
+import {accountSettings} from '@/core/database/accountSettings';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {PageName} from '@/core/navigation/pages';
+import type {NoParams} from '@/core/navigation/params';
+import {ask} from '@/core/overlay/alerts';
+import {Loading} from '@/core/overlay/Loading';
+import {WebPageType} from '@/domain/web/commonWebRules';
+import {t} from '@/i18n';
+import {DelayedQuit, doGameQuit} from '../gameLogout';
+import type {GamePlatform, OpenGame} from '../gamePlatform';
+import {GAME_SETTLED} from '../gameSignals';
+import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
+import type {LobbyPage} from './lobbyPages';
+import {isSameList, type Banner, type NewsItem} from './lobbyRules';
+import {LobbyView, type LobbyHandle, type LobbyViewProps} from './LobbyView';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    games: NoParams;
+    C_Game: NoParams;
+  }
+}
+
+/** The loading overlay of the news lasts this long, unless the end of another request takes it away. */
+const SHORTEST_WAIT_MS = 1500;
+
+type LobbyState = {
+  page: LobbyPage;
+  Banner: Banner[];
+  News: NewsItem[];
+  /** The spinner of a pull turns. */
+  isReload: boolean;
+  /** These two are the cash lobby's. */
+  favourList: GamePlatform[];
+  gameOpening?: OpenGame;
+};
+
+type Shared = 'ref' | 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
+type Handlers = 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
+
+/** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
+export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'games', StoreProps, LobbyState> {
+  state: LobbyState = this.firstState();
+  /** What ends each listener. */
+  protected readonly endings: (() => void)[] = [];
+  private readonly view = createRef<LobbyHandle>();
+  private readonly quit = new DelayedQuit(this.props.dispatch);
+  private hideOverlay?: () => void;
+  /** What the platform list was last answered for. */
+  private listed?: {currency: Asked};
+
+  protected abstract readonly preGameRoute: PageName;
+  protected abstract signsOutFirst(platformCode: string): boolean;
+  protected abstract currency(): Asked;
+  protected abstract openGame(): OpenGame | undefined;
+  protected abstract handleWalletGet(): void;
+  /** Reads again what a visit to a platform has changed, but for the wallet. */
+  protected abstract handleGameEnd(): void;
+  /** The credit is back in the wallet. */
+  protected abstract handleQuitted(): void;
+
+  private firstState(): LobbyState {
+    const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
+    return {page: 'all', Banner: banners, News: news, isReload: false, favourList: []};
+  }
+
+  componentDidMount() {
+    this.props.dispatch(showCachedPlatforms());
+    this.endings.push(GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)));
+  }
+
+  componentWillUnmount() {
+    this.endings.forEach((ending) => ending());
+    this.quit.cancel();
+    this.hideOverlay?.();
+  }
+
+  protected handleNewsGet() {
+    const {dispatch} = this.props;
+    const {UserId} = this.readState().user;
+    const began = Date.now();
+    const takeBanners = (Banner: Banner[]) => {
+      accountSettings.saveGamesBanner(UserId, Banner);
+      if (!isSameList(Banner, this.state.Banner)) this.setState({Banner});
+    };
+    const takeNews = (News: NewsItem[]) => {
+      accountSettings.saveGamesNews(UserId, News);
+      if (!isSameList(News, this.state.News)) this.setState({News});
+    };
+
+    dispatch(doGameBannerGet(this.currency(), takeBanners));
+    const hide = (this.hideOverlay = Loading.show());
+    const rest = () => Math.min(Math.max(began + SHORTEST_WAIT_MS - Date.now(), 0), SHORTEST_WAIT_MS);
+    dispatch(doGameNewsGet(this.currency(), takeNews, () => this.after(rest(), hide)));
+  }
+
+  /** A reload asks for the whole list, without the overlay. */
+  protected handleGameListGet(reload?: 'quietly' | 'withSpinner') {
+    const currency = this.currency();
+    const spins = reload === 'withSpinner';
+    if (spins) this.setState({isReload: true});
+    this.props.dispatch(
+      doGameListGet({
+        currency,
+        changesOnly: !reload && this.listed !== undefined && this.listed.currency === currency,
+        loading: !reload,
+        then: () => (this.listed = {currency}),
+        done: () => spins && this.setState({isReload: false}),
+      }),
+    );
+  }
+
+  protected handleTabPageChange(page: LobbyPage) {
+    if (page === 'all') this.handleGameListGet();
+    if (page === 'news') this.handleNewsGet();
+    this.setState({page}, () => this.view.current?.showTopOfPage());
+  }
+
+  protected handleRefresh() {
+    this.handleNewsGet();
+    this.handleGameListGet('withSpinner');
+  }
+
+  protected handleReturn = (from: PageName) => {
+    if (from === this.preGameRoute || from === 'game') this.handleGameEnd();
+    this.handleWalletGet();
+  };
+
+  protected handleLink = (url: string) => this.navPush('commonWeb', {url, type: WebPageType.DETAIL});
+
+  private handleLogAlert = () => {
+    const title = `${t('page.Game_Quit').replace('group', '')} ${this.openGame()?.Name ?? ''}`;
+    ask(this, title, () => this.handleGameLogout());
+  };
+
+  private handleGameLogout() {
+    this.quit.start((dispatch) => {
+      const open = this.openGame();
+      if (!open) return;
+      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), {success: () => this.handleQuitted()}));
+    });
+  }
+
+  private readonly handlers: Pick<LobbyViewProps, Handlers> = {
+    onPage: (page) => this.handleTabPageChange(page),
+    onRefresh: () => this.handleRefresh(),
+    onLink: this.handleLink,
+    onQuit: this.handleLogAlert,
+  };
+
+  protected renderLobby(own: Omit<LobbyViewProps, Shared | Handlers>): ReactNode {
+    const {page, Banner, News, favourList, isReload} = this.state;
+    const shown = {page, banners: Banner, news: News, favourites: favourList, isReload};
+    return <LobbyView ref={this.view} theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
+  }
+}

@@ -1,0 +1,83 @@
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {tell} from '@/core/overlay/alerts';
+import type {RootState} from '@/core/store/state';
+import {doWalletQuery} from '@/domain/wallet/walletCalls';
+import {t} from '@/i18n';
+import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {PLAYING, type GamePlatform} from '../gamePlatform';
+import {BaseLobby} from './BaseLobby';
+import {CreditInfoRow} from './InfoRows';
+import {CREDIT_LAYOUT} from './lobbyLayout';
+import {CREDIT_PAGES} from './lobbyPages';
+import {isLink, mayPlay, type Banner} from './lobbyRules';
+import type {LobbyKind} from './LobbyView';
+
+const CREDIT_LOBBY: LobbyKind = {
+  ...CREDIT_LAYOUT,
+  pages: CREDIT_PAGES,
+  tilesOf: (list) => list,
+  loopsBanners: false,
+  leadsSomewhere: ({PicLink}) => isLink(PicLink),
+};
+
+const select = ({game}: RootState) => ({playingName: game.GamePlaying ? game.GamePlaying.Name : undefined});
+
+/** The games tab of credit members and their players. */
+export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
+  static select = select;
+
+  protected readonly preGameRoute = 'C_GamePre';
+  protected readonly signsOutFirst = SIGNS_OUT_FIRST.creditLobby;
+
+  protected currency() {
+    return undefined;
+  }
+
+  protected openGame() {
+    return this.readState().game.GamePlaying ?? undefined;
+  }
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.handleNewsGet();
+    this.handleGameListGet();
+    this.handleWalletGet();
+  }
+
+  protected handleWalletGet() {
+    this.props.dispatch(doWalletQuery({noRepeat: true}));
+  }
+
+  protected handleGameEnd() {
+    this.handleGameListGet('quietly');
+  }
+
+  protected handleQuitted() {
+    this.handleWalletGet();
+    this.handleGameListGet('quietly');
+  }
+
+  private handleGameIn = (tile: GamePlatform) => {
+    if (!mayPlay(this.readState().user.UserType)) return;
+    if (this.openGame() && tile.PlatformStatus !== PLAYING) tell(this, {title: t('page.Game_Other_Quit')});
+    else this.navPush('C_GamePre', tile);
+  };
+
+  private handleBanner = ({PicLink}: Banner) => isLink(PicLink) && this.handleLink(PicLink);
+
+  render() {
+    const {theme, playingName} = this.props;
+    return (
+      <>
+        {this.renderLobby({
+          kind: CREDIT_LOBBY,
+          playingText: playingName === undefined ? undefined : `[${playingName}] ${t('page.Game_Playing')}`,
+          infoRow: <CreditInfoRow theme={theme} />,
+          onBanner: this.handleBanner,
+          onPlatform: this.handleGameIn,
+        })}
+        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+      </>
+    );
+  }
+}

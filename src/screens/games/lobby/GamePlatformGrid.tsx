@@ -1,0 +1,86 @@
+import {memo, useDeferredValue} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {EmptyView} from '@/components/rows/EmptyView';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {useLocale} from '@/core/language/useLocale';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {standsFor, type GamePlatform} from '../gamePlatform';
+import {BIG_FAVOURITES, SECTION_BAR, TILE_GAP, TILE_KIND, tileSize, type TileKind} from './lobbyLayout';
+import type {LobbyPage} from './lobbyPages';
+import {PlatformTile} from './PlatformTile';
+
+type GamePlatformGridProps = {
+  theme: ThemeKey;
+  page: LobbyPage;
+  data: readonly GamePlatform[];
+  /** The platform that holds the user's credit. */
+  playingCode?: string;
+  callback: (platform: GamePlatform) => void;
+};
+
+/** As many as the lobby's first screen can show. */
+const FIRST_TILES = DeviceInfo.isPad ? 36 : 15;
+
+export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatformGridProps) {
+  const {theme, page, data, playingCode, callback} = props;
+  useLocale();
+  // What is in view when the lobby opens is drawn first. The rest follows while the app already takes touches.
+  const isWhole = useDeferredValue(data.length > 0, false);
+  const shown = isWhole ? data : data.slice(0, page === 'all' ? FIRST_TILES : 0);
+  const {themeColor, txtDarkColor} = THEME_PALETTES[theme];
+
+  const tiles = (platforms: readonly GamePlatform[], kind: TileKind) => (
+    <View style={styles.grid}>
+      {platforms.map((platform) => (
+        <PlatformTile
+          key={platform.PlatformCode}
+          theme={theme}
+          platform={platform}
+          kind={kind}
+          isOpen={standsFor(platform.PlatformCode, playingCode)}
+          onPress={callback}
+        />
+      ))}
+    </View>
+  );
+
+  if (!data.length) {
+    const height = 2 * (tileSize(TILE_KIND.favourite, DeviceInfo).height + 6);
+    return <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} style={{flexGrow: 0, height}} />;
+  }
+  if (page !== 'favourites') return tiles(shown, TILE_KIND.game);
+  return (
+    <>
+      {tiles(shown.slice(0, BIG_FAVOURITES), TILE_KIND.favourite)}
+      {shown.length > BIG_FAVOURITES && (
+        <>
+          <View style={styles.section}>
+            <View style={[styles.mark, {backgroundColor: themeColor}]} />
+            <Text role="heading" style={[styles.sectionTitle, {color: txtDarkColor}]}>
+              {t('page.Recent_View')}
+            </Text>
+          </View>
+          {tiles(shown.slice(BIG_FAVOURITES), TILE_KIND.recent)}
+        </>
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', paddingTop: TILE_GAP, paddingLeft: 6, gap: TILE_GAP},
+  section: {
+    height: SECTION_BAR.height,
+    marginTop: SECTION_BAR.top,
+    marginLeft: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+  },
+  mark: {width: 2, height: 16},
+  sectionTitle: {fontSize: StyleConstants.textBig},
+});

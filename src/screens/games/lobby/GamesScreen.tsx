@@ -1,0 +1,222 @@
+import {StyleSheet} from 'react-native';
+import {CurrencyChip} from '@/components/sheets/CurrencyChip';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {EventHub, type QuickActionType} from '@/core/store/eventHub';
+import type {RootState} from '@/core/store/state';
+import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {t} from '@/i18n';
+import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {PT, standsFor, type GamePlatform} from '../gamePlatform';
+import {BaseLobby} from './BaseLobby';
+import {CashInfoRow} from './InfoRows';
+import {doGameListFavourGet, doGamePlayingGet, doLobbyWalletGet} from './lobbyCalls';
+import {LobbyGuideOverlay} from './LobbyGuideOverlay';
+import {CASH_LAYOUT, PLAYING_BAR_HEIGHT} from './lobbyLayout';
+import {CASH_PAGES, type LobbyPage} from './lobbyPages';
+import {bannerStep, entryOf, isLink, isSameList, mayPlay, withoutHiddenPt, type Banner} from './lobbyRules';
+import type {LobbyKind} from './LobbyView';
+import {PtPlatformChooser} from './PtPlatformChooser';
+
+const CASH_LOBBY: LobbyKind = {
+  ...CASH_LAYOUT,
+  pages: CASH_PAGES,
+  tilesOf: withoutHiddenPt,
+  loopsBanners: true,
+  leadsSomewhere: ({GamePlatformCode, PicLink}) => Boolean(GamePlatformCode) || isLink(PicLink),
+};
+
+const MENU_FROM_RIGHT = 20;
+
+const select = ({user}: RootState) => ({Currency: user.Currency});
+type StoreProps = ReturnType<typeof select>;
+
+/** The tab on which the app opens: the game platforms of the user's currency. */
+export class GamesScreen extends BaseLobby<StoreProps> {
+  static select = select;
+
+  protected readonly preGameRoute = 'gamePre';
+  protected readonly signsOutFirst = SIGNS_OUT_FIRST.cashLobby;
+  /** The currency for which the lobby was last filled. The account's comes a moment after the tabs. */
+  private filledFor = '';
+  private isSwitching = false;
+
+  protected currency() {
+    return this.readState().user.Currency;
+  }
+
+  protected openGame() {
+    return this.state.gameOpening;
+  }
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.followCurrency();
+    if (EventHub.canUseCache && EventHub.cacheActionData) this.handleQuickActionClick(EventHub.cacheActionData);
+    this.endings.push(
+      EventHub.addQuickActionListener(this.handleQuickActionClick),
+      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => {
+        this.handleTabPageChange('all');
+        this.handleGamePlayingGet();
+      }),
+      PtPlatformChooser.hide,
+    );
+  }
+
+  componentDidUpdate() {
+    this.followCurrency();
+  }
+
+  /** Fills the lobby when the currency has become known, or was switched on another screen. */
+  private followCurrency() {
+    const currency = this.currency();
+    if (!currency || currency === this.filledFor || this.isSwitching) return;
+    this.filledFor = currency;
+    this.handleNewsGet();
+    if (this.isOnTop()) this.handleWalletGet();
+    this.handleGamePlayingGet();
+    this.handleTabPageChange('all');
+  }
+
+  protected handleWalletGet() {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency()));
+  }
+
+  private handleGamePlayingGet() {
+    this.props.dispatch(doGamePlayingGet(this.currency(), (gameOpening) => this.setState({gameOpening})));
+  }
+
+  private handleGameFavorGet(loading: boolean) {
+    const take = (favourList: GamePlatform[]) =>
+      isSameList(favourList, this.state.favourList) || this.setState({favourList});
+    this.props.dispatch(doGameListFavourGet(this.currency(), loading, take));
+  }
+
+  private get showsFavourites() {
+    return this.state.page === 'favourites';
+  }
+
+  protected handleTabPageChange(page: LobbyPage) {
+    if (page === 'favourites') this.handleGameFavorGet(true);
+    super.handleTabPageChange(page);
+  }
+
+  protected handleRefresh() {
+    if (!this.showsFavourites) return super.handleRefresh();
+    this.handleNewsGet();
+    this.handleGameFavorGet(true);
+  }
+
+  protected handleGameEnd() {
+    if (this.showsFavourites) this.handleGameFavorGet(false);
+    this.handleGamePlayingGet();
+    this.handleGameListGet('quietly');
+  }
+
+  protected handleQuitted() {
+    this.handleWalletGet();
+    this.handleGameListGet('quietly');
+    if (this.showsFavourites) this.handleGameFavorGet(false);
+    this.setState({gameOpening: undefined});
+  }
+
+  private handleGameIn = (tile: GamePlatform) => {
+    const {user, game} = this.readState();
+    if (!mayPlay(user.UserType)) return;
+    const enter = (platform: GamePlatform) => this.navPush('gamePre', {...platform, Currency: this.currency()});
+    const entry = entryOf(tile, this.state.gameOpening, user.Currency);
+    switch (entry.step) {
+      case 'enter':
+        return enter(entry.platform);
+      case 'quitOtherFirst':
+        return tell(this, {title: t('page.Game_Other_Quit')});
+      case 'choosePt': {
+        const pair = game.GameList.filter(({PlatformCode}) => standsFor(PT.tile, PlatformCode));
+        return PtPlatformChooser.show(pair, enter);
+      }
+    }
+  };
+
+  private handleBanner = (banner: Banner) => {
+    const next = bannerStep(banner, this.readState().game.GameList);
+    switch (next?.step) {
+      case 'platform':
+        return this.handleGameIn(next.platform);
+      case 'alert':
+        return tell(this, {title: t(next.title)});
+      case 'page':
+        return this.handleLink(next.url);
+      case 'redPacket':
+        return this.handleAngPaoLink(next.code);
+    }
+  };
+
+  private handleAngPaoLink(code: string) {
+    this.props.dispatch(
+      doAngPaoQuery(code, {
+        open: (start) => this.navPush('redReceiveCode', start),
+        showAlert: (alert) => tell(this, alert),
+      }),
+    );
+  }
+
+  private handleToastShow = () => {
+    const items = this.readState().app.Currency.map(({Currency}) => ({title: Currency}));
+    const choose = (index: number) => this.handleCurrencyChange(items[index]?.title);
+    if (items.length) Toast.showPopMenuCurrency(items, this.props.theme, choose, this.currency(), MENU_FROM_RIGHT);
+  };
+
+  /** The phone changes at once, and back again should the server refuse. */
+  private handleCurrencyChange(chosen: string | undefined) {
+    const {dispatch} = this.props;
+    const before = this.currency();
+    if (!chosen || chosen === before || this.isSwitching) return;
+    const fill = () => {
+      this.filledFor = chosen;
+      this.handleWalletGet();
+      this.handleNewsGet();
+      if (this.showsFavourites) this.handleGameFavorGet(true);
+      this.handleGameListGet('withSpinner');
+      this.handleGamePlayingGet();
+    };
+    const failOut = () => this.currency() === chosen && dispatch(takeMainCurrency(before));
+    const done = () => {
+      this.isSwitching = false;
+      this.followCurrency();
+    };
+    this.isSwitching = true;
+    dispatch(takeMainCurrency(chosen));
+    dispatch(setUserWalletMain(chosen, fill, {failOut, done}));
+  }
+
+  private handleQuickActionClick = (type: QuickActionType) => this.navPush(type === 'Scan' ? 'scanCommon' : 'qrcode');
+
+  private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') => this.navPush(route, {});
+
+  render() {
+    const {theme, Currency} = this.props;
+    const open = this.state.gameOpening;
+    return (
+      <>
+        {this.renderLobby({
+          kind: CASH_LOBBY,
+          barRight: !!Currency && (
+            <CurrencyChip theme={theme} currency={Currency} hasBorder hasIcon style={styles.chip} onPress={this.handleToastShow} />
+          ),
+          playingText: open && `[${open.Currency ?? ''}]${open.Name}${t('page.Game_Playing')}`,
+          playingCode: open?.Currency === Currency ? open.PlatformCode : undefined,
+          infoRow: <CashInfoRow theme={theme} onOpen={this.handleShortcut} />,
+          onBanner: this.handleBanner,
+          onPlatform: this.handleGameIn,
+        })}
+        <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
+        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({chip: {marginRight: 10}});

@@ -1,0 +1,118 @@
+import {memo} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {shallowEqual} from 'react-redux';
+import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {MoneyFormat} from '@/components/money/moneyFormat';
+import {formatNumberForUser} from '@/components/money/numberUtil';
+import {isPlayer, UserType} from '@/core/config/userTypes';
+import {useLocale} from '@/core/language/useLocale';
+import {AvatarSource} from '@/core/look/avatarSource';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import type {RootState} from '@/core/store/state';
+import type {Amount} from '@/core/store/userRecord';
+import {spokenLabel, t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
+import {INFO_ROW_HEIGHT, LINE_HEIGHT} from './lobbyLayout';
+
+export const codeIconOf = (userType: number) => BrandAssets.getBrandCodeIcon(appRecord.name, !isPlayer(userType));
+
+function Figure({theme, label, value}: {theme: ThemeKey; label?: string; value?: string}) {
+  const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
+  return (
+    <Text numberOfLines={1} style={[styles.label, {color: txtGrayColor}]}>
+      {label && `${label} `}
+      <Text style={[styles.value, {color: txtDarkColor}]}>{value}</Text>
+    </Text>
+  );
+}
+
+function selectCash({user, game, app}: RootState) {
+  const shown = (amount: Amount) => {
+    if (!app.showMoney) return '******';
+    // The figures of the currency before must not stand under the code of this one.
+    return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : '--';
+  };
+  const {UserType: userType, Currency} = user;
+  return {userType, Currency, showMoney: app.showMoney, cash: shown(game.CashBalance), chips: shown(game.RewardBalance)};
+}
+
+type CashInfoRowProps = {theme: ThemeKey; onOpen: (route: 'qrcode' | 'walletCurrency' | 'wallet') => void};
+
+/** It reads the balances itself, so that a new one draws nothing else. */
+export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRowProps) {
+  useLocale();
+  const dispatch = useAppDispatch();
+  const {userType, Currency, showMoney, cash, chips} = useAppSelector(selectCash, shallowEqual);
+  return (
+    <View style={styles.row}>
+      <DebouncedTouchable aria-label={spokenLabel('code')} activeOpacity={0.8} onPress={() => onOpen('qrcode')}>
+        <Image source={codeIconOf(userType)} style={styles.picture} />
+      </DebouncedTouchable>
+      <DebouncedTouchable activeOpacity={0.8} style={styles.figures} onPress={() => onOpen('walletCurrency')}>
+        <Figure theme={theme} label={`${t('page.Common_Cash')} ${Currency}`} value={cash} />
+        {userType === UserType.CASH_PALAYER && (
+          <Figure theme={theme} label={`${t('page.Common_Chips')} ${Currency}`} value={chips} />
+        )}
+      </DebouncedTouchable>
+      <DebouncedTouchable
+        role="switch"
+        aria-label={t('page.Wallet_Balance')}
+        aria-checked={showMoney}
+        style={styles.eye}
+        onPress={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
+      >
+        <SvgIcon name={showMoney ? ICONS.vq_secure_on : ICONS.vq_secure_off} size={20} color={THEME_PALETTES[theme].txtGrayColor} />
+      </DebouncedTouchable>
+      <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={() => onOpen('wallet')}>
+        <Image source={IMAGES.vq_game_charge} style={styles.picture} />
+      </DebouncedTouchable>
+    </View>
+  );
+});
+
+const selectCredit = ({user}: RootState) => ({
+  hasChips: user.UserType === UserType.CREDIT_PLAYER,
+  AvatarId: user.AvatarId,
+  AvatarImg: user.AvatarImg,
+  credit: formatNumberForUser(user.CashBalance),
+  chips: formatNumberForUser(user.RewardBalance),
+});
+
+export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeKey}) {
+  useLocale();
+  const {hasChips, AvatarId, AvatarImg, credit, chips} = useAppSelector(selectCredit, shallowEqual);
+  const {themeColor, lineColor_02} = THEME_PALETTES[theme];
+  return (
+    <View style={[styles.row, styles.lined, {borderColor: lineColor_02}]}>
+      <View style={[styles.picture, styles.avatarRing, {borderColor: themeColor}]}>
+        <ImageWithPlaceholder source={AvatarSource.showAvatar(AvatarId, AvatarImg)} style={styles.avatar} />
+      </View>
+      <View style={[styles.figures, styles.atRight]}>
+        <Figure theme={theme} label={t('page.C_CreditScore')} value={hasChips ? credit : undefined} />
+        {hasChips ? <Figure theme={theme} label={t('page.Common_Chips')} value={chips} /> : <Figure theme={theme} value={credit} />}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {height: INFO_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10},
+  lined: {borderTopWidth: LINE_HEIGHT},
+  picture: {width: 40, height: 40},
+  avatarRing: {borderWidth: 1, borderRadius: 20},
+  avatar: {flex: 1, borderRadius: 19},
+  figures: {flex: 1, alignSelf: 'stretch', justifyContent: 'center', marginLeft: 10},
+  atRight: {alignItems: 'flex-end'},
+  label: {fontSize: StyleConstants.textSmaller, lineHeight: 20},
+  value: {fontSize: StyleConstants.textNormal, fontWeight: '600'},
+  eye: {width: 44, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,182 @@
+import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
+import {StatusBar, StyleSheet, View, type LayoutChangeEvent, type ScrollView} from 'react-native';
+import {ListRefresh} from '@/components/lists/ListRefresh';
+import {ListScroller} from '@/components/lists/ListScroller';
+import {NavBar, useBarFrame} from '@/components/navBar/NavBar';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {useAppSelector} from '@/core/store/hooks';
+import {spokenLabel, t} from '@/i18n';
+import {Pager} from '@/platform/views/Pager';
+import type {GamePlatform} from '../gamePlatform';
+import {BannerCarousel} from './BannerCarousel';
+import {GameCategoryTabBar} from './GameCategoryTabBar';
+import {GameNewsGrid} from './GameNewsGrid';
+import {GamePlatformGrid} from './GamePlatformGrid';
+import {headHeight, LINE_HEIGHT, PLAYING_BAR_HEIGHT, type LobbyLayout} from './lobbyLayout';
+import {platformsByPage, type LobbyPage} from './lobbyPages';
+import {isSameList, type Banner, type NewsItem} from './lobbyRules';
+
+/** What tells the cash lobby from the credit lobby to the eye. */
+export type LobbyKind = LobbyLayout & {
+  pages: readonly LobbyPage[];
+  tilesOf: (list: readonly GamePlatform[]) => readonly GamePlatform[];
+  loopsBanners: boolean;
+  leadsSomewhere: (banner: Banner) => boolean;
+};
+
+export type LobbyHandle = {
+  /** While the strip is pinned, a page of platforms begins right under it. */
+  showTopOfPage: () => void;
+};
+
+export type LobbyViewProps = {
+  theme: ThemeKey;
+  kind: LobbyKind;
+  page: LobbyPage;
+  banners: readonly Banner[];
+  news: readonly NewsItem[];
+  favourites: readonly GamePlatform[];
+  isReload: boolean;
+  barRight?: ReactNode;
+  infoRow: ReactNode;
+  /** With it the playing bar shows. */
+  playingText?: string;
+  /** The platform whose tile is marked as open. */
+  playingCode?: string;
+  onPage: (page: LobbyPage) => void;
+  onRefresh: () => void;
+  onBanner: (banner: Banner) => void;
+  onLink: (url: string) => void;
+  onPlatform: (platform: GamePlatform) => void;
+  onQuit: () => void;
+  ref: Ref<LobbyHandle>;
+};
+
+const SCROLL_REPORT_MS = 60;
+
+/** The height of the tab, for all that measures by the device. A keyboard or a hidden tab only ever gives less. */
+function useOwnHeight() {
+  const [height, setHeight] = useState(0);
+  return ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (layout.height <= Math.max(height, layout.width)) return;
+    DeviceInfo.deviceHeight = layout.height;
+    setHeight(layout.height);
+  };
+}
+
+export function LobbyView({ref, theme, kind, page, news, favourites, playingText, onPage, ...props}: LobbyViewProps) {
+  const palette = THEME_PALETTES[theme];
+  const list = useAppSelector(({game}) => game.GameList, isSameList);
+  const platforms = useMemo(() => platformsByPage(kind.tilesOf(list)), [kind, list]);
+  const tiles = {...platforms, favourites};
+  const scroller = useRef<ScrollView>(null);
+  const [isPinned, setPinned] = useState(false);
+  const measure = useOwnHeight();
+  const barFrame = useBarFrame();
+
+  const index = kind.pages.indexOf(page);
+  const bannerHeight = kind.bannerHeight(DeviceInfo);
+  const pinsAt = headHeight(bannerHeight, Boolean(playingText)) + kind.pinsAt;
+  const pageHeight = kind.getScrollH(page, (page === 'news' ? news : tiles[page]).length, DeviceInfo);
+  const scrollTo = (y: number) => scroller.current?.scrollTo({y, animated: false});
+  useImperativeHandle(ref, () => ({showTopOfPage: () => isPinned && index > 1 && scrollTo(pinsAt + 1)}));
+
+  const strip = {theme, pages: kind.pages, selected: page, callback: onPage};
+  return (
+    <View style={CommonStyles.container(theme)} onLayout={measure}>
+      {isPinned ? (
+        <View style={[barFrame, {backgroundColor: palette.barColor}]}>
+          <StatusBar barStyle="dark-content" />
+          <GameCategoryTabBar {...strip} isNav />
+        </View>
+      ) : (
+        <NavBar theme={theme} leftTitle={t('page.Game')} right={props.barRight} />
+      )}
+      <ListScroller
+        ref={scroller}
+        showsVerticalScrollIndicator={false}
+        overScrollMode="never"
+        scrollEventThrottle={SCROLL_REPORT_MS}
+        onScroll={({nativeEvent}) => setPinned(nativeEvent.contentOffset.y >= pinsAt)}
+        refreshControl={<ListRefresh theme={theme} refreshing={props.isReload} onRefresh={props.onRefresh} />}
+      >
+        {!!playingText && (
+          <NoticeBar
+            theme={theme}
+            type="gaming"
+            detail={playingText}
+            numberLine={1}
+            actionTitle={t('page.Game_Out')}
+            callback={props.onQuit}
+            style={styles.playing}
+          />
+        )}
+        <BannerCarousel
+          theme={theme}
+          banners={props.banners}
+          height={bannerHeight}
+          loops={kind.loopsBanners}
+          leadsSomewhere={kind.leadsSomewhere}
+          onPress={props.onBanner}
+        />
+        {props.infoRow}
+        <View style={{height: LINE_HEIGHT, backgroundColor: palette.lineColor_02}} />
+        <GameCategoryTabBar {...strip} isShow={!isPinned} />
+        <Pager
+          index={index}
+          width={DeviceInfo.deviceWidth}
+          height={pageHeight}
+          onSwipe={(reached) => onPage(kind.pages[reached] ?? page)}
+        >
+          {kind.pages.map((name) =>
+            name === 'news' ? (
+              <GameNewsGrid key={name} theme={theme} news={news} onOpen={props.onLink} />
+            ) : (
+              <GamePlatformGrid
+                key={name}
+                theme={theme}
+                page={name}
+                data={tiles[name]}
+                playingCode={name === 'favourites' ? undefined : props.playingCode}
+                callback={props.onPlatform}
+              />
+            ),
+          )}
+        </Pager>
+        {isPinned && page === 'all' && <View style={styles.spacer} />}
+      </ListScroller>
+      {isPinned && (
+        <DebouncedTouchable
+          aria-label={spokenLabel('toTop')}
+          activeOpacity={0.8}
+          style={[styles.toTop, {backgroundColor: palette.bgColor_01}]}
+          onPress={() => scrollTo(0)}
+        >
+          <SvgIcon name={ICONS.vq_scroll_top} size={22} color={palette.themeColor} />
+        </DebouncedTouchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  playing: {height: PLAYING_BAR_HEIGHT, minHeight: PLAYING_BAR_HEIGHT, paddingVertical: 0},
+  spacer: {height: 60},
+  toTop: {
+    position: 'absolute',
+    right: 15,
+    bottom: 80,
+    width: 42,
+    height: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 21,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.25)',
+  },
+});

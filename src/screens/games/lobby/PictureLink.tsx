@@ -1,0 +1,25 @@
+import type {StyleProp, ViewStyle} from 'react-native';
+import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {AvatarSource} from '@/core/look/avatarSource';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {IMAGES} from '@/core/look/images';
+import {joinAddress} from '@/core/network/addresses';
+
+type PictureLinkProps = {
+  /** Its path on the platform's picture server. */
+  picture: string | null | undefined;
+  label: string;
+  style: StyleProp<ViewStyle>;
+  /** Without it the picture leads nowhere. */
+  onPress?: () => void;
+};
+
+/** A banner or a news tile. */
+export function PictureLink({picture, label, style, onPress}: PictureLinkProps) {
+  const source = picture ? {uri: joinAddress(AvatarSource.imageHost, picture)} : undefined;
+  return (
+    <DebouncedTouchable aria-label={label} activeOpacity={0.9} disabled={!onPress} onPress={onPress}>
+      <ImageWithPlaceholder source={source} placeIcon={IMAGES.vq_image_load} style={style} />
+    </DebouncedTouchable>
+  );
+}

@@ -1,0 +1,116 @@
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {RecordCache} from '@/core/database/recordCache';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import type {Sparse, WalletInfo} from '@/core/store/userRecord';
+import {isMainCurrency} from '@/domain/wallet/walletCalls';
+import type {GamePlatform, OpenGame} from '../gamePlatform';
+import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnswer, type NewsItem} from './lobbyRules';
+
+/** The currency that a request is about. The credit area names none, and no kind of device either. */
+export type Asked = string | undefined;
+
+type Settings = Pick<RequestDescription, 'loading' | 'done'>;
+
+const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
+
+/** An answer about a currency that is no longer the user's is dropped. */
+const read =
+  <Answer>(api: string, currency: Asked, fields: object | undefined, then: (answer: Answer | null) => void, settings?: Settings): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(
+      callApi<Answer | null>({
+        api,
+        body: fields && JSON.stringify(fields),
+        loading: false,
+        ...settings,
+        success(answer) {
+          if (currency === undefined || isMainCurrency(getState(), currency)) then(answer);
+        },
+      }),
+    );
+
+const listOf = <Item>(answer: Item[] | null) => (Array.isArray(answer) ? answer : []);
+const pictureFields = (Currency: Asked) => (Currency === undefined ? undefined : {Support: deviceKind(), Currency});
+
+export const doGameBannerGet = (currency: Asked, then: (banners: Banner[]) => void) =>
+  read<Banner[]>(API_PATHS.API_GAME_BANNERS, currency, pictureFields(currency), (answer) => then(listOf(answer)));
+
+export const doGameNewsGet = (currency: Asked, then: (news: NewsItem[]) => void, done: () => void) =>
+  read<NewsItem[]>(API_PATHS.API_GAME_NEWS, currency, pictureFields(currency), (news) => then(listOf(news)), {done});
+
+export const doGameListFavourGet = (Currency: string, loading: boolean, then: (favourites: GamePlatform[]) => void) =>
+  read<GamePlatform[]>(
+    API_PATHS.API_GET_GAMELIST_FAVOUR,
+    Currency,
+    {Support: 1, DeviceType: deviceKind(), Currency},
+    (answer) => then(withoutHiddenPt(listOf(answer))),
+    {loading},
+  );
+
+type GameStatus = Sparse<{GamePlatformCode: string; GamePlatformName: string; GamePlatformId: number; Currency: string}>;
+
+function openGameOf(status: GameStatus | null): OpenGame | undefined {
+  if (!status?.GamePlatformCode) return undefined;
+  const {Currency, GamePlatformName, GamePlatformCode, GamePlatformId} = status;
+  return {Currency, Name: GamePlatformName ?? '', PlatformCode: GamePlatformCode, PlatformId: GamePlatformId ?? 0};
+}
+
+/** The platform that holds the user's credit, in whichever currency. */
+export const doGamePlayingGet = (currency: string, then: (open: OpenGame | undefined) => void) =>
+  read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, (status) => then(openGameOf(status)), {
+    loading: true,
+  });
+
+export const doLobbyWalletGet =
+  (Currency: string): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, (wallet) => {
+        if (wallet) dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload: {...wallet, Currency}});
+      }),
+    );
+
+/** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */
+export const showCachedPlatforms = (): AppThunk => (dispatch, getState) => {
+  const payload = RecordCache.getGameList(getState().user.Code).map((each) => ({...each, PlatformStatus: 0}));
+  if (payload.length) dispatch({type: ACTION_TYPES.APP_GAME_LIST, payload, isLocal: true});
+};
+
+type ListRequest = Settings & {
+  currency: Asked;
+  /** Only what has changed since the last answer, which must have been about this currency. */
+  changesOnly: boolean;
+  then: () => void;
+};
+
+export const doGameListGet =
+  ({currency, changesOnly, then, ...settings}: ListRequest): AppThunk =>
+  (dispatch, getState) => {
+    const {user, game} = getState();
+    const isCredit = currency === undefined;
+    const Id = changesOnly && game.GameList.length ? RecordCache.getGameListMaxId(user.Code) : 0;
+    const fields = {
+      GamePlatformCategory: -1,
+      UserCode: user.UserId,
+      Support: 1,
+      DeviceType: isCredit ? undefined : deviceKind(),
+      Id,
+      CurrentLoginType: 1,
+      Currency: currency,
+    };
+
+    function take(answer: ListAnswer) {
+      const {MaxId, Data} = readListAnswer(answer);
+      if (Data.length) {
+        if (Id === 0) RecordCache.clearGameList(user.Code);
+        void RecordCache.updateGameList(user.Code, {MaxId, Data});
+      }
+      const payload = Id === 0 ? Data : withChanges(getState().game.GameList, Data);
+      dispatch({type: ACTION_TYPES.APP_GAME_LIST, payload, currency, isLocal: isCredit && !Data.length});
+      then();
+    }
+    dispatch(read<ListAnswer>(API_PATHS.API_GET_GAMELIST, currency, fields, take, settings));
+  };

@@ -1,0 +1,331 @@
+import type {ReactNode} from 'react';
+import {Keyboard, StyleSheet} from 'react-native';
+import {exact, type Amount} from '@/components/money/amount';
+import {Page} from '@/components/page/Page';
+import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import {isWebAddress} from '@/core/network/addresses';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {RESULT_CODES} from '@/core/network/resultCodes';
+import {showFailure, silently} from '@/core/network/showFailure';
+import {tell} from '@/core/overlay/alerts';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppDispatch, RootState} from '@/core/store/state';
+import {REFUSED, showRefusal} from '@/domain/payment/refusals';
+import {resultText, t} from '@/i18n';
+import {onAppStateChange} from '@/platform/device/appState';
+import {links} from '@/platform/device/links';
+import {checkApp} from '@/platform/device/otherApps';
+import {DelayedQuit, doGameQuit, markGameLogin} from '../gameLogout';
+import {PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
+import {GAME_BACK, GAME_END, GAME_SETTLED, type GameEnd} from '../gameSignals';
+import {PlatformTitle} from '../PlatformTitle';
+import {amountAfter, firstEntry, roundedDown, type AmountEntry, type AmountEvent, type Funds} from './amountModel';
+import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
+import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    gamePre: OpenGame;
+    C_GamePre: GamePlatform;
+  }
+}
+
+/** What tells the cash screen from that of the credit area, but for their layout. */
+export type PreGameRules = {
+  isCredit: boolean;
+  balanceLanguage: () => string;
+  loginLanguage: () => string;
+  signsOutFirst: (platformCode: string) => boolean;
+  /** The refusals of the balance that close the screen. */
+  unavailable: readonly string[];
+  /** The ways of opening a game that leave the login marker. */
+  marks: readonly Opening['by'][];
+  /** Between "can only be" and the amount. */
+  blank: string;
+};
+
+type PreGameState = {
+  /** Undefined until the server has answered. */
+  offer?: PlatformOffer;
+  entry: AmountEntry;
+  isAgree: boolean;
+  /** The platform has an app that is not installed. */
+  download?: {url?: string | null};
+  /** "M" for the mobile pages, "P" for those of a PC. */
+  selectValue: string;
+};
+
+const NO_ENTRY_ALLOWED = 'E216';
+const LOGIN_TYPE = {mobile: 1, pc: 3};
+
+const select = ({user}: RootState) => ({Currency: user.Currency});
+type StoreProps = ReturnType<typeof select>;
+
+/** Moves credit into one platform, opens its game, and fetches the credit back. */
+export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreGameState> {
+  static select = select;
+
+  state = this.firstState();
+  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly quit = new DelayedQuit(this.props.dispatch);
+  private endings: (() => void)[] = [];
+  private isClosed = false;
+  private latestRead?: object;
+  /** Credit may have moved since the balance was read. Until that is known, nothing more may. */
+  private isStale = false;
+
+  protected abstract get rules(): PreGameRules;
+  protected abstract renderBody(): ReactNode;
+
+  protected firstMode() {
+    return '';
+  }
+
+  protected rememberMode() {}
+
+  private firstState(): PreGameState {
+    const entry = firstEntry(this.fundsOf(undefined));
+    return {offer: undefined, entry, isAgree: false, download: undefined, selectValue: this.firstMode()};
+  }
+
+  protected fundsOf(offer: PlatformOffer | undefined): Funds {
+    return {
+      currency: this.props.Currency,
+      isCredit: this.rules.isCredit,
+      Balance: offer?.Balance ?? 0,
+      RewardBalance: offer?.RewardBalance ?? 0,
+      IsReward: Boolean(offer?.IsReward),
+    };
+  }
+
+  protected get isSingleWallet() {
+    return !this.rules.isCredit && Boolean(this.state.offer?.isSingleWallet);
+  }
+
+  /** What every request names. */
+  private get target() {
+    const Currency = this.rules.isCredit ? undefined : this.props.Currency;
+    return {PlatformCode: this.props.params.PlatformCode, Currency};
+  }
+
+  componentDidMount() {
+    this.isClosed = false;
+    this.handleGameInfoRefresh();
+    this.endings = [GAME_BACK.listen(this.handleBackListener), onAppStateChange(this.handleAppStateChange)];
+  }
+
+  /** The wallet, which opens from here, can switch the currency. */
+  componentDidUpdate({Currency: before}: StoreProps) {
+    if (this.props.Currency === before || !this.props.Currency) return;
+    this.setState(this.firstState());
+    this.handleGameInfoRefresh();
+  }
+
+  componentWillUnmount() {
+    this.isClosed = true;
+    this.quit.cancel();
+    this.endings.forEach((ending) => ending());
+  }
+
+  private changeAmount(event: AmountEvent) {
+    this.setState(({entry, offer}) => ({entry: amountAfter(entry, event, this.fundsOf(offer))}));
+  }
+
+  protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
+  protected handleQuickAmount = (amount: number) => this.changeAmount({type: 'quick', amount});
+
+  private handleBackListener = (end: GameEnd) => {
+    this.changeAmount({type: 'returned'});
+    if (end === GAME_END.exited) this.handleGameInfoRefresh();
+    else this.handleQuite();
+  };
+
+  private handleAppStateChange = (isActive: boolean) => {
+    if (!isActive || !this.isOnTop() || !this.readState().user.Token) return;
+    this.changeAmount({type: 'returned'});
+    this.handleGameInfoRefresh();
+  };
+
+  /** Through the `dispatch` of a press, that press lasts until the answer has come. */
+  protected handleGameInfoRefresh(kept?: string, dispatch: AppDispatch = this.props.dispatch) {
+    if (this.isClosed) return GAME_SETTLED.emit();
+    const {PlatformCode, Currency} = this.target;
+    const UserCode = this.readState().user.UserId;
+    const read = (this.latestRead = {});
+    dispatch(
+      callApi<PlatformOffer | null>({
+        api: API_PATHS.API_GET_GAME_CURRENCY,
+        body: JSON.stringify({PlatformCode, UserCode, Language: this.rules.balanceLanguage(), Currency}),
+        loading: false,
+        success: (offer) => {
+          if (!offer || this.latestRead !== read) return;
+          dispatch({type: ACTION_TYPES.APP_WALLET_REFRESH_GAME, payload: {...offer, PlatformCode, Currency}});
+          this.takeOffer(offer, kept);
+        },
+        failCatch: (failure) => {
+          if (this.isClosed || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
+          tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+        },
+      }),
+    );
+  }
+
+  private takeOffer(offer: PlatformOffer, kept: string | undefined) {
+    this.isStale = false;
+    this.setState({offer, isAgree: !offer.IsShowTips});
+    this.changeAmount({type: 'balance', kept});
+    void this.handleGameStatusCheck(offer);
+  }
+
+  private async handleGameStatusCheck(offer: PlatformOffer) {
+    const {name, downloadUrl: url} = appOf(offer);
+    if (name) this.setState({download: (await checkApp(name)) ? undefined : {url}});
+  }
+
+  private get face(): ButtonFace {
+    const {offer, download} = this.state;
+    if (download) return 'download';
+    return this.isPlaying(offer) ? 'quit' : 'start';
+  }
+
+  private isPlaying(offer: PlatformOffer | undefined) {
+    return (offer ? offer.Status : this.props.params.PlatformStatus) === PLAYING;
+  }
+
+  private handleGameOpt = () => {
+    Keyboard.dismiss();
+    const {face} = this;
+    if (face === 'download') void openLink(this.state.download?.url);
+    else if (face === 'quit') this.handleQuite();
+    else this.guard.run((dispatch) => this.handleGameStart(dispatch));
+  };
+
+  private handleGameStart(dispatch: AppDispatch) {
+    const {entry, offer, selectValue} = this.state;
+    const kept = this.rules.isCredit ? undefined : entry.text;
+    if (this.isStale) return this.handleGameInfoRefresh(kept, dispatch);
+    const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));
+    if (rounded) return this.offerAmount(rounded);
+
+    const {PlatformCode, Currency} = this.target;
+    // What was asked before this login cannot tell how it has ended.
+    this.latestRead = undefined;
+    dispatch(
+      callApi<LoginAnswer, Amount | null>({
+        api: API_PATHS.API_GAME_LOGIN,
+        body: JSON.stringify({
+          UserCode: this.readState().user.UserId,
+          PlatformCode,
+          Language: this.rules.loginLanguage(),
+          GameCurrencyNumber: this.isSingleWallet ? '0' : exact(entry.amount).toNumber(),
+          CurrentLoginType: selectValue === 'P' ? LOGIN_TYPE.pc : LOGIN_TYPE.mobile,
+          Currency,
+        }),
+        success: (answer) => {
+          this.isStale = true;
+          dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode});
+          this.rememberMode();
+          void this.handleGameOpen(offer ?? {}, answer);
+        },
+        failCatch: (failure) => this.handleRefusal(failure, () => this.handleGameInfoRefresh(kept, dispatch)),
+      }),
+    );
+  }
+
+  private handleRefusal(failure: Failure<Amount | null>, readBalance: () => void) {
+    this.isStale = typeof failure === 'string';
+    const rows = {
+      [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
+      [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
+      [NO_ENTRY_ALLOWED]: {alert: 'http.E216'},
+    } as const;
+    showRefusal(this, failure, rows, silently);
+    if (failureCode(failure) !== RESULT_CODES.GAME_LOGIN_FAIL) readBalance();
+  }
+
+  /** Puts the amount that the platform takes into the field. The user starts again. */
+  private offerAmount(amount: Amount) {
+    this.changeAmount({type: 'corrected', amount});
+    tell(this, {title: `${t('page.Game_Transfer_Amount')}${this.rules.blank}${amount}${t('page.Game_Confirm')}`});
+  }
+
+  /** The credit has moved. Unless the game covers this screen, its button must now become the way back. */
+  private async handleGameOpen(offer: PlatformOffer, answer: LoginAnswer) {
+    const opening = this.isOnTop() ? openingOf(offer, answer) : undefined;
+    if (opening && this.rules.marks.includes(opening.by)) markGameLogin('game');
+    if (opening?.by === 'gameScreen') return this.openGameScreen(offer, opening.address);
+    if (opening?.by === 'app' || isWebAddress(opening?.address)) await openLink(opening?.address);
+    this.handleGameInfoRefresh();
+  }
+
+  private openGameScreen({OpenMethod, ViewingMethod, Maximize, Countdown}: PlatformOffer, GameUrl: string) {
+    const game = {...this.props.params};
+    const {PlatformCode} = game;
+    // Not `navPush`, which would drop the step after a quick answer.
+    this.props.dispatch(pushRoute('game', {GameUrl, OpenMethod, ViewingMethod, game, Maximize, PlatformCode, Countdown}));
+  }
+
+  private handleQuite() {
+    this.quit.start((dispatch) =>
+      dispatch(
+        doGameQuit(this.target, this.rules.signsOutFirst(this.target.PlatformCode), {
+          success: () => this.handleGameInfoRefresh(undefined, dispatch),
+          failOut: () => this.handleGameInfoRefresh(),
+        }),
+      ),
+    );
+  }
+
+  private handleRecords = () => {
+    const {Name: gameName, PlatformId: gameId, PlatformCode} = this.props.params;
+    this.navPush('gameRecord', {type: false, gameName, gameId, PlatformCode});
+  };
+
+  private handleAgree = (isAgree: boolean) => this.setState({isAgree});
+
+  private handleTerms = () => {
+    const content = this.state.offer?.TipsContent ?? '';
+    InfoDialog.show({theme: this.props.theme, title: t('page.Common_Service_Agreement'), content});
+  };
+
+  protected renderAgreement() {
+    const {offer, isAgree} = this.state;
+    if (!offer?.IsShowTips) return null;
+    return <AgreementRow theme={this.props.theme} isAgree={isAgree} onChange={this.handleAgree} onOpen={this.handleTerms} />;
+  }
+
+  protected renderMainButton() {
+    const isEnabled = this.state.isAgree || this.isPlaying(this.state.offer);
+    return <MainButton theme={this.props.theme} face={this.face} isEnabled={isEnabled} onPress={this.handleGameOpt} />;
+  }
+
+  render() {
+    const {theme, params} = this.props;
+    return (
+      <Page
+        theme={theme}
+        isPlain
+        content={<PlatformTitle code={params.PlatformCode} name={params.Name} />}
+        right={<SvgIcon name={ICONS.vq_game_record} size={27} color={THEME_PALETTES[theme].themeColor} style={styles.records} />}
+        rightLabel={t('page.Game_Record')}
+        rightAction={this.handleRecords}
+      >
+        {this.renderBody()}
+      </Page>
+    );
+  }
+}
+
+/** An address that the system will not open is let be. */
+async function openLink(address: string | null | undefined) {
+  if (address && (await links.canOpen(address))) await links.open(address).catch(silently);
+}
+
+const styles = StyleSheet.create({records: {paddingHorizontal: 15}});

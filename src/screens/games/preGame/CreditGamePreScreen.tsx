@@ -1,0 +1,64 @@
+import {StyleSheet, View} from 'react-native';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {formatNumberForUser} from '@/components/money/numberUtil';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {GAME_LANGUAGE} from '../gameLanguage';
+import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {moneyText, totalOf} from './amountModel';
+import {BasePreGame, type PreGameRules} from './BasePreGame';
+import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
+import {QuickAmountButtons} from './QuickAmountButtons';
+
+const CREDIT_RULES: PreGameRules = {
+  isCredit: true,
+  balanceLanguage: GAME_LANGUAGE.credit,
+  loginLanguage: GAME_LANGUAGE.credit,
+  signsOutFirst: SIGNS_OUT_FIRST.creditSession,
+  unavailable: [],
+  marks: ['app'],
+  blank: '',
+};
+
+export class CreditGamePreScreen extends BasePreGame {
+  protected get rules() {
+    return CREDIT_RULES;
+  }
+
+  protected renderBody() {
+    const {theme, Currency} = this.props;
+    const {offer, entry} = this.state;
+    const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
+    const funds = this.fundsOf(offer);
+    return (
+      <>
+        <RewardRow theme={theme} offer={offer} writeRate={formatNumberForUser} />
+        <View style={styles.head}>
+          <Text style={[styles.title, {color: txtDarkColor}]}>{t('page.Game_In_Amount')}</Text>
+          <Text style={[styles.total, {color: txtGrayColor}]}>
+            {t('page.Game_Total')}: {moneyText(totalOf(entry, funds), Currency)}
+          </Text>
+        </View>
+        {this.renderAgreement()}
+        <MoneyInput theme={theme} isGame maxAmount={funds.Balance} defaultValue={entry.text} onChangeText={this.handleTyping} />
+        <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
+        {this.renderMainButton()}
+        <BalanceBox theme={theme}>
+          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={moneyText(funds.Balance, Currency)} />
+          {funds.IsReward && (
+            <BalanceLine theme={theme} label={t('page.Common_Balance_Chips')} value={moneyText(funds.RewardBalance, Currency)} />
+          )}
+        </BalanceBox>
+        <TurnoverRow theme={theme} offer={offer} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 10, marginTop: 15, marginHorizontal: 10},
+  title: {fontSize: StyleConstants.textBig},
+  total: {flexShrink: 1, fontSize: StyleConstants.textSmall},
+});

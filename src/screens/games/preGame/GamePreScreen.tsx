@@ -1,0 +1,105 @@
+import {Image, StyleSheet} from 'react-native';
+import type {Amount} from '@/components/money/amount';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {accountSettings} from '@/core/database/accountSettings';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {GameAssets} from '@/core/look/gameAssets';
+import {IMAGES} from '@/core/look/images';
+import {Text} from '@/core/look/Text';
+import {t, type TextKey} from '@/i18n';
+import {GAME_LANGUAGE} from '../gameLanguage';
+import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {moneyText, totalOf} from './amountModel';
+import {BasePreGame, type PreGameRules} from './BasePreGame';
+import {OpenMethodSelector} from './OpenMethodSelector';
+import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
+import {QuickAmountButtons} from './QuickAmountButtons';
+
+const CASH_RULES: PreGameRules = {
+  isCredit: false,
+  balanceLanguage: GAME_LANGUAGE.balance,
+  loginLanguage: GAME_LANGUAGE.login,
+  signsOutFirst: SIGNS_OUT_FIRST.cashSession,
+  unavailable: ['E136', 'E174'],
+  marks: ['gameScreen', 'browser', 'app'],
+  blank: ' ',
+};
+
+/** Tablets have the modes of phones. */
+const PHONE = 1;
+const MOST_DIGITS = 20;
+
+export class GamePreScreen extends BasePreGame {
+  protected get rules() {
+    return CASH_RULES;
+  }
+
+  private get modes() {
+    const {params, Currency} = this.props;
+    return GameAssets.getGameMethod(params.PlatformCode, PHONE, Currency, this.readState().app.PlatfromOpenMethodConfig);
+  }
+
+  protected firstMode() {
+    const {params, Currency} = this.props;
+    const stored = accountSettings.getUserGameMethod(this.readState().user.UserId, params.PlatformCode, Currency);
+    return this.modes.find((mode) => mode === stored) ?? this.modes[0] ?? '';
+  }
+
+  protected rememberMode() {
+    if (this.modes.length < 2) return;
+    const {params, Currency} = this.props;
+    accountSettings.setUserGameMethod(this.readState().user.UserId, this.state.selectValue, params.PlatformCode, Currency);
+  }
+
+  private handleMode = (selectValue: string) => this.setState({selectValue});
+
+  private handleWallet = () => this.navPush('wallet', {callback: () => this.handleGameInfoRefresh()});
+
+  protected renderBody() {
+    const {theme, Currency} = this.props;
+    const {offer, entry, selectValue} = this.state;
+    const {modes, isSingleWallet} = this;
+    const funds = this.fundsOf(offer);
+    const line = (label: TextKey, amount: Amount) => ({theme, label: `${t(label)} (${Currency})`, value: moneyText(amount, Currency)});
+    const wallet = (
+      <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={this.handleWallet}>
+        <Image source={IMAGES.vq_game_charge} style={styles.wallet} />
+      </DebouncedTouchable>
+    );
+    return (
+      <>
+        <RewardRow theme={theme} offer={offer} writeRate={String} />
+        <BalanceBox theme={theme} beside={wallet}>
+          <BalanceLine {...line('page.Common_Balance_Cash', funds.Balance)} />
+          {funds.IsReward && <BalanceLine {...line('page.Common_Balance_Chips', funds.RewardBalance)} />}
+          <BalanceLine {...line('page.Game_In_Amount', totalOf(entry, funds))} isTotal />
+        </BalanceBox>
+        {this.renderAgreement()}
+        {modes.length > 1 && <OpenMethodSelector theme={theme} methods={modes} selectValue={selectValue} callback={this.handleMode} />}
+        {isSingleWallet && <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>}
+        <MoneyInput
+          theme={theme}
+          currency={Currency}
+          isGame
+          showDelete
+          disabled={isSingleWallet}
+          maxLength={MOST_DIGITS}
+          maxAmount={funds.Balance}
+          defaultValue={entry.text}
+          onChangeText={this.handleTyping}
+          style={styles.amount}
+        />
+        <QuickAmountButtons theme={theme} currency={Currency} disabled={isSingleWallet} callback={this.handleQuickAmount} />
+        {this.renderMainButton()}
+        <TurnoverRow theme={theme} offer={offer} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  wallet: {width: 40, height: 40},
+  tip: {textAlign: 'center'},
+  amount: {marginTop: 10},
+});

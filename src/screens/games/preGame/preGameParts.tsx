@@ -1,0 +1,119 @@
+import {memo, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {useLocale} from '@/core/language/useLocale';
+import {AppButton} from '@/core/look/AppButton';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t, type TextKey} from '@/i18n';
+import {formerRate, getPTS, turnoverText, UNKNOWN, type PlatformOffer} from './platformOffer';
+
+type Themed = {theme: ThemeKey};
+type OfferProps = Themed & {offer: PlatformOffer | undefined};
+
+const ONE_TO_ONE = '1 : 1';
+
+export const RewardRow = memo(function RewardRow({theme, offer, writeRate}: OfferProps & {writeRate: (percent: number) => string}) {
+  useLocale();
+  const {secondaryColor, bgColor_01, txtDarkColor, txtGrayColor, txtRedColor, txtThemeColor} = THEME_PALETTES[theme];
+  const former = offer && formerRate(offer);
+  const conversion = offer ? getPTS(offer.ConversionFormula) : ONE_TO_ONE;
+  return (
+    <View style={[styles.reward, {backgroundColor: secondaryColor}]}>
+      <Text style={[styles.rewardText, {color: txtDarkColor}]}>
+        {t('page.Transfer_Reward_Game')}：
+        <Text style={[styles.rate, {color: txtRedColor}]}>{offer?.RewardPercentage || UNKNOWN}</Text>
+        {former !== undefined && '  '}
+        {former !== undefined && <Text style={[styles.former, {color: txtGrayColor}]}>{writeRate(former)}%</Text>}
+      </Text>
+      {conversion !== ONE_TO_ONE && (
+        <View style={[styles.badge, {backgroundColor: bgColor_01}]}>
+          <Text style={[styles.small, {color: txtThemeColor}]}>{conversion}</Text>
+        </View>
+      )}
+    </View>
+  );
+});
+
+export function BalanceBox({theme, beside, children}: Themed & {beside?: ReactNode; children: ReactNode}) {
+  return (
+    <View style={[styles.box, {backgroundColor: THEME_PALETTES[theme].bgColor}]}>
+      <View style={styles.lines}>{children}</View>
+      {beside}
+    </View>
+  );
+}
+
+type BalanceLineProps = Themed & {label: string; value: string; isTotal?: boolean};
+
+export const BalanceLine = memo(function BalanceLine({theme, label, value, isTotal}: BalanceLineProps) {
+  const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
+  return (
+    <Text style={[styles.line, {color: txtGrayColor}]}>
+      {label}：<Text style={[{color: txtDarkColor}, isTotal && styles.total]}>{value}</Text>
+    </Text>
+  );
+});
+
+type AgreementRowProps = Themed & {isAgree: boolean; onChange: (isAgree: boolean) => void; onOpen: () => void};
+
+export const AgreementRow = memo(function AgreementRow({theme, isAgree, onChange, onOpen}: AgreementRowProps) {
+  useLocale();
+  const link = (
+    <DebouncedTouchable role="link" onPress={onOpen}>
+      <Text style={[styles.link, {color: THEME_PALETTES[theme].txtThemeColor}]}> {t('page.Common_Service_Agreement')}</Text>
+    </DebouncedTouchable>
+  );
+  return <TitledCheckBox theme={theme} title={t('page.Common_Agree')} isSel={isAgree} callback={onChange} right={link} style={styles.agreement} />;
+});
+
+const FACES = {download: 'page.Game_Download', start: 'page.Game_In', quit: 'page.Game_Out'} satisfies Record<string, TextKey>;
+export type ButtonFace = keyof typeof FACES;
+
+type MainButtonProps = Themed & {face: ButtonFace; isEnabled: boolean; onPress: () => void};
+
+export const MainButton = memo(function MainButton({theme, face, isEnabled, onPress}: MainButtonProps) {
+  useLocale();
+  const {bgColor_02, txtRedColor} = THEME_PALETTES[theme];
+  return (
+    <AppButton
+      theme={theme}
+      title={t(FACES[face])}
+      type={isEnabled ? 'ACTIVE' : 'DISABLED'}
+      {...(face === 'quit' && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
+      style={styles.button}
+      onPress={onPress}
+    />
+  );
+});
+
+export const TurnoverRow = memo(function TurnoverRow({theme, offer}: OfferProps) {
+  useLocale();
+  return (
+    <View style={styles.turnover}>
+      <BalanceLine theme={theme} label={t('page.Game_Bet_Current')} value={turnoverText(offer?.TodayBet)} />
+      <BalanceLine theme={theme} label={t('page.Game_Bet_Pre')} value={turnoverText(offer?.YesterDayBet)} />
+    </View>
+  );
+});
+
+const space = StyleConstants.designSpace;
+
+const styles = StyleSheet.create({
+  reward: {minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space, paddingHorizontal: space},
+  rewardText: {flex: 1, fontSize: StyleConstants.textSmall},
+  rate: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
+  former: {fontSize: StyleConstants.textMin, textDecorationLine: 'line-through'},
+  badge: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12},
+  small: {fontSize: StyleConstants.textMin},
+  box: {flexDirection: 'row', alignItems: 'center', gap: space, marginTop: 15, marginHorizontal: space, padding: 12, borderRadius: 8},
+  lines: {flex: 1, gap: 4},
+  line: {fontSize: StyleConstants.textSmall, lineHeight: 22},
+  total: {fontSize: StyleConstants.textBig, fontWeight: '600'},
+  agreement: {marginTop: 12, marginHorizontal: space},
+  link: {fontSize: StyleConstants.textNormal},
+  button: {marginTop: 25, marginHorizontal: space},
+  turnover: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 20, marginVertical: 15, marginHorizontal: space},
+});
