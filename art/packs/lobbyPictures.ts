@@ -1,4 +1,18 @@
-import {BLUE, darker, GOLD, GREEN, ORANGE, PACKET_RED, PALE_GOLD, PINK, RED, SKY, TEAL, VIOLET, WHITE} from '../drawing/colours';
+import {
+  BLUE,
+  darker,
+  GOLD,
+  GREEN,
+  ORANGE,
+  PACKET_RED,
+  PALE_GOLD,
+  PINK,
+  RED,
+  SKY,
+  TEAL,
+  VIOLET,
+  WHITE,
+} from '../drawing/colours';
 import {outlineOf, text, widthOf} from '../drawing/lettering';
 import {coin, packet, rays, sparkle} from '../drawing/motifs';
 import {drawing, withEnding, type Drawings} from '../drawing/picture';
@@ -32,7 +46,14 @@ const coins = coin(240, 132, 15) + coin(372, 126, 18) + coin(348, 147, 11);
 const reel = (x: number) => rect(x, 52, 40, 62, gradient(WHITE, PALE_GOLD), 7) + text('7', x + 20, 83, 42, RED);
 
 const card = (degrees: number, sign: string, colour: string) =>
-  turned(degrees, 305, 170, faded(0.25, rect(276, 38, 62, 88, '#000000', 8)), rect(274, 36, 62, 88, WHITE, 8), symbol(sign, 305, 80, 36, colour));
+  turned(
+    degrees,
+    305,
+    170,
+    faded(0.25, rect(276, 38, 62, 88, '#000000', 8)),
+    rect(274, 36, 62, 88, WHITE, 8),
+    symbol(sign, 305, 80, 36, colour),
+  );
 
 const newsTile = (colour: string, title: string, sign: string) =>
   drawing(

@@ -51,7 +51,9 @@ export class Player {
   }
 
   credit(seat: Seat) {
-    return seat.platform.isSingleWallet ? this.history.balance(BalanceType.cash, seat.Currency) : inCents(seat.cash + seat.chips);
+    return seat.platform.isSingleWallet
+      ? this.history.balance(BalanceType.cash, seat.Currency)
+      : inCents(seat.cash + seat.chips);
   }
 
   /** Chips are staked first; wins are paid in cash. Gives the win. */
@@ -77,7 +79,8 @@ export class Player {
   }
 
   private move(seat: Seat, way: 'IN' | 'OUT', cash: number, chips: number) {
-    const [type, sign] = way === 'IN' ? [TransactionType.PlatformTransferIn, -1] : [TransactionType.PlatformTransferOut, 1];
+    const [type, sign] =
+      way === 'IN' ? [TransactionType.PlatformTransferIn, -1] : [TransactionType.PlatformTransferOut, 1];
     if (cash) this.book(seat, type, sign * cash, BalanceType.cash);
     if (chips) this.book(seat, type, sign * chips, BalanceType.chips);
     this.note(seat, {GameName: `[CASH ${way}]`, TotalWin: cash});
@@ -95,7 +98,13 @@ export class Player {
   }
 
   private recordOf({platform, Currency}: Pick<Seat, 'platform' | 'Currency'>, line: Line, Id: number) {
-    const {GameName, TotalBet = 0, TotalWin = 0, OrderStatus: status = OrderStatus.settled, ActionDate = platformTime()} = line;
+    const {
+      GameName,
+      TotalBet = 0,
+      TotalWin = 0,
+      OrderStatus: status = OrderStatus.settled,
+      ActionDate = platformTime(),
+    } = line;
     const counts = status !== OrderStatus.invalidated;
     return {
       Id,
@@ -117,12 +126,20 @@ export class Player {
   /** Tells the rounds that lay between each of the history's moves into a platform and the move out of it. */
   private recallPast() {
     let broughtIn = 0;
-    for (const {TransactionType: type, PlatformCode, Currency, TransactionDate, AddedBalanceText} of this.history.transactions.toReversed()) {
+    for (const {
+      TransactionType: type,
+      PlatformCode,
+      Currency,
+      TransactionDate,
+      AddedBalanceText,
+    } of this.history.transactions.toReversed()) {
       const platform = PLATFORMS.find((each) => each.PlatformCode === PlatformCode);
       if (!platform) continue;
       const amount = Math.abs(Number(AddedBalanceText));
       const note = (line: Line, minutesBefore = 0) => {
-        const ActionDate = platformTime(Date.parse(`${TransactionDate.replace(' ', 'T')}+08:00`) - minutesBefore * 60_000);
+        const ActionDate = platformTime(
+          Date.parse(`${TransactionDate.replace(' ', 'T')}+08:00`) - minutesBefore * 60_000,
+        );
         this.note({platform, Currency}, {...line, ActionDate});
       };
       if (type === TransactionType.PlatformTransferIn) {

@@ -19,7 +19,10 @@ const table: FileHandler = (_, visit) => {
   const stake = () => Math.min(inCents(2 * perDollar(seat.Currency)), player.credit(seat));
   const win = visit.url.searchParams.has('spin') && stake() > 0 ? player.play(seat, stake()) : undefined;
   const {Currency, platform} = seat;
-  return {type: 'application/json', body: JSON.stringify({platform: platform.Name, Currency, credit: player.credit(seat), stake: stake(), win})};
+  return {
+    type: 'application/json',
+    body: JSON.stringify({platform: platform.Name, Currency, credit: player.credit(seat), stake: stake(), win}),
+  };
 };
 
 const SCRIPT = `

@@ -24,7 +24,8 @@ function read(call: GameCall) {
 
 function readPlatform(call: GameCall) {
   const {player, Currency} = read(call);
-  const platform = platformsIn(Currency).find(({PlatformCode}) => PlatformCode === call.body.PlatformCode) ?? refuse('E136');
+  const platform =
+    platformsIn(Currency).find(({PlatformCode}) => PlatformCode === call.body.PlatformCode) ?? refuse('E136');
   const seat = isSeatedIn(player, platform, Currency) ? player.seat : undefined;
   return {player, Currency, platform, seat};
 }
@@ -140,7 +141,10 @@ export const gamesArea: Area = {
         if (seat) player.leave(seat);
       }),
       '/Game/GetPlayerHistoryRecord': signedIn<PullQuery & {PlatformId: number}>(({world, account, body}) =>
-        pulled(playerOf(world, account).records.filter(({PlatformId}) => PlatformId === body.PlatformId), body),
+        pulled(
+          playerOf(world, account).records.filter(({PlatformId}) => PlatformId === body.PlatformId),
+          body,
+        ),
       ),
     },
   },

@@ -11,7 +11,12 @@ const activity = (origin: string, id: string) => `${origin}/pages/activities#${i
 
 /** The credit area, which names no currency, knows no platforms or red packets on banners. */
 function banners({origin, body}: SignedInCall<{Currency?: string}>) {
-  const banner = (name: string, PicLink: string, more?: object) => ({PicName: `${FOLDER}banner_${name}.jpg`, PicLink, JumpType: 0, ...more});
+  const banner = (name: string, PicLink: string, more?: object) => ({
+    PicName: `${FOLDER}banner_${name}.jpg`,
+    PicLink,
+    JumpType: 0,
+    ...more,
+  });
   const welcome = banner('welcome', activity(origin, 'welcome'));
   if (!body.Currency) return [banner('slots', NO_LINK), welcome, banner('live', NO_LINK)];
   return [

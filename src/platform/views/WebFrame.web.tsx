@@ -48,7 +48,8 @@ export function WebFrame(props: WebFrameProps) {
     return () => window.removeEventListener('message', listen);
   }, []);
 
-  const report = (history?: Navigation) => onNavigation?.(history?.canGoBack ?? false, history?.currentEntry?.url ?? url);
+  const report = (history?: Navigation) =>
+    onNavigation?.(history?.canGoBack ?? false, history?.currentEntry?.url ?? url);
   const reportStep = useEffectEvent(() => report(navigation));
   useEffect(() => {
     const listen = () => reportStep();

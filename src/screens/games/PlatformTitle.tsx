@@ -4,7 +4,13 @@ import {GameAssets} from '@/core/look/gameAssets';
 /** A platform's name as a picture, for the centre of the navigation bar. */
 export function PlatformTitle({code, name}: {code: string; name?: string | null}) {
   return (
-    <Image accessible aria-label={name || code} source={GameAssets.getGameNav(code)} resizeMode="contain" style={styles.title} />
+    <Image
+      accessible
+      aria-label={name || code}
+      source={GameAssets.getGameNav(code)}
+      resizeMode="contain"
+      style={styles.title}
+    />
   );
 }
 

@@ -164,7 +164,14 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   private renderBar() {
     const {theme, params} = this.props;
     const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
-    const arrow = <SvgIcon name={ICONS.vq_back} size={16} color={this.state.canGoBack ? txtDarkColor : txtGrayColor} style={styles.arrow} />;
+    const arrow = (
+      <SvgIcon
+        name={ICONS.vq_back}
+        size={16}
+        color={this.state.canGoBack ? txtDarkColor : txtGrayColor}
+        style={styles.arrow}
+      />
+    );
     return (
       <NavBar
         theme={theme}

@@ -23,7 +23,12 @@ export function GameFrame({theme, isTurned, isMaximized, children}: GameFramePro
   const belowStatusBar = {marginTop: isIphoneX ? -10 : statusH};
   const whole = {marginTop: -top, marginLeft: -left, marginRight: -right, marginBottom: -bottom};
   return (
-    <View style={[CommonStyles.container(theme), isTurned ? isIphoneX && [whole, styles.black] : isMaximized && belowStatusBar]}>
+    <View
+      style={[
+        CommonStyles.container(theme),
+        isTurned ? isIphoneX && [whole, styles.black] : isMaximized && belowStatusBar,
+      ]}
+    >
       <StatusBar barStyle="dark-content" hidden={isTurned} />
       {children}
     </View>
@@ -68,7 +73,15 @@ export function CashOutPage({theme}: {theme: ThemeKey}) {
 
 const styles = StyleSheet.create({
   black: {paddingBottom: 15, backgroundColor: '#000000'},
-  close: {width: 50, height: 32, marginRight: 10, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 16},
+  close: {
+    width: 50,
+    height: 32,
+    marginRight: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+  },
   untouchable: {pointerEvents: 'none'},
   loading: {fontSize: StyleConstants.textBig},
   picture: {width: 215, height: 210},

@@ -68,7 +68,13 @@ const Tab = memo(function Tab({theme, page, isSelected, callback}: TabProps) {
   const {themeColor, txtGrayColor} = THEME_PALETTES[theme];
   const color = isSelected ? themeColor : txtGrayColor;
   return (
-    <Touchable role="tab" aria-selected={isSelected} activeOpacity={0.8} style={styles.tab} onPress={() => callback(page)}>
+    <Touchable
+      role="tab"
+      aria-selected={isSelected}
+      activeOpacity={0.8}
+      style={styles.tab}
+      onPress={() => callback(page)}
+    >
       <SvgIcon name={ICONS[icon]} size={isSelected ? 22 : 16} color={page === 'favourites' ? undefined : color} />
       <Text numberOfLines={1} style={[isSelected ? styles.selectedTitle : styles.title, {color}]}>
         {t(label)}

@@ -29,6 +29,13 @@ export const GameNewsGrid = memo(function GameNewsGrid({theme, news, onOpen}: Ga
 });
 
 const styles = StyleSheet.create({
-  grid: {flexDirection: 'row', flexWrap: 'wrap', paddingTop: TILE_GAP, paddingLeft: 15, columnGap: 15, rowGap: TILE_GAP},
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    paddingTop: TILE_GAP,
+    paddingLeft: 15,
+    columnGap: 15,
+    rowGap: TILE_GAP,
+  },
   tile: {borderRadius: 10},
 });

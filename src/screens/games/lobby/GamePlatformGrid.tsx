@@ -50,7 +50,9 @@ export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatfo
 
   if (!data.length) {
     const height = 2 * (tileSize(TILE_KIND.favourite, DeviceInfo).height + 6);
-    return <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} style={{flexGrow: 0, height}} />;
+    return (
+      <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} style={{flexGrow: 0, height}} />
+    );
   }
   if (page !== 'favourites') return tiles(shown, TILE_KIND.game);
   return (

@@ -204,7 +204,14 @@ export class GamesScreen extends BaseLobby<StoreProps> {
         {this.renderLobby({
           kind: CASH_LOBBY,
           barRight: !!Currency && (
-            <CurrencyChip theme={theme} currency={Currency} hasBorder hasIcon style={styles.chip} onPress={this.handleToastShow} />
+            <CurrencyChip
+              theme={theme}
+              currency={Currency}
+              hasBorder
+              hasIcon
+              style={styles.chip}
+              onPress={this.handleToastShow}
+            />
           ),
           playingText: open && `[${open.Currency ?? ''}]${open.Name}${t('page.Game_Playing')}`,
           playingCode: open?.Currency === Currency ? open.PlatformCode : undefined,

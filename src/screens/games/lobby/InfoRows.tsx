@@ -42,7 +42,13 @@ function selectCash({user, game, app}: RootState) {
     return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : '--';
   };
   const {UserType: userType, Currency} = user;
-  return {userType, Currency, showMoney: app.showMoney, cash: shown(game.CashBalance), chips: shown(game.RewardBalance)};
+  return {
+    userType,
+    Currency,
+    showMoney: app.showMoney,
+    cash: shown(game.CashBalance),
+    chips: shown(game.RewardBalance),
+  };
 }
 
 type CashInfoRowProps = {theme: ThemeKey; onOpen: (route: 'qrcode' | 'walletCurrency' | 'wallet') => void};
@@ -70,7 +76,11 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
         style={styles.eye}
         onPress={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
       >
-        <SvgIcon name={showMoney ? ICONS.vq_secure_on : ICONS.vq_secure_off} size={20} color={THEME_PALETTES[theme].txtGrayColor} />
+        <SvgIcon
+          name={showMoney ? ICONS.vq_secure_on : ICONS.vq_secure_off}
+          size={20}
+          color={THEME_PALETTES[theme].txtGrayColor}
+        />
       </DebouncedTouchable>
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={() => onOpen('wallet')}>
         <Image source={IMAGES.vq_game_charge} style={styles.picture} />
@@ -98,7 +108,11 @@ export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeK
       </View>
       <View style={[styles.figures, styles.atRight]}>
         <Figure theme={theme} label={t('page.C_CreditScore')} value={hasChips ? credit : undefined} />
-        {hasChips ? <Figure theme={theme} label={t('page.Common_Chips')} value={chips} /> : <Figure theme={theme} value={credit} />}
+        {hasChips ? (
+          <Figure theme={theme} label={t('page.Common_Chips')} value={chips} />
+        ) : (
+          <Figure theme={theme} value={credit} />
+        )}
       </View>
     </View>
   );

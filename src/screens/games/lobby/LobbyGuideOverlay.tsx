@@ -54,7 +54,12 @@ function GuideSteps({theme, top, onEnd}: LobbyGuideOverlayProps & {onEnd: () => 
           <View style={[styles.box, {backgroundColor}]}>
             <Image source={hasNext ? IMAGES.vq_game_charge : codeIconOf(userType)} style={styles.picture} />
           </View>
-          <SvgIcon name={hasNext ? ICONS.vq_guid_right : ICONS.vq_guid_left} size={45} color={backgroundColor} style={styles.arrow} />
+          <SvgIcon
+            name={hasNext ? ICONS.vq_guid_right : ICONS.vq_guid_left}
+            size={45}
+            color={backgroundColor}
+            style={styles.arrow}
+          />
         </View>
         <View style={[styles.tip, {backgroundColor, alignSelf: hasNext ? 'flex-end' : 'flex-start'}]}>
           <Text style={[styles.tipText, {color: txtDarkColor}]}>{tip}</Text>

@@ -72,7 +72,10 @@ export const PlatformTile = memo(function PlatformTile({theme, platform, kind, i
         </View>
       )}
       {Boolean(IsHot) && (
-        <Image source={GameAssets.getHotIcon(!disabled)} style={[styles.mark, square(hot), {right: inset, bottom: inset}]} />
+        <Image
+          source={GameAssets.getHotIcon(!disabled)}
+          style={[styles.mark, square(hot), {right: inset, bottom: inset}]}
+        />
       )}
       {kind === TILE_KIND.favourite && <Image source={GameAssets.getFavourIcon()} style={styles.favourite} />}
       {(PaymentType ?? 0) > 0 && (
@@ -89,7 +92,12 @@ const styles = StyleSheet.create({
   cover: {borderRadius: RADIUS, overflow: 'hidden', backgroundColor: StyleConstants.modal},
   coverPicture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   band: {justifyContent: 'center', paddingHorizontal: 2, backgroundColor: 'rgba(0,0,0,0.75)'},
-  caption: {color: StyleConstants.whiteColor, fontSize: StyleConstants.textMin, fontWeight: 'bold', textAlign: 'center'},
+  caption: {
+    color: StyleConstants.whiteColor,
+    fontSize: StyleConstants.textMin,
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
   smallCaption: {fontSize: 10},
   mark: {position: 'absolute'},
   point: {top: 3, right: 3},

@@ -23,8 +23,16 @@ export const PtPlatformChooser = {
           <Image source={GameAssets.getPTGame(PT.tile)} style={styles.logo} />
         </View>
         {platforms.map((platform) => (
-          <DebouncedTouchable key={platform.PlatformCode} aria-label={platform.Name} activeOpacity={0.8} onPress={() => choose(platform)}>
-            <Image source={GameAssets.getPTGame(platform.PlatformCode === PT.tile ? 'PTL' : platform.PlatformCode)} style={styles.banner} />
+          <DebouncedTouchable
+            key={platform.PlatformCode}
+            aria-label={platform.Name}
+            activeOpacity={0.8}
+            onPress={() => choose(platform)}
+          >
+            <Image
+              source={GameAssets.getPTGame(platform.PlatformCode === PT.tile ? 'PTL' : platform.PlatformCode)}
+              style={styles.banner}
+            />
           </DebouncedTouchable>
         ))}
       </Backdrop>,

@@ -18,7 +18,13 @@ const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
 
 /** An answer about a currency that is no longer the user's is dropped. */
 const read =
-  <Answer>(api: string, currency: Asked, fields: object | undefined, then: (answer: Answer | null) => void, settings?: Settings): AppThunk =>
+  <Answer>(
+    api: string,
+    currency: Asked,
+    fields: object | undefined,
+    then: (answer: Answer | null) => void,
+    settings?: Settings,
+  ): AppThunk =>
   (dispatch, getState) =>
     dispatch(
       callApi<Answer | null>({
@@ -50,7 +56,12 @@ export const doGameListFavourGet = (Currency: string, loading: boolean, then: (f
     {loading},
   );
 
-type GameStatus = Sparse<{GamePlatformCode: string; GamePlatformName: string; GamePlatformId: number; Currency: string}>;
+type GameStatus = Sparse<{
+  GamePlatformCode: string;
+  GamePlatformName: string;
+  GamePlatformId: number;
+  Currency: string;
+}>;
 
 function openGameOf(status: GameStatus | null): OpenGame | undefined {
   if (!status?.GamePlatformCode) return undefined;

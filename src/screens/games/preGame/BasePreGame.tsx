@@ -269,7 +269,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const game = {...this.props.params};
     const {PlatformCode} = game;
     // Not `navPush`, which would drop the step after a quick answer.
-    this.props.dispatch(pushRoute('game', {GameUrl, OpenMethod, ViewingMethod, game, Maximize, PlatformCode, Countdown}));
+    this.props.dispatch(
+      pushRoute('game', {GameUrl, OpenMethod, ViewingMethod, game, Maximize, PlatformCode, Countdown}),
+    );
   }
 
   private handleQuite() {
@@ -298,7 +300,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected renderAgreement() {
     const {offer, isAgree} = this.state;
     if (!offer?.IsShowTips) return null;
-    return <AgreementRow theme={this.props.theme} isAgree={isAgree} onChange={this.handleAgree} onOpen={this.handleTerms} />;
+    return (
+      <AgreementRow theme={this.props.theme} isAgree={isAgree} onChange={this.handleAgree} onOpen={this.handleTerms} />
+    );
   }
 
   protected renderMainButton() {
@@ -313,7 +317,14 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         theme={theme}
         isPlain
         content={<PlatformTitle code={params.PlatformCode} name={params.Name} />}
-        right={<SvgIcon name={ICONS.vq_game_record} size={27} color={THEME_PALETTES[theme].themeColor} style={styles.records} />}
+        right={
+          <SvgIcon
+            name={ICONS.vq_game_record}
+            size={27}
+            color={THEME_PALETTES[theme].themeColor}
+            style={styles.records}
+          />
+        }
         rightLabel={t('page.Game_Record')}
         rightAction={this.handleRecords}
       >

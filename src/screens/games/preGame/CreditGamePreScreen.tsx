@@ -42,13 +42,23 @@ export class CreditGamePreScreen extends BasePreGame {
           </Text>
         </View>
         {this.renderAgreement()}
-        <MoneyInput theme={theme} isGame maxAmount={funds.Balance} defaultValue={entry.text} onChangeText={this.handleTyping} />
+        <MoneyInput
+          theme={theme}
+          isGame
+          maxAmount={funds.Balance}
+          defaultValue={entry.text}
+          onChangeText={this.handleTyping}
+        />
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>
           <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={moneyText(funds.Balance, Currency)} />
           {funds.IsReward && (
-            <BalanceLine theme={theme} label={t('page.Common_Balance_Chips')} value={moneyText(funds.RewardBalance, Currency)} />
+            <BalanceLine
+              theme={theme}
+              label={t('page.Common_Balance_Chips')}
+              value={moneyText(funds.RewardBalance, Currency)}
+            />
           )}
         </BalanceBox>
         <TurnoverRow theme={theme} offer={offer} />
@@ -58,7 +68,14 @@ export class CreditGamePreScreen extends BasePreGame {
 }
 
 const styles = StyleSheet.create({
-  head: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 10, marginTop: 15, marginHorizontal: 10},
+  head: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 15,
+    marginHorizontal: 10,
+  },
   title: {fontSize: StyleConstants.textBig},
   total: {flexShrink: 1, fontSize: StyleConstants.textSmall},
 });

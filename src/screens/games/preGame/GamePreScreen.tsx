@@ -37,7 +37,12 @@ export class GamePreScreen extends BasePreGame {
 
   private get modes() {
     const {params, Currency} = this.props;
-    return GameAssets.getGameMethod(params.PlatformCode, PHONE, Currency, this.readState().app.PlatfromOpenMethodConfig);
+    return GameAssets.getGameMethod(
+      params.PlatformCode,
+      PHONE,
+      Currency,
+      this.readState().app.PlatfromOpenMethodConfig,
+    );
   }
 
   protected firstMode() {
@@ -49,7 +54,12 @@ export class GamePreScreen extends BasePreGame {
   protected rememberMode() {
     if (this.modes.length < 2) return;
     const {params, Currency} = this.props;
-    accountSettings.setUserGameMethod(this.readState().user.UserId, this.state.selectValue, params.PlatformCode, Currency);
+    accountSettings.setUserGameMethod(
+      this.readState().user.UserId,
+      this.state.selectValue,
+      params.PlatformCode,
+      Currency,
+    );
   }
 
   private handleMode = (selectValue: string) => this.setState({selectValue});
@@ -61,7 +71,11 @@ export class GamePreScreen extends BasePreGame {
     const {offer, entry, selectValue} = this.state;
     const {modes, isSingleWallet} = this;
     const funds = this.fundsOf(offer);
-    const line = (label: TextKey, amount: Amount) => ({theme, label: `${t(label)} (${Currency})`, value: moneyText(amount, Currency)});
+    const line = (label: TextKey, amount: Amount) => ({
+      theme,
+      label: `${t(label)} (${Currency})`,
+      value: moneyText(amount, Currency),
+    });
     const wallet = (
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={this.handleWallet}>
         <Image source={IMAGES.vq_game_charge} style={styles.wallet} />
@@ -76,8 +90,12 @@ export class GamePreScreen extends BasePreGame {
           <BalanceLine {...line('page.Game_In_Amount', totalOf(entry, funds))} isTotal />
         </BalanceBox>
         {this.renderAgreement()}
-        {modes.length > 1 && <OpenMethodSelector theme={theme} methods={modes} selectValue={selectValue} callback={this.handleMode} />}
-        {isSingleWallet && <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>}
+        {modes.length > 1 && (
+          <OpenMethodSelector theme={theme} methods={modes} selectValue={selectValue} callback={this.handleMode} />
+        )}
+        {isSingleWallet && (
+          <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>
+        )}
         <MoneyInput
           theme={theme}
           currency={Currency}
@@ -90,7 +108,12 @@ export class GamePreScreen extends BasePreGame {
           onChangeText={this.handleTyping}
           style={styles.amount}
         />
-        <QuickAmountButtons theme={theme} currency={Currency} disabled={isSingleWallet} callback={this.handleQuickAmount} />
+        <QuickAmountButtons
+          theme={theme}
+          currency={Currency}
+          disabled={isSingleWallet}
+          callback={this.handleQuickAmount}
+        />
         {this.renderMainButton()}
         <TurnoverRow theme={theme} offer={offer} />
       </>

@@ -30,7 +30,9 @@ export const OpenMethodSelector = memo(function OpenMethodSelector(props: OpenMe
             style={[styles.button, {borderColor: isChosen ? themeColor : bgColor_03}]}
             onPress={() => callback(mode, index)}
           >
-            <Text style={[styles.label, {color: isChosen ? themeColor : txtGrayColor}]}>{mode === 'M' ? 'Mobile' : 'PC'}</Text>
+            <Text style={[styles.label, {color: isChosen ? themeColor : txtGrayColor}]}>
+              {mode === 'M' ? 'Mobile' : 'PC'}
+            </Text>
             {isChosen && <ChosenCorner theme={theme} size={20} tickSize={12} />}
           </Touchable>
         );

@@ -7,7 +7,12 @@ import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {quickAmountsOf, quickLabel} from './amountModel';
 
-type QuickAmountButtonsProps = {theme: ThemeKey; currency: string; disabled?: boolean; callback: (amount: number) => void};
+type QuickAmountButtonsProps = {
+  theme: ThemeKey;
+  currency: string;
+  disabled?: boolean;
+  callback: (amount: number) => void;
+};
 
 /** Every press counts, however quick: they add up. */
 export const QuickAmountButtons = memo(function QuickAmountButtons(props: QuickAmountButtonsProps) {
@@ -36,6 +41,11 @@ const {deviceWidth, isPad} = DeviceInfo;
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center', gap: isPad ? 16 : 10, marginTop: 15},
-  button: {width: Math.min((deviceWidth - 70) / 6, isPad ? 72 : 55), height: 40, justifyContent: 'center', borderRadius: 5},
+  button: {
+    width: Math.min((deviceWidth - 70) / 6, isPad ? 72 : 55),
+    height: 40,
+    justifyContent: 'center',
+    borderRadius: 5,
+  },
   label: {fontSize: StyleConstants.textSmall, textAlign: 'center'},
 });

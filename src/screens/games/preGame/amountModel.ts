@@ -71,7 +71,10 @@ export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds
 /** What the player will find in the platform. */
 export function totalOf({amount}: AmountEntry, funds: Funds) {
   if (!funds.IsReward) return amount;
-  return MoneyFormat.formatMoneyUpload(exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed(), funds.currency);
+  return MoneyFormat.formatMoneyUpload(
+    exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed(),
+    funds.currency,
+  );
 }
 
 /** The amount that the user must confirm instead, when theirs is not one that the platform takes. */
@@ -87,4 +90,7 @@ const QUICK_AMOUNTS: Partial<Record<string, readonly number[]>> = {
 
 export const quickAmountsOf = (currency: string) => QUICK_AMOUNTS[currency] ?? [50, 100, 500, 1000, 5000, 10_000];
 
-export const quickLabel = (amount: number) => String(amount).replace(/000000$/, 'M').replace(/000$/, 'K');
+export const quickLabel = (amount: number) =>
+  String(amount)
+    .replace(/000000$/, 'M')
+    .replace(/000$/, 'K');

@@ -15,7 +15,11 @@ type OfferProps = Themed & {offer: PlatformOffer | undefined};
 
 const ONE_TO_ONE = '1 : 1';
 
-export const RewardRow = memo(function RewardRow({theme, offer, writeRate}: OfferProps & {writeRate: (percent: number) => string}) {
+export const RewardRow = memo(function RewardRow({
+  theme,
+  offer,
+  writeRate,
+}: OfferProps & {writeRate: (percent: number) => string}) {
   useLocale();
   const {secondaryColor, bgColor_01, txtDarkColor, txtGrayColor, txtRedColor, txtThemeColor} = THEME_PALETTES[theme];
   const former = offer && formerRate(offer);
@@ -63,13 +67,28 @@ export const AgreementRow = memo(function AgreementRow({theme, isAgree, onChange
   useLocale();
   const link = (
     <DebouncedTouchable role="link" onPress={onOpen}>
-      <Text style={[styles.link, {color: THEME_PALETTES[theme].txtThemeColor}]}> {t('page.Common_Service_Agreement')}</Text>
+      <Text style={[styles.link, {color: THEME_PALETTES[theme].txtThemeColor}]}>
+        {' '}
+        {t('page.Common_Service_Agreement')}
+      </Text>
     </DebouncedTouchable>
   );
-  return <TitledCheckBox theme={theme} title={t('page.Common_Agree')} isSel={isAgree} callback={onChange} right={link} style={styles.agreement} />;
+  return (
+    <TitledCheckBox
+      theme={theme}
+      title={t('page.Common_Agree')}
+      isSel={isAgree}
+      callback={onChange}
+      right={link}
+      style={styles.agreement}
+    />
+  );
 });
 
-const FACES = {download: 'page.Game_Download', start: 'page.Game_In', quit: 'page.Game_Out'} satisfies Record<string, TextKey>;
+const FACES = {download: 'page.Game_Download', start: 'page.Game_In', quit: 'page.Game_Out'} satisfies Record<
+  string,
+  TextKey
+>;
 export type ButtonFace = keyof typeof FACES;
 
 type MainButtonProps = Themed & {face: ButtonFace; isEnabled: boolean; onPress: () => void};
@@ -108,12 +127,27 @@ const styles = StyleSheet.create({
   former: {fontSize: StyleConstants.textMin, textDecorationLine: 'line-through'},
   badge: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12},
   small: {fontSize: StyleConstants.textMin},
-  box: {flexDirection: 'row', alignItems: 'center', gap: space, marginTop: 15, marginHorizontal: space, padding: 12, borderRadius: 8},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space,
+    marginTop: 15,
+    marginHorizontal: space,
+    padding: 12,
+    borderRadius: 8,
+  },
   lines: {flex: 1, gap: 4},
   line: {fontSize: StyleConstants.textSmall, lineHeight: 22},
   total: {fontSize: StyleConstants.textBig, fontWeight: '600'},
   agreement: {marginTop: 12, marginHorizontal: space},
   link: {fontSize: StyleConstants.textNormal},
   button: {marginTop: 25, marginHorizontal: space},
-  turnover: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 20, marginVertical: 15, marginHorizontal: space},
+  turnover: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 20,
+    marginVertical: 15,
+    marginHorizontal: space,
+  },
 });

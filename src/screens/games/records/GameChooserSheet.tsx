@@ -62,7 +62,14 @@ const RADIUS = 8;
 
 const styles = StyleSheet.create({
   body: {flexGrow: 0, maxHeight: 3 * (side + TILE_GAP) + TILE_GAP},
-  grid: {minHeight: 110, flexDirection: 'row', flexWrap: 'wrap', gap: TILE_GAP, paddingVertical: TILE_GAP, paddingLeft: TILE_GAP},
+  grid: {
+    minHeight: 110,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: TILE_GAP,
+    paddingVertical: TILE_GAP,
+    paddingLeft: TILE_GAP,
+  },
   tile: {borderRadius: RADIUS, overflow: 'hidden'},
   picture: {width: side, height: side},
   frame: {borderRadius: RADIUS},

@@ -38,7 +38,10 @@ function HeadCard({theme, record}: CardProps) {
   const name = [styles.name, {color: txtDarkColor}];
   const fact = (label: string, value: string | null | undefined) => (
     <Text style={[styles.fact, {color: txtGrayColor}]}>
-      {label}：<Text selectable style={{color: txtDarkColor}}>{value}</Text>
+      {label}：
+      <Text selectable style={{color: txtDarkColor}}>
+        {value}
+      </Text>
     </Text>
   );
   return (
@@ -67,7 +70,9 @@ function AmountCard({theme, record}: CardProps) {
   const currency = record.isCredit ? undefined : record.Currency;
   const label = record.isInvilid ? t('page.Record_Invalid') : record.balanceType;
   const title = <Text style={[styles.label, {color: txtDarkColor}]}>{label ?? t('page.Game_Win')}</Text>;
-  const amount = <Text style={[styles.amount, {color: isLoss ? txtRedColor : txtDarkColor}]}>{withCurrency(currency, main)}</Text>;
+  const amount = (
+    <Text style={[styles.amount, {color: isLoss ? txtRedColor : txtDarkColor}]}>{withCurrency(currency, main)}</Text>
+  );
   const stake = (text: string) => <Stake theme={theme} text={text} size={StyleConstants.textSmall} />;
   const row = (left: ReactNode, right: ReactNode, note?: string) => (
     <View style={[styles.row, note === '' && styles.low]}>

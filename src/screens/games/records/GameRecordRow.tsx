@@ -28,7 +28,11 @@ export const GameRecordRow = memo(function GameRecordRow({theme, data, code, isC
   const label = isInvilid ? t('page.Record_Invalid') : balanceType;
   const stake = withCurrency(currency, bet);
   const tag = isInvilid && [styles.tag, {backgroundColor: palette.bgColor}];
-  const mark = label ? <Text style={[styles.label, {color: palette.txtGrayColor}, tag]}>{label}</Text> : <Stake theme={theme} text={stake} />;
+  const mark = label ? (
+    <Text style={[styles.label, {color: palette.txtGrayColor}, tag]}>{label}</Text>
+  ) : (
+    <Stake theme={theme} text={stake} />
+  );
 
   return (
     <MovementRow

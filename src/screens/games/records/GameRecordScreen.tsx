@@ -27,11 +27,22 @@ import type {GameRecord, RecordValues} from './recordValues';
 
 const RECORDS_A_REQUEST = 100;
 
-function recordsOf(userId: string, {PlatformId, PlatformCode}: RecordedPlatform): RecordSource<SentGameRecord, GameRecord> {
+function recordsOf(
+  userId: string,
+  {PlatformId, PlatformCode}: RecordedPlatform,
+): RecordSource<SentGameRecord, GameRecord> {
   const list = {userId, platformCode: PlatformCode};
   return {
     api: API_PATHS.API_GET_GAMERECORD,
-    fields: (pull) => ({PlatformId, refresh: false, PlatformCode, ...pull, CurrentLoginType: 1, Row: 1, PageSize: RECORDS_A_REQUEST}),
+    fields: (pull) => ({
+      PlatformId,
+      refresh: false,
+      PlatformCode,
+      ...pull,
+      CurrentLoginType: 1,
+      Row: 1,
+      PageSize: RECORDS_A_REQUEST,
+    }),
     asksEveryFourthPage: true,
     loadsMoreQuietly: true,
     shelf: {
@@ -56,7 +67,9 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
 
   private get platform(): RecordedPlatform | undefined {
     const {params} = this.props;
-    return params.type ? this.state.chosen : {PlatformId: params.gameId, PlatformCode: params.PlatformCode, Name: params.gameName};
+    return params.type
+      ? this.state.chosen
+      : {PlatformId: params.gameId, PlatformCode: params.PlatformCode, Name: params.gameName};
   }
 
   private handleChoice = (chosen: RecordedPlatform) => {
@@ -76,7 +89,11 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
     const color = THEME_PALETTES[this.props.theme].txtDarkColor;
     return (
       <DebouncedTouchable activeOpacity={0.8} style={styles.chooser} onPress={() => this.setState({isChoosing: true})}>
-        {title ?? <Text numberOfLines={1} style={[styles.title, {color}]}>{t('page.Common_Choose')}</Text>}
+        {title ?? (
+          <Text numberOfLines={1} style={[styles.title, {color}]}>
+            {t('page.Common_Choose')}
+          </Text>
+        )}
         <SvgIcon name={ICONS.vq_drop_sel} size={14} color={color} />
       </DebouncedTouchable>
     );
@@ -94,7 +111,9 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
           id={params.type ? 'all_gameRecord' : 'gameRecord'}
           theme={theme}
           source={platform?.PlatformId ? recordsOf(Code, platform) : undefined}
-          renderItem={({item}) => <GameRecordRow theme={theme} data={item} code={code} isCredit={isCredit} callback={this.handleRecord} />}
+          renderItem={({item}) => (
+            <GameRecordRow theme={theme} data={item} code={code} isCredit={isCredit} callback={this.handleRecord} />
+          )}
         />
         {params.type && (
           <GameChooserSheet
@@ -131,7 +150,13 @@ function Legend({theme}: {theme: ThemeKey}) {
 const styles = StyleSheet.create({
   chooser: {flexShrink: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 6},
   title: {flexShrink: 1, fontSize: StyleConstants.textBig1},
-  legend: {height: 67, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10},
+  legend: {
+    height: 67,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+  },
   watermark: {position: 'absolute', top: 0, left: 0, width: 135, height: 67},
   columns: {alignItems: 'flex-end', gap: 6},
   win: {fontSize: StyleConstants.textNormal},

@@ -77,7 +77,11 @@ export function recordValues(record: GameRecord, platformCode: string, isCredit:
 }
 
 /** The amounts of a record as texts: abbreviated in its row, written out in its detail. */
-export function amountTexts(record: GameRecord, {isPointMore, isGameIn, isInvilid}: RecordValues, place: 'row' | 'detail') {
+export function amountTexts(
+  record: GameRecord,
+  {isPointMore, isGameIn, isInvilid}: RecordValues,
+  place: 'row' | 'detail',
+) {
   const {TotalBet, ActualBet, TotalWin, ActualWin, ActualCommission, Currency} = record;
   const kind = kindOf(record);
   const written = (amount: Amount | null | undefined) =>

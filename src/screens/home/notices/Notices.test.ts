@@ -75,7 +75,9 @@ describe('a received notice', () => {
 
   test('does nothing during a game, a forced logout included', async () => {
     const {receive, store, topRoute} = await listening();
-    store.dispatch(pushRoute('game', {GameUrl: '', PlatformCode: 'PG', game: {PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}}));
+    store.dispatch(
+      pushRoute('game', {GameUrl: '', PlatformCode: 'PG', game: {PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}}),
+    );
     expect([receive('4'), receive('7')]).toEqual(['', '']);
     await answers();
     expect(topRoute()?.routeName).toBe('game');
