@@ -21,14 +21,14 @@ export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading =
 
 /** The same, and the store takes the status. */
 export const doRealNameRefresh =
-  (success: (info: RealNameInfo) => void): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      doRealNameCheck((info) => {
-        dispatch({type: ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE, payload: info.UserIsRealNameStatus});
-        success(info);
-      }),
-    );
+  (success: (info: RealNameInfo) => void, {loading = false, sendsLanguage = true} = {}): AppThunk =>
+  (dispatch) => {
+    function store(info: RealNameInfo) {
+      dispatch({type: ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE, payload: info.UserIsRealNameStatus});
+      success(info);
+    }
+    dispatch(doRealNameCheck(store, loading, sendsLanguage));
+  };
 
 /** Whether the configuration asks for a verified name before this operation. */
 export const demandsRealName = ({app}: RootState, operation: RealNameOperation) =>

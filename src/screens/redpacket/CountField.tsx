@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
@@ -9,7 +10,7 @@ import {t} from '@/i18n';
 type CountFieldProps = InputFieldProps & {theme: ThemeKey; isTooMany?: boolean};
 
 /** For how many shares a packet is to have. */
-export function CountField({isTooMany, ...field}: CountFieldProps) {
+export const CountField = memo(function CountField({isTooMany, ...field}: CountFieldProps) {
   const {txtRedColor, txtDarkColor} = THEME_PALETTES[field.theme];
   const colour = {color: isTooMany ? txtRedColor : txtDarkColor};
   return (
@@ -23,7 +24,7 @@ export function CountField({isTooMany, ...field}: CountFieldProps) {
       {...field}
     />
   );
-}
+});
 
 /** The one-line fields of the packet forms. */
 export const FieldStyles = StyleSheet.create({

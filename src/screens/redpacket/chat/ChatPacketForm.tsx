@@ -1,4 +1,4 @@
-import {memo, useRef, useState} from 'react';
+import {memo, useCallback, useRef, useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
@@ -48,16 +48,20 @@ export function ChatPacketForm({
   const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
   const [round, setRound] = useState(0);
   const greeting = useRef('');
-  const [keepGreeting] = useState(() => (text: string) => void (greeting.current = text));
   const {txtCashColor, txtRedColor} = THEME_PALETTES[theme];
   const {kind, count, amount} = figures;
   const message = messageOf(figures, terms, figures.edited);
   const isEach = isGroup && !isLucky(kind);
 
-  function changeKind(index: 0 | 1) {
+  const changeKind = useCallback((index: 0 | 1) => {
     setFigures({...FOR_A_GROUP, kind: KINDS_IN_ORDER[index]});
-    setRound(round + 1);
-  }
+    setRound((before) => before + 1);
+  }, []);
+  const changeCount = useCallback(
+    (text: string) => setFigures((before) => ({...before, count: text, edited: 'count'})),
+    [],
+  );
+  const keepGreeting = useCallback((text: string) => void (greeting.current = text), []);
 
   function changeAmount(text: string) {
     const next = plainAmount(text);
@@ -75,29 +79,14 @@ export function ChatPacketForm({
         contentContainerStyle={styles.form}
       >
         {isGroup && (
-          <>
-            <SegmentSwitch
-              theme={theme}
-              selArr={[t('page.RedBag_Lucky'), t('page.ReBag_Normal')]}
-              callback={changeKind}
-            />
-            <CountField
-              theme={theme}
-              title={t('page.RedBag_Number')}
-              placeholder={t('page.RedBag_Number_Input')}
-              isInt
-              maxNumber={membersNum}
-              hasLine={false}
-              isTooMany={isTooMany(figures, terms)}
-              defaultValue={count}
-              onChangeText={(text) => setFigures((before) => ({...before, count: text, edited: 'count'}))}
-            />
-            <NoticeBar
-              theme={theme}
-              space={StyleConstants.designSpace_Big}
-              detail={fillText(t('page.RedBag_Group_Number'), {GROUP_NUMBER: membersNum ?? 0})}
-            />
-          </>
+          <GroupFields
+            theme={theme}
+            membersNum={membersNum}
+            round={round}
+            isTooMany={isTooMany(figures, terms)}
+            onKind={changeKind}
+            onCount={changeCount}
+          />
         )}
         <GreetingField theme={theme} canDelete={isGroup} onChange={keepGreeting} />
         <MoneyInput
@@ -128,6 +117,38 @@ export function ChatPacketForm({
     </>
   );
 }
+
+type GroupFieldsProps = Pick<ChatPacketFormProps, 'theme' | 'membersNum'> & {
+  /** Another one empties the count. */
+  round: number;
+  isTooMany: boolean;
+  onKind: (index: 0 | 1) => void;
+  onCount: (count: string) => void;
+};
+
+const GroupFields = memo(function GroupFields({theme, membersNum, round, onKind, onCount, ...count}: GroupFieldsProps) {
+  return (
+    <>
+      <SegmentSwitch theme={theme} selArr={[t('page.RedBag_Lucky'), t('page.ReBag_Normal')]} callback={onKind} />
+      <CountField
+        key={round}
+        {...count}
+        theme={theme}
+        title={t('page.RedBag_Number')}
+        placeholder={t('page.RedBag_Number_Input')}
+        isInt
+        maxNumber={membersNum}
+        hasLine={false}
+        onChangeText={onCount}
+      />
+      <NoticeBar
+        theme={theme}
+        space={StyleConstants.designSpace_Big}
+        detail={fillText(t('page.RedBag_Group_Number'), {GROUP_NUMBER: membersNum ?? 0})}
+      />
+    </>
+  );
+});
 
 type GreetingFieldProps = {theme: ThemeKey; canDelete: boolean; onChange: (greeting: string) => void};
 

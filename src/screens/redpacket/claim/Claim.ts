@@ -7,7 +7,9 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import type {Payer} from '@/domain/payment/payer';
 import {tellPayer} from '@/domain/payment/refusals';
-import {doRealNameStatusGet, remindOfRealName} from '@/domain/realName/realNameReminder';
+import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
+import {remindOfRealName} from '@/domain/realName/realNameReminder';
 import type {ClaimedAngPao, ClaimStart} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {refusedClaim, type ClaimState} from './claimRules';
@@ -100,8 +102,8 @@ export class Claim {
   }
 
   private handleRealNameCheck() {
-    const {screen, options} = this;
-    screen.props.dispatch(doRealNameStatusGet((info) => remindOfRealName(screen, info, options.realNameFlow)));
+    const remind = (info: RealNameInfo) => remindOfRealName(this.screen, info, this.options.realNameFlow);
+    this.screen.props.dispatch(doRealNameRefresh(remind, {sendsLanguage: false}));
   }
 
   private tellOfEarlierClaim() {

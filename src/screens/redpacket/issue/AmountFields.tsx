@@ -1,4 +1,4 @@
-import {useMemo, useState, type ReactElement} from 'react';
+import {useCallback, useMemo, useState, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {digitLimitOf, exact, plainAmount, type Absent, type Amount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
@@ -49,10 +49,13 @@ export function AmountFields(props: AmountFieldsProps) {
   const inFull = (figure: Amount | Absent) => MoneyFormat.formatMoneyShow(figure, Currency, false);
   const least = setting.Setting?.MinAmount;
 
-  function changeCount(text: string) {
-    setTyped((before) => ({...before, count: text}));
-    onNotice(RedPacketUtil.checkNumberLimit(text, setting.Setting));
-  }
+  const changeCount = useCallback(
+    (text: string) => {
+      setTyped((before) => ({...before, count: text}));
+      onNotice(RedPacketUtil.checkNumberLimit(text, setting.Setting));
+    },
+    [onNotice, setting.Setting],
+  );
 
   function changeAmount(text: string) {
     const next = plainAmount(text);
@@ -71,16 +74,16 @@ export function AmountFields(props: AmountFieldsProps) {
   return (
     <>
       <CountField
+        key={`count-${round}`}
         theme={theme}
         title={t('page.AngPao_Number')}
         placeholder={t('page.AngPao_Number_Input')}
         maxLength={LONGEST_COUNT}
-        defaultValue={count}
         onFocus={props.onCountFocus}
         onChangeText={changeCount}
       />
       <MoneyInput
-        key={round}
+        key={`amount-${round}`}
         theme={theme}
         title={t(isLucky(kind) ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One')}
         currency={Currency}

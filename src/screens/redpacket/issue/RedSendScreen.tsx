@@ -17,7 +17,9 @@ import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
-import {doRealNameStatusGet, remindOfRealName} from '@/domain/realName/realNameReminder';
+import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
+import {remindOfRealName} from '@/domain/realName/realNameReminder';
 import {t} from '@/i18n';
 import {Claim, type ClaimView} from '../claim/Claim';
 import {ClaimStage} from '../claim/ClaimStage';
@@ -91,11 +93,9 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
         if (question !== this.latestQuestion) return;
         this.setState({Currency, setting});
         if (!getState().app.IsRealNameAuth || !setting.IsRealNameAuth) return next?.(setting);
-        dispatch(
-          doRealNameStatusGet((info) =>
-            isVerified(info) ? next?.(setting) : remindOfRealName(this, info, FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_SEND),
-          ),
-        );
+        const gate = (info: RealNameInfo) =>
+          isVerified(info) ? next?.(setting) : remindOfRealName(this, info, FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_SEND);
+        dispatch(doRealNameRefresh(gate, {sendsLanguage: false}));
       };
       dispatch(doAngPaoSettingGet(kind, Currency, take));
     };
