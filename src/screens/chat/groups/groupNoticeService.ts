@@ -4,7 +4,6 @@ import {chatRowId} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
 import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
-import {Loading} from '@/core/overlay/Loading';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -69,18 +68,3 @@ const atRoom =
 
 export const joinRoom = atRoom('activeRoom');
 export const leaveRoom = atRoom('quiteRoom');
-
-/**
- * Gives the room a moment, under the loading overlay. The change is made on the platform by then, so the step belongs
- * to the session: it runs even when its screen has closed.
- */
-export const afterRoomPause =
-  (ms: number, step: () => void): AppThunk =>
-  (_, getState) => {
-    const {Token} = getState().user;
-    const release = Loading.hold();
-    setTimeout(() => {
-      release();
-      if (getState().user.Token === Token) step();
-    }, ms);
-  };

@@ -2,13 +2,14 @@ import {GROUP_ROLES, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {Loading} from '@/core/overlay/Loading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
 import {OUTSIDER_STATUS, type JoinRequest, type NewMember, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
-import {afterRoomPause, inviteToRoom, joinRoom, sendGroupNotice} from '../groupNoticeService';
+import {inviteToRoom, joinRoom, sendGroupNotice} from '../groupNoticeService';
 import {avatarOf, codesOf, namesOf} from '../members';
 
 /** Between joining a room, inviting into it, and telling it so: each must have been taken before the next. */
@@ -25,6 +26,21 @@ type JoinAnswer = Sparse<{CurrentUserChatGroupStatus: number; GroupAvatar: strin
 
 /** A new chat opens only while the user still waits for it. Otherwise it is just added to his chats. */
 type Arrival = {isAwaited: () => boolean; open: () => void};
+
+/**
+ * Gives the room a moment, under the loading overlay. The change is made on the platform by then, so the step belongs
+ * to the session: it runs even when its screen has closed.
+ */
+const afterRoomPause =
+  (ms: number, step: () => void): AppThunk =>
+  (_, getState) => {
+    const {Token} = getState().user;
+    const release = Loading.hold();
+    setTimeout(() => {
+      release();
+      if (getState().user.Token === Token) step();
+    }, ms);
+  };
 
 /** The user is the new group's owner. */
 export const createGroup =
