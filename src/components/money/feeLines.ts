@@ -1,12 +1,10 @@
 import {t} from '@/i18n';
 import type {Payment} from '../pin/PaymentLines';
 import {exact, isAbsent, type Absent, type Amount} from './amount';
-import {MoneyFormat, type ServiceCharge} from './moneyFormat';
+import {inFull, MoneyFormat, type ServiceCharge} from './moneyFormat';
 import {NumberUtil} from './numberUtil';
 
 type Rule = ServiceCharge | Absent;
-
-const inFull = (amount: Amount | Absent, currency: string) => MoneyFormat.formatMoneyShow(amount, currency, false);
 
 /** As "0.5%". Empty when the rule takes no share. */
 export function feeRateText(rule: Rule): string {

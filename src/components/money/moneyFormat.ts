@@ -60,3 +60,7 @@ export const MoneyFormat = {
   calculateTransferCharge: (transfer: ChargedTransfer): string =>
     uploadText(feeOf(transfer), isIntegerCurrency(transfer.currency)),
 };
+
+/** For display, never abbreviated. */
+export const inFull = (amount: Amount | Absent, currency: Currency) =>
+  MoneyFormat.formatMoneyShow(amount, currency, false);

@@ -25,13 +25,13 @@ export type RedPacketRecordRow = Sparse<{
   IsExpire: boolean;
 }>;
 
-const inFull = (amount: Amount | Absent) => formatNumberForUser(amount, false);
+const forUser = (amount: Amount | Absent) => formatNumberForUser(amount, false);
 
 type RowTexts = {title: string | Absent; amount: string; date: string | Absent; status?: string; isVoid?: boolean};
 
 const receivedRow = (row: RedPacketRecordRow): RowTexts => ({
   title: row.FullName,
-  amount: inFull(row.ReceiveAmount),
+  amount: forUser(row.ReceiveAmount),
   date: row.ReceiveDate,
 });
 
@@ -39,7 +39,7 @@ function sentRow(row: RedPacketRecordRow): RowTexts {
   const unexpired = isUsedUp(row) ? t('page.RedBag_Status_None') : '';
   return {
     title: t(sameCode(row.RedPackType, PacketKind.regular) ? 'page.RedBag_Normal' : 'page.RedBag_Random'),
-    amount: (sameCode(row.Number, 1) ? '' : `${inFull(row.ReceiveAmount)}/`) + inFull(row.TotalAmount),
+    amount: (sameCode(row.Number, 1) ? '' : `${forUser(row.ReceiveAmount)}/`) + forUser(row.TotalAmount),
     date: row.CreationDate,
     status: `${row.IsExpire ? t('page.RedBag_Status_Expired') : unexpired} ${row.ReceiveNumber ?? 0}/${row.Number ?? 0}`,
     isVoid: Boolean(row.IsExpire),

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
+import {inFull} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {isFromPlatform} from '@/components/redPacket/angPaoInfo';
 import {IssuerMark} from '@/components/redPacket/IssuerMark';
@@ -21,7 +22,7 @@ import {PACKET_COLOURS} from '../packetColours';
 import {GoldButton} from '../share/GoldButton';
 import type {WayToShare} from '../share/sharing';
 import {BalancePicture, KindPicture} from './recordPictures';
-import {claimLine, headMarkOf, inFull, kindTitle} from './recordRules';
+import {claimLine, headMarkOf, kindTitle} from './recordRules';
 
 const ONE_LINE = 30;
 const SHAREHOLDERS_AND_PLAYERS = 4;
@@ -66,7 +67,7 @@ export function DetailCard({theme, packet, ways, onRefund}: DetailCardProps) {
       </View>
       <View style={styles.body}>
         <IssuerRow theme={theme} packet={packet} />
-        <PacketSum theme={theme} currency={packet.Currency} amount={inFull(packet.TotalAmount, packet)} />
+        <PacketSum theme={theme} currency={packet.Currency} amount={inFull(packet.TotalAmount, packet.Currency)} />
         {!!packet.IsReturn && (
           <DebouncedTouchable style={[ListStyles.across, styles.refund]} onPress={() => onRefund()}>
             <SvgIcon name={ICONS.vq_redbag_return} size={20} color={PACKET_COLOURS.red} />

@@ -1,4 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
+import {inFull} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {DateUtil} from '@/core/basics/dateUtil';
@@ -11,7 +12,7 @@ import {t} from '@/i18n';
 import {PacketCell, Tag} from '../listParts';
 import {ListStyles} from '../listStyles';
 import {PACKET_COLOURS} from '../packetColours';
-import {inFull, luckiestOf} from './recordRules';
+import {luckiestOf} from './recordRules';
 
 export type Receiver = {Id: number} & Sparse<{
   AvatarId: Avatar;
@@ -38,7 +39,7 @@ export function ReceiverCell({theme, packet, receiver, isViewer}: ReceiverCellPr
       }
       date={DateUtil.serverDateFormat(receiver.ReceiveDate)}
       currency={packet.Currency}
-      amount={inFull(receiver.ReceiveAmount, packet)}
+      amount={inFull(receiver.ReceiveAmount, packet.Currency)}
       status={
         <View style={styles.marks}>
           {receiver.Id === luckiestOf(packet) && (

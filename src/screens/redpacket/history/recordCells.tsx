@@ -1,5 +1,6 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {AngPaoStatus} from '@/components/codes/angPaoStatus';
+import {inFull} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {sameCode} from '@/components/transactions/codeTable';
@@ -14,7 +15,7 @@ import {isCash, isLucky} from '../packetKinds';
 import {GoldButton} from '../share/GoldButton';
 import type {WayToShare} from '../share/sharing';
 import {BalancePicture, KindPicture} from './recordPictures';
-import {claimLine, inFull, kindTitle, statusLine} from './recordRules';
+import {claimLine, kindTitle, statusLine} from './recordRules';
 
 type RecordProps = {theme: ThemeKey; packet: AngPaoRecord; onPress: (packet: AngPaoRecord) => void};
 
@@ -41,7 +42,12 @@ export function AngPaoProgressCard({theme, packet, ways, onPress}: RecordProps &
               {packet.BlessingWords}
             </Text>
           </View>
-          <PacketSum theme={theme} currency={packet.Currency} amount={inFull(amount, packet)} style={styles.within}>
+          <PacketSum
+            theme={theme}
+            currency={packet.Currency}
+            amount={inFull(amount, packet.Currency)}
+            style={styles.within}
+          >
             {isTotal ? '' : ` /${packet.Number ?? 0}${t('page.RedBag_A')}`}
           </PacketSum>
           <Text numberOfLines={1} style={ListStyles.note(theme)}>
@@ -70,7 +76,7 @@ export function AngPaoHistoryCell({theme, packet, onPress}: RecordProps) {
         title={kindTitle(packet)}
         date={packet.CreationDate}
         currency={packet.Currency}
-        amount={inFull(packet.TotalAmount, packet)}
+        amount={inFull(packet.TotalAmount, packet.Currency)}
         status={
           status && <Text style={[ListStyles.note(theme), status.isRed && {color: txtRedColor}]}>{status.text}</Text>
         }

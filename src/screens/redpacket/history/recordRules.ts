@@ -1,15 +1,12 @@
 import {AngPaoStatus} from '@/components/codes/angPaoStatus';
-import {exact, type Absent, type Amount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {exact} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {codeTable, sameCode} from '@/components/transactions/codeTable';
 import type {AngPaoDetail, AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t, type TextKey} from '@/i18n';
 import {isLucky} from '../packetKinds';
 
 const {NotDeducted, InProgress, ReceivedAll, ExpiredReturn, Return} = AngPaoStatus;
-
-export const inFull = (amount: Amount | Absent, {Currency}: Pick<AngPaoRecord, 'Currency'>) =>
-  MoneyFormat.formatMoneyShow(amount, Currency, false);
 
 export const kindTitle = ({AngPaoType}: AngPaoRecord) =>
   t(isLucky(AngPaoType) ? 'page.Red_Lucky_Packet' : 'page.RedBag_Normal');
@@ -18,7 +15,7 @@ const sharesClaimed = (packet: AngPaoRecord) => `${packet.ReceiveNumber ?? 0}/${
 
 /** Only the issuer learns how much has been claimed. */
 export function claimLine(packet: AngPaoRecord, isIssuer: boolean) {
-  const sums = `，${packet.Currency ?? ''} ${inFull(packet.ReceiveAmount, packet)}/${inFull(packet.TotalAmount, packet)}`;
+  const sums = `，${packet.Currency ?? ''} ${inFull(packet.ReceiveAmount, packet.Currency)}/${inFull(packet.TotalAmount, packet.Currency)}`;
   return t('page.Red_Receive') + sharesClaimed(packet) + (isIssuer ? sums : '');
 }
 

@@ -1,7 +1,7 @@
 import {useCallback, useMemo, useState, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {digitLimitOf, exact, plainAmount, type Absent, type Amount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {digitLimitOf, exact, plainAmount} from '@/components/money/amount';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -46,7 +46,6 @@ export function AmountFields(props: AmountFieldsProps) {
   if (typed.round !== round) setTyped({round, count: '', amount: ''});
   const {count, amount} = typed;
   const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
-  const inFull = (figure: Amount | Absent) => MoneyFormat.formatMoneyShow(figure, Currency, false);
   const least = setting.Setting?.MinAmount;
 
   const changeCount = useCallback(
@@ -91,7 +90,9 @@ export function AmountFields(props: AmountFieldsProps) {
         maxAmount={ceilingOf(kind, count, setting)}
         needUpdateMax
         maxLength={digitLimitOf(Currency)}
-        placeholder={exact(least).gt(0) ? fillText(t('page.AngPao_Send_Min'), {$VALUE$: inFull(least)}) : undefined}
+        placeholder={
+          exact(least).gt(0) ? fillText(t('page.AngPao_Send_Min'), {$VALUE$: inFull(least, Currency)}) : undefined
+        }
         defaultValue={exact(amount).gt(0) ? MoneyFormat.formatMoneyShow(amount, Currency, false, false) : ''}
         moreDetail={chip}
         right={isLucky(kind) && <AllButton theme={theme} onPress={takeAll} />}
@@ -100,7 +101,7 @@ export function AmountFields(props: AmountFieldsProps) {
       />
       <Text style={[styles.balance, {color: txtGrayColor}]}>
         {`${t('page.Wallet_Balance')}：${Currency} `}
-        <Text style={{color: txtDarkColor}}>{inFull(setting.CashBalance)}</Text>
+        <Text style={{color: txtDarkColor}}>{inFull(setting.CashBalance, Currency)}</Text>
       </Text>
       <View style={CommonStyles.line_8(theme)} />
       {props.children}
@@ -108,7 +109,7 @@ export function AmountFields(props: AmountFieldsProps) {
         {t('page.Wallet_Amount_Total')}
         <Text
           style={[styles.sum, {color: txtDarkColor}]}
-        >{` ${Currency} ${inFull(totalOf({kind, count, amount}))}`}</Text>
+        >{` ${Currency} ${inFull(totalOf({kind, count, amount}), Currency)}`}</Text>
       </Text>
       <PacketButton
         title={t('page.RedBag_Send')}

@@ -1,5 +1,5 @@
 import {exact, type Amount} from '@/components/money/amount';
-import {MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
 import type {Sparse} from '@/core/store/userRecord';
@@ -85,5 +85,5 @@ export function missedLimitText(kind: Kind, limit: MissedLimit | undefined): str
   const key = LIMIT_TEXTS[String(limit?.Type)]?.[isLucky(kind) ? 0 : 1];
   if (!key || !limit?.Currency) return '';
   const {Currency, Amount} = limit;
-  return fillText(t(key), {$VALUE$: `${Currency} ${MoneyFormat.formatMoneyShow(Amount, Currency, false)}`});
+  return fillText(t(key), {$VALUE$: `${Currency} ${inFull(Amount, Currency)}`});
 }

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull} from '@/components/money/moneyFormat';
 import {balanceName} from '@/components/transactions/balanceName';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -81,7 +81,7 @@ function AmountPanel({
   Number: count,
 }: IssuedAngPao) {
   const isTotal = isLucky(AngPaoType ?? Type);
-  const amount = `${Currency ?? ''} ${MoneyFormat.formatMoneyShow(isTotal ? TotalAmount : SingleAmount, Currency, false)}`;
+  const amount = `${Currency ?? ''} ${inFull(isTotal ? TotalAmount : SingleAmount, Currency)}`;
   return (
     <View style={StatusSkinStyles.panel}>
       <Text numberOfLines={1} style={styles.panelTitle}>

@@ -1,0 +1,95 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {SendRedPacketGroupScreen, SendRedPacketScreen} from './chat/SendRedPacketScreens';
+import {RedSendScreen} from './issue/RedSendScreen';
+
+const SEND = '/RedPacket/SendRedPacket';
+const ISSUE = '/Generation/AngPao';
+const SETTINGS = '/Generation/GetAngPaoSetting';
+
+beforeAll(() => jest.useFakeTimers());
+// A toast would hide the next form.
+afterEach(() => wait(2000));
+
+async function enterPin() {
+  for (const digit of '246810') fireEvent.press(screen.getByRole('button', {name: digit}));
+  await wait(1100);
+}
+
+async function openChatForm(isGroup: boolean, reply: Reply, {chatStatus = 0, SingleVerificationAmount = -1} = {}) {
+  const callback = jest.fn();
+  const currentChat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
+  const wallet = {CashBalance: 20, AccountBalance: 20, IsSettingServicePassWord: true, SingleVerificationAmount};
+  const form = openRoute(
+    isGroup ? 'sendRedPacketGroup' : 'sendRedPacket',
+    isGroup ? SendRedPacketGroupScreen : SendRedPacketScreen,
+    {callback},
+    {replies: {[SEND]: reply}, below: ['chatRoom'], state: {user: {Currency: 'MYR'}, wallet, xmpp: {currentChat}}},
+  );
+  if (isGroup) type('Quantity', '2');
+  type('Amount (MYR)', isGroup ? '20' : '99');
+  await wait();
+  await press('Send');
+  return {...form, callback};
+}
+
+test.each<[boolean, string, string | undefined, string]>([
+  [true, 'E147', t('page.Muc_Out_Tip'), 'sendRedPacketGroup'],
+  [false, 'E147', t('http.E147'), 'sendRedPacket'],
+  [true, 'E217', t('page.Pin_Limit_Tip'), 'tab'],
+  [false, 'E217', t('page.Pin_Limit_Tip'), 'sendRedPacket'],
+  [true, 'E231', t('page.RedBag_Forbidden_Tip'), 'sendRedPacketGroup'],
+  [false, 'E259', t('page.Pin_Set_Alert'), 'sendRedPacket'],
+  [false, 'E123', undefined, 'verifyCode'],
+])('in a group: %s, the refusal %s says "%s" and ends on %s', async (isGroup, Status, message, route) => {
+  const {callback, stack, sentTo} = await openChatForm(isGroup, {Status});
+  await enterPin();
+  if (message) expect(screen.getByText(message)).toBeTruthy();
+  if (screen.queryByRole('button', {name: 'OK'})) await press('OK');
+  expect([stack().at(-1), callback.mock.calls]).toEqual([route, []]);
+  expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
+});
+
+test('a member who is muted sends nothing', async () => {
+  const {sentTo} = await openChatForm(true, ok(), {chatStatus: 1});
+  await enterPin();
+  expect([screen.queryAllByText(t('page.Common_Mute')).length, sentTo(SEND)]).toEqual([1, []]);
+});
+
+test('a code goes with the next attempt, also after the field was entered and left, and the packet is handed back', async () => {
+  const receipt = ok({RedPacketId: 7, ExpirationDate: 'soon'});
+  const {store, top, stack, sentTo, callback} = await openChatForm(true, receipt, {SingleVerificationAmount: 19.99});
+  const codePage = top()?.params as {callback: (proof: object) => void};
+  codePage.callback({CheckMode: 2, CheckCode: '111222', SendId: 'AbCd'});
+  act(() => void store.dispatch({type: 'Navigation/POP'}));
+  for (const event of ['focus', 'blur']) fireEvent(screen.getByLabelText('Amount (MYR)'), event);
+  await press('Send');
+  await enterPin();
+  expect(sentTo(SEND)).toMatchObject([{CheckMode: 2, CheckCode: '111222'}]);
+  expect([stack().at(-1), callback.mock.calls]).toEqual(['chatRoom', [[{name: '', id: '7', expireTime: 'soon'}]]]);
+});
+
+test.each<[Reply, string | undefined, string, number]>([
+  [{Status: 'E119'}, t('page.AngPao_Send_Fail_Tip'), 'redSend', 2],
+  [{Status: 'E286'}, t('http.E286_03'), 'redSend', 2],
+  [{Status: 'E293'}, undefined, 'redSend', 2],
+  [{Status: 'E123'}, undefined, 'verifyCode', 2],
+  ['offline', t('http.HttpConnectError'), 'redSend', 3],
+])(
+  'an issue that meets %j says "%s", ends on %s and has read the settings %i times',
+  async (reply, message, route, reads) => {
+    const setting = {CashBalance: 50, IsSettingServicePassWord: true, Setting: {ReceiveNumLimit: 9}};
+    const replies = {[SETTINGS]: ok(setting), [ISSUE]: reply, '/OTP/GetUserCheckingRecords': ok(true)};
+    const {stack, sentTo} = openRoute('redSend', RedSendScreen, {}, {replies, state: {user: {Currency: 'MYR'}}});
+    await wait();
+    type('Quantity', '2');
+    type('lump sum', '50');
+    await press('Send Ang pao');
+    await enterPin();
+    if (message) expect(screen.getByText(message)).toBeTruthy();
+    expect([stack().at(-1), sentTo(SETTINGS).length, sentTo(ISSUE).length]).toEqual([route, reads, 1]);
+    expect(screen.getByLabelText('lump sum', {includeHiddenElements: true})).toHaveDisplayValue(/^50/);
+  },
+);
