@@ -50,8 +50,8 @@ export const chatOf = (page: Page) => ({
     page.evaluate(
       async (sent) => {
         const {store, XmppClient, DataCipher} = window.app;
-        const {Code, CurrentAccount, NickName, GroupDoMain} = store.getState().user;
-        const fromUser = JSON.stringify({userId: CurrentAccount, userCode: Code, displayName: NickName});
+        const {Code, CurrentAccount, NickName, AvatarId, GroupDoMain} = store.getState().user;
+        const fromUser = JSON.stringify({userId: CurrentAccount, userCode: Code, displayName: NickName, avatarPath: AvatarId});
         const body = await DataCipher.encryptData(
           JSON.stringify({id: sent.id, msgType: 'text', text: sent.text, fromUser}),
         );
