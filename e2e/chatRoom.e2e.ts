@@ -6,7 +6,7 @@ import {PacketKind, Pot} from '../simulator/api/Pot';
 import {ACCOUNTS, type World} from '../simulator/world';
 import {withChatPhones} from './support/chatRoom';
 import {boxOf, button, field} from './support/find';
-import {arrives, choose, confirmAlert, isGone, leaves, sees, setInFront} from './support/steps';
+import {arrives, choose, confirmAlert, isGone, leaves, sees, setInFront, visit} from './support/steps';
 import {isTold} from './support/watch';
 
 const {player, secondPlayer, member} = ACCOUNTS;
@@ -79,6 +79,31 @@ describe('the chat room', {concurrency: 3}, () => {
       [await a.own.count(), await button(a.own, 'Picture').count(), await b.received.count()],
       [3, 1, 3],
     );
+  });
+
+  test('fetches a picture from a foreign host only when it is tapped, and opens the cards behind avatars', async (t) => {
+    const {server, signIn} = await startChat(t);
+    const foreign = server.url.replace('localhost', '127.0.0.1');
+    const [a, b] = await Promise.all([signIn(player), signIn(secondPlayer, {otherServers: [foreign]})]);
+    await Promise.all([a.open(secondPlayer), b.open(player)]);
+    const fetched: string[] = [];
+    b.page.on('request', (request) => request.url().startsWith(foreign) && fetched.push(request.url()));
+    server.changeNext<string[]>('/Upload/ImgUpload', (addresses) =>
+      addresses.map((each) => each.replace(server.url, foreign)),
+    );
+
+    const [camera] = await Promise.all([a.page.waitForEvent('filechooser'), a.pick('Camera')]);
+    await camera.setFiles(PHOTO);
+    await button(b.received, 'Picture').waitFor();
+    await visit('chatRoom', button(b.received, player.NickName), 'friendDetail');
+    await visit('chatRoom', button(a.own, player.NickName), 'friendAdd');
+    await visit('chatRoom', button(a.room, 'Chat info'), 'mucPre');
+    assert.equal(fetched.length, 0);
+    for (let turn = 0; turn < 2; turn++) {
+      await choose(b.received, 'Picture');
+      await choose(b.page.getByRole('dialog'), 'Close');
+    }
+    assert.equal(fetched.length, 1);
   });
 
   test('sends what was written offline once, also after the room has closed', async (t) => {

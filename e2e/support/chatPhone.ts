@@ -51,7 +51,12 @@ export const chatOf = (page: Page) => ({
       async (sent) => {
         const {store, XmppClient, DataCipher} = window.app;
         const {Code, CurrentAccount, NickName, AvatarId, GroupDoMain} = store.getState().user;
-        const fromUser = JSON.stringify({userId: CurrentAccount, userCode: Code, displayName: NickName, avatarPath: AvatarId});
+        const fromUser = JSON.stringify({
+          userId: CurrentAccount,
+          userCode: Code,
+          displayName: NickName,
+          avatarPath: AvatarId,
+        });
         const body = await DataCipher.encryptData(
           JSON.stringify({id: sent.id, msgType: 'text', text: sent.text, fromUser}),
         );
