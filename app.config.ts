@@ -1,5 +1,6 @@
 import 'tsx/cjs';
 import type {ExpoConfig} from 'expo/config';
+import {withAlternateIcons} from './tools/alternateIcons';
 import {withAndroidProject} from './tools/androidProject';
 import {buildNumberOf, readBuildSettings} from './tools/buildSettings';
 import {withIosProject} from './tools/iosProject';
@@ -45,6 +46,8 @@ const config: ExpoConfig = {
   android: {
     package: brand.bundleId,
     versionCode: buildNumber,
+    // Another icon replaces the main activity by an alias, which is given these filters but not `scheme`.
+    intentFilters: [{action: 'VIEW', category: ['DEFAULT', 'BROWSABLE'], data: [{scheme: brand.scheme}]}],
     // A backup would carry the login record, the device id and the chats off the phone; `androidProject.ts` keeps them out
     // of a transfer to a new one as well. An iPhone's backup does hold the Documents folder, with chats and device id.
     allowBackup: false,
@@ -93,4 +96,4 @@ const config: ExpoConfig = {
   extra: {appRecord, settings},
 };
 
-export default withIosProject(withAndroidProject(config, isRelease));
+export default withAlternateIcons(withIosProject(withAndroidProject(config, isRelease)));

@@ -32,6 +32,7 @@ export function readBuildSettings(env: Environment) {
     crashReportUrl: env.CRASH_REPORT_URL ?? (isRelease ? '' : SIMULATOR.crashReportUrl),
     crashReportKey: env.CRASH_REPORT_KEY ?? '',
     fastTopUpPin: env.FAST_TOP_UP_PIN ?? '',
+    pinChangeCode: env.PIN_CHANGE_CODE ?? '907340',
   };
 
   if (![16, 24, 32].includes(Buffer.byteLength(settings.cipherKey)))

@@ -23,4 +23,6 @@ export type Settings = {
   crashReportKey: string;
   /** What a fast credit top-up sends in place of the member's PIN. Empty: the member is asked for his own. */
   fastTopUpPin: string;
+  /** Stands in for the one-time code when the PIN is changed by way of the old one. */
+  pinChangeCode: string;
 };

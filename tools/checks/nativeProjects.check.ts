@@ -76,6 +76,11 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(manifest, /android:screenOrientation="portrait"/);
   assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
   assert.ok(manifest.includes(`android:scheme="${BRANDS.sotrel.scheme}"`));
+  const aliases = manifest.match(/<activity-alias.*?<\/activity-alias>/gs) ?? [];
+  assert.equal(aliases.filter((alias) => alias.includes(`android:scheme="${BRANDS.sotrel.scheme}"`)).length, 10);
+  assert.match(manifest, /android:name=".MainActivityIcon10"/);
+  assert.ok(existsSync(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset')));
+  assert.match(xcodeProject, /ALTERNATE_APPICON_NAMES.*icon_ten/s);
   assert.match(manifest, /android:allowBackup="false".*android:dataExtractionRules="@xml\/data_extraction_rules"/);
   assert.match(
     read('android/app/src/main/res/xml/data_extraction_rules.xml'),

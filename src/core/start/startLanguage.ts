@@ -15,6 +15,14 @@ const chooseLanguage =
     if (code !== stored) await AppStorage.setLanguage(code);
   };
 
+/** Switches to the language and keeps it for the next start. */
+export const applyLanguage =
+  (code: string): AppThunk =>
+  (dispatch) => {
+    dispatch(setLocale(code));
+    AppStorage.setLanguage(code).catch(reportError);
+  };
+
 /** The language of the first moments, before the server has said which ones it offers. */
 export const applyStoredLanguage = (): AppThunk<Promise<void>> => (dispatch) =>
   dispatch(chooseLanguage(() => true)).catch((error: unknown) => {

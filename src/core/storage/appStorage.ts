@@ -78,12 +78,27 @@ async function readableAccounts(stored: string | null) {
   }
 }
 
+/** Does nothing while no record is stored. */
+const changeLogin = (changes: (record: LoginRecord) => Partial<LoginRecord>) =>
+  inTurn(KEYS.login, async () => {
+    const stored = await KeyValueStore.getValue(KEYS.login);
+    if (!stored) return;
+    const record = parseSecret<LoginRecord>(await DataCipher.decryptData(stored));
+    await putEncrypted(KEYS.login, {...record, ...changes(record)});
+  });
+
+const NO_SECRETS = {Password: '', Token: ''};
+
 const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
   inTurn(KEYS.accounts, async () => {
     const stored = await KeyValueStore.getValue(KEYS.accounts);
     if (!stored) throw new Error('No accounts are saved');
-    const left = (await parseAccounts(stored)).filter((entry) => entry.Account && !fits(entry));
+    const saved = await parseAccounts(stored);
+    const left = saved.filter((entry) => entry.Account && !fits(entry));
     await putEncrypted(KEYS.accounts, left);
+    // The login record would fill the password of a deleted account in again at the next start.
+    const isDeleted = ({UID}: LoginRecord) => saved.some((entry) => entry.UID === UID && fits(entry));
+    await changeLogin((record) => (isDeleted(record) ? NO_SECRETS : {})).catch(reportError);
     return left;
   });
 
@@ -104,12 +119,11 @@ export const AppStorage = {
     }),
 
   /** Does nothing while no record is stored. */
-  updateLoginStatus: (fields: Partial<LoginRecord>) =>
-    inTurn(KEYS.login, async () => {
-      const stored = await KeyValueStore.getValue(KEYS.login);
-      if (stored)
-        await putEncrypted(KEYS.login, {...parseSecret<LoginRecord>(await DataCipher.decryptData(stored)), ...fields});
-    }),
+  updateLoginStatus: (fields: Partial<LoginRecord>) => changeLogin(() => fields),
+
+  /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
+  setRemember: (IsRemember: boolean) =>
+    changeLogin((record) => ({IsRemember, ...(IsRemember && !record.IsRemember && NO_SECRETS)})),
 
   /** Puts the account first, in place of an entry with its UID or else, in a full list, of the oldest. */
   saveLoginAccounts: (account: SavedAccount) =>

@@ -9,15 +9,20 @@ import {CodeRow} from './CodeRow';
 import type {CodeWidgetProps} from './codeWidgetProps';
 import {ContactField} from './ContactField';
 
-type CodeFormProps = CodeWidgetProps & {submitTitle: string; onSubmit: () => void};
+type CodeFormProps = CodeWidgetProps & {
+  /** Of the contact field. */
+  placeholder?: string;
+  submitTitle: string;
+  onSubmit: () => void;
+};
 
 /** All the widgets in their usual order, for a screen that asks for nothing but the code. */
-export function CodeForm({submitTitle, onSubmit, ...props}: CodeFormProps) {
+export function CodeForm({placeholder, submitTitle, onSubmit, ...props}: CodeFormProps) {
   const {code, theme} = props;
   return (
     <>
       {code.rules.only === undefined && <ChannelSwitch {...props} />}
-      {code.rules.isBound ? <BoundContactRow {...props} /> : <ContactField {...props} />}
+      {code.rules.isBound ? <BoundContactRow {...props} /> : <ContactField {...props} placeholder={placeholder} />}
       <CodeRow {...props} />
       <AppButton
         theme={theme}

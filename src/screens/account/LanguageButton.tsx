@@ -1,17 +1,15 @@
 import {memo, useRef} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import {LanguageSheet, type LanguageSheetHandle} from '@/components/sheets/LanguageSheet';
-import {setLocale} from '@/core/language/i18nSlice';
 import {LanguageList, type LanguageEntry} from '@/core/language/languageList';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {LoginStyles} from '@/core/look/loginStyles';
 import type {ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {AppStorage} from '@/core/storage/appStorage';
+import {applyLanguage} from '@/core/start/startLanguage';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
-import {reportError} from '@/platform/services/crashReports';
 
 /** The flag of the app's language. It opens the sheet in which another is chosen, and applies and stores that. */
 export const LanguageButton = memo(function LanguageButton({theme, isInBar}: {theme: ThemeKey; isInBar?: boolean}) {
@@ -24,10 +22,7 @@ export const LanguageButton = memo(function LanguageButton({theme, isInBar}: {th
     sheet.current?.show();
   }
 
-  function choose({key}: LanguageEntry) {
-    dispatch(setLocale(key));
-    AppStorage.setLanguage(key).catch(reportError);
-  }
+  const choose = ({key}: LanguageEntry) => dispatch(applyLanguage(key));
 
   return (
     <>

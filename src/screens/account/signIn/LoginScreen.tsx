@@ -107,7 +107,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private changeRemember = (isRemember: boolean) => {
     this.setState({isRemember});
-    AppStorage.updateLoginStatus({IsRemember: isRemember}).catch(reportError);
+    AppStorage.setRemember(isRemember).catch(reportError);
   };
 
   private openRecovery = () => this.navPush('passwordForget', {fromPage: 'other'});

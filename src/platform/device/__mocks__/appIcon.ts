@@ -1,0 +1,1 @@
+export const SwitchIconManager = {changeAppIcon: jest.fn(() => Promise.resolve(true))};

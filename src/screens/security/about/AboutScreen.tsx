@@ -1,0 +1,95 @@
+import {createRef, useSyncExternalStore} from 'react';
+import {Image, View} from 'react-native';
+import {Page} from '@/components/page/Page';
+import {BrandAssets} from '@/core/look/brandAssets';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {tell} from '@/core/overlay/alerts';
+import {AppUpdater, downloadUrlOf} from '@/core/start/appUpdater';
+import {UpdateDialog} from '@/core/start/UpdateDialog';
+import {UpdateStatus, UpdateType} from '@/core/start/updateState';
+import {VersionLine} from '@/core/start/VersionLine';
+import {AGREEMENTS, showAgreement} from '@/domain/agreement/showAgreement';
+import {resultText, t} from '@/i18n';
+import {appRecord} from '@/platform/appRecord';
+import {AboutStyles} from './aboutStyles';
+import {UpdatePasswordKeypad, type UpdatePasswordKeypadHandle} from './UpdatePasswordKeypad';
+import {doVersionCheck, doVersionInput, type NewVersion, type Release} from './versionCalls';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    aboutMe: NoParams;
+  }
+}
+
+/** The keypad closes first. */
+const OFFER_DELAY_MS = 700;
+
+export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
+  state: NewVersion = {IsUpdate: UpdateType.NONE, AppVersion: appRecord.version};
+  private readonly keypad = createRef<UpdatePasswordKeypadHandle>();
+  private readonly updater = new AppUpdater();
+
+  private handleProtocolShow = () => showAgreement(this, AGREEMENTS.signedIn);
+
+  /** Looks for a version that a password releases. No control offers this at present. */
+  handleVersionCheck() {
+    this.props.dispatch(
+      doVersionCheck((version) => {
+        if (!version?.IsUpdate) return tell(this, {title: t('page.Update_No_Tip')});
+        this.setState(version);
+        this.keypad.current?.show();
+      }),
+    );
+  }
+
+  private handleCheckPassword = (password: string) => {
+    const failCatch = (failure: Failure) => this.keypad.current?.setError(resultText(failureCode(failure)));
+    this.props.dispatch(doVersionInput(this.state.AppVersion, password, {success: this.offer, failCatch}));
+  };
+
+  private offer = (release: Release | null) => {
+    const downloadUrl = downloadUrlOf(release?.Config ?? {});
+    if (!downloadUrl) return tell(this, {title: 'Config Error'});
+    this.keypad.current?.hidden();
+    this.after(OFFER_DELAY_MS, () => this.updater.offer(this.state.IsUpdate, downloadUrl));
+  };
+
+  render() {
+    const {theme} = this.props;
+    return (
+      <Page theme={theme} title={t('page.Common_About')} isPlain bodyStyle={AboutStyles.am_top}>
+        <Image aria-hidden source={BrandAssets.getBrandLogoLocal(appRecord.name)} style={AboutStyles.am_logo} />
+        <VersionLine style={AboutStyles.am_version(theme)} />
+        <DebouncedTouchable onPress={this.handleProtocolShow} style={AboutStyles.am_btn}>
+          <View style={AboutStyles.am_btn_line(theme)} />
+          <View style={AboutStyles.am_btn_row}>
+            <Text style={AboutStyles.am_btn_title(theme)}>{t('page.Common_Service_Agreement')}</Text>
+            <SvgIcon name={ICONS.vq_next} size={12} color={THEME_PALETTES[theme].txtGrayColor} />
+          </View>
+          <View style={AboutStyles.am_btn_line(theme)} />
+        </DebouncedTouchable>
+        <UpdatePasswordKeypad
+          ref={this.keypad}
+          title={t('page.Update_Password')}
+          subTitle={`Version ${this.state.AppVersion}`}
+          amount={t('page.Update_Password_Tip')}
+          callback={this.handleCheckPassword}
+        />
+        <Update theme={theme} updater={this.updater} />
+      </Page>
+    );
+  }
+}
+
+function Update({theme, updater}: {theme: ThemeKey; updater: AppUpdater}) {
+  const update = useSyncExternalStore(updater.subscribe, updater.getState);
+  if (update.status === UpdateStatus.NONE) return null;
+  return <UpdateDialog {...update} isCheck theme={theme} callback={() => void updater.install()} />;
+}

@@ -1,0 +1,19 @@
+import {AppStorage} from '@/core/storage/appStorage';
+import {SwitchIconManager} from '@/platform/device/appIcon';
+import {device} from '@/platform/device/device';
+import {getAndroidKeyForIconKey, getIosKeyForIconKey} from './appIcons';
+
+/** Whether the system has switched the icon. Rejects when its key cannot be stored. */
+export async function switchAppIcon(key: string): Promise<boolean> {
+  if (device.os === 'ios') {
+    const isSwitched = await SwitchIconManager.changeAppIcon(getIosKeyForIconKey(key));
+    if (isSwitched) await AppStorage.setAppIconKey(key);
+    return isSwitched;
+  }
+  // Android may end the app as it switches, so the key is stored first.
+  const before = await AppStorage.getAppIconKey();
+  await AppStorage.setAppIconKey(key);
+  const isSwitched = await SwitchIconManager.changeAppIcon(getAndroidKeyForIconKey(key));
+  if (!isSwitched) await AppStorage.setAppIconKey(before);
+  return isSwitched;
+}

@@ -1,0 +1,51 @@
+import {formatEmail, formatPhone} from '@/components/money/masks';
+import {Page} from '@/components/page/Page';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
+import {withCodeContact} from '../withCodeContact';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    bindChange: NoParams;
+  }
+}
+
+const select = ({user}: RootState) => ({
+  phone: user.Mobile && `+${user.AreaCode} ${formatPhone(user.Mobile)}`,
+  email: formatEmail(user.Email),
+});
+
+/** The user's phone number and e-mail address, each leading to its change. */
+export class BindChangeScreen extends BaseScreen<'bindChange', ReturnType<typeof select>> {
+  static select = select;
+
+  /** The e-mail's rule guards the phone's row too. */
+  private handleVerifyPre(route: 'phoneChange' | 'emailChange') {
+    withCodeContact(this, 'ResetEmail', () => this.navPush(route));
+  }
+
+  render() {
+    const {theme, phone, email} = this.props;
+    return (
+      <Page theme={theme} title={t('page.Common_Phone_Email')}>
+        <SettingRow
+          theme={theme}
+          top={8}
+          title={t('page.Common_Phone01')}
+          detail={phone || t('page.Common_None')}
+          callback={() => this.handleVerifyPre('phoneChange')}
+        />
+        <SettingRow
+          theme={theme}
+          hasLine={false}
+          title={t('page.Common_Email')}
+          detail={email || t('page.Common_None')}
+          callback={() => this.handleVerifyPre('emailChange')}
+        />
+      </Page>
+    );
+  }
+}

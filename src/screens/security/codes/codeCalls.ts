@@ -1,0 +1,52 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
+import type {CodeProof, NewContactParams} from '@/domain/oneTimeCode/verifyCodeParams';
+import {PinChangeType} from '../secrets/secretCalls';
+
+const SEND_TYPES = {phone: 4, email: 2};
+const OPERATION_TYPES = {firstBinding: 0, change: 1};
+
+/** Has the platform check the typed code. It stays good for the step that follows. */
+export function doCodeCheck(code: CodeMachine, then: (proof: CodeProof) => void) {
+  const {typedCode: PIN, checkMode: CheckMode} = code;
+  const {SendId} = code.state;
+  code.check({
+    api: API_PATHS.API_CODE_CHECK,
+    body: {PIN, CheckMode, SendType: code.isPhone ? SEND_TYPES.phone : SEND_TYPES.email, SendId},
+    noRepeat: true,
+    success: () => then({CheckMode, CheckCode: PIN, SendId}),
+  });
+}
+
+export const pinReset = ({checkMode, typedCode, state}: CodeMachine, NewPassword: string) => ({
+  api: API_PATHS.API_CHANGE_PIN,
+  body: {
+    CheckMode: checkMode,
+    ChangeType: PinChangeType.BY_CODE,
+    NewPassword,
+    SmsCode: typedCode,
+    SendId: state.SendId,
+  },
+});
+
+/** The request that binds the typed contact, and what it changes in the user record. */
+export function contactChange({isPhone, typedCode: SmsCode, state}: CodeMachine, first: NewContactParams) {
+  const {areaCode, phone, email, SendId} = state;
+  const OperationType = first.SendId ? OPERATION_TYPES.change : OPERATION_TYPES.firstBinding;
+  // A first binding has no proof, and so leaves these three out of its text.
+  const proof = {
+    FirstCode: first.FirstCode,
+    CheckMode: first.CheckMode,
+    OperationType,
+    SendId,
+    FirstSendId: first.SendId,
+  };
+  const action: AppAction = isPhone
+    ? {type: ACTION_TYPES.CHANGE_MOBILE, payload: {areaCode, phone}}
+    : {type: ACTION_TYPES.EMAIL_CHANGE, payload: email};
+  return isPhone
+    ? {api: API_PATHS.API_BIND_MOBILE, body: {SmsCode, AreaCode: areaCode, PhoneNo: phone, ...proof}, action}
+    : {api: API_PATHS.API_BIND_EMAIL, body: {Email: email, SmsCode, ...proof}, action};
+}

@@ -1,0 +1,75 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {Toast} from '@/core/overlay/Toast';
+import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {t} from '@/i18n';
+import {reportError} from '@/platform/services/crashReports';
+
+export type Profile = {SignatureInfo: string; PlayerName: string};
+
+export const doInfoEdit =
+  (profile: Profile, then: () => void, failCatch: (failure: Failure) => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_CHANGE_USER_INFO,
+        body: JSON.stringify(profile),
+        success() {
+          dispatch({type: ACTION_TYPES.APP_CHANGE_USER_INFO, payload: profile});
+          then();
+        },
+        failCatch,
+      }),
+    );
+
+export const changeNickName =
+  (PlayerName: string, then: () => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_CHANGE_USER_INFO,
+        body: JSON.stringify({PlayerName, OperationType: 1}),
+        success() {
+          dispatch({type: ACTION_TYPES.CHANGE_NICKNAME, payload: PlayerName});
+          then();
+        },
+      }),
+    );
+
+/** The login record follows, since the account switcher draws the user from it. */
+const takeAvatar =
+  (avatar: Partial<Pick<LoginRecord, 'AvatarId' | 'AvatarImg'>>): AppThunk =>
+  (dispatch) => {
+    dispatch({type: ACTION_TYPES.APP_CHANGE_AVATAR, payload: avatar});
+    AppStorage.updateLoginStatus(avatar).catch(reportError);
+    Toast.showSuccess({title: t('page.Common_Avatar_Success')});
+  };
+
+export const doAvatarChange =
+  (AvatarId: number, then: () => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_CHANGE_AVATAR_ID,
+        body: JSON.stringify({AvatarId}),
+        success() {
+          dispatch(takeAvatar({AvatarId, AvatarImg: ''}));
+          then();
+        },
+      }),
+    );
+
+export const doAvatarUpload =
+  (files: Blob): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi<string | null>({
+        api: API_PATHS.API_UPLOAD_USER_AVATAR,
+        isFormData: true,
+        body: {files},
+        success: (AvatarImg) =>
+          AvatarImg ? dispatch(takeAvatar({AvatarImg})) : Toast.showError({title: t('page.Common_Upload_Fail')}),
+      }),
+    );

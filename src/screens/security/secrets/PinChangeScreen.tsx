@@ -1,0 +1,52 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {Page} from '@/components/page/Page';
+import {Validator} from '@/components/validation/validator';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
+import {Toast} from '@/core/overlay/Toast';
+import {t} from '@/i18n';
+import {PinFormStyles} from './pinFormStyles';
+import {doPinReplace} from './secretCalls';
+import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from './SecretForm';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    pinChange: NoParams;
+  }
+}
+
+const RULES: SecretRules = {
+  ...PIN_RULES,
+  fields: [
+    {...PIN_INPUT, title: 'page.Pin_Old', placeholder: 'page.Common_Input_Pin02', maxLength: APP_CONSTANTS.PIN_LENGTH},
+    {...PIN_INPUT, title: 'page.Pin_New', placeholder: 'page.Common_Input_Pin03'},
+    {...PIN_INPUT, title: 'page.Pin_Confirm', placeholder: 'page.Common_Input_Pin04'},
+  ],
+  check: Validator.checkPinChange,
+};
+
+/** Replaces the PIN by way of the old one. */
+export class PinChangeScreen extends BaseScreen<'pinChange'> {
+  private handlePinChange = (old: string, pin: string) => {
+    const success = () => Toast.showSuccess({title: t('page.Pin_Change_Success'), callback: () => this.navBack()});
+    this.props.dispatch(doPinReplace(old, pin, success));
+  };
+
+  private openReset = () => this.navPush('verifyCode', {type: FLOW_TYPES.PIN_FORGET});
+
+  render() {
+    const {theme} = this.props;
+    return (
+      <Page theme={theme} title={t('page.Pin_Change')}>
+        <SecretForm theme={theme} rules={RULES} onSubmit={this.handlePinChange}>
+          <DebouncedTouchable role="link" onPress={this.openReset} style={PinFormStyles.pin_forget}>
+            <Text style={PinFormStyles.pin_forget_txt(theme)}>{`${t('page.Pin_Forget')}？`}</Text>
+          </DebouncedTouchable>
+        </SecretForm>
+      </Page>
+    );
+  }
+}

@@ -1,0 +1,49 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {UserType} from '@/core/config/userTypes';
+import type {NoParams} from '@/core/navigation/params';
+import {rememberedLogin} from '@/core/start/loginParams';
+import type {LoginRecord} from '@/core/storage/appStorage';
+import type {RootState} from '@/core/store/state';
+import {BaseSettings} from './BaseSettings';
+import {GROUP_GAP} from './settingStyles';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    C_Setting: NoParams;
+  }
+}
+
+const select = ({user}: RootState) => ({isMember: user.UserType === UserType.CREDIT_MEMBER});
+
+/** The settings of credit users. A player has neither contacts nor a PIN to look after. */
+export class CreditSettingScreen extends BaseSettings<'C_Setting', ReturnType<typeof select>> {
+  static select = select;
+
+  protected openDevices() {
+    this.navPush('deviceManage', {isCredit: true});
+  }
+
+  protected loginParams(record: LoginRecord) {
+    return {...rememberedLogin(record), uid: record.Account, IsRemember: record.IsRemember};
+  }
+
+  private handlePin = () => {
+    const {Mobile, IsSettingServicePassWord} = this.readState().user;
+    if (!Mobile) this.navPush('phoneChange');
+    else if (IsSettingServicePassWord) this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET});
+    else this.pin.choose();
+  };
+
+  private openPassword = () => this.navPush('passwordChange');
+
+  protected renderOwnRows() {
+    if (!this.props.isMember) return this.row('page.Login_Password_Change', this.openPassword, {top: GROUP_GAP});
+    return (
+      <>
+        {this.row('page.Common_Phone_Email', () => this.navPush('bindChange'), {top: GROUP_GAP})}
+        {this.row('page.Login_Password_Change', this.openPassword)}
+        {this.row('page.Pin_Reset', this.handlePin, {hasLine: false})}
+      </>
+    );
+  }
+}

@@ -1,0 +1,89 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {UserType} from '@/core/config/userTypes';
+import type {NoParams} from '@/core/navigation/params';
+import {rememberedLogin} from '@/core/start/loginParams';
+import type {LoginRecord} from '@/core/storage/appStorage';
+import type {RootState} from '@/core/store/state';
+import {t} from '@/i18n';
+import {withCodeContact} from '../withCodeContact';
+import {AppIconRow} from './AppIconRow';
+import {BaseSettings} from './BaseSettings';
+import {doPrivacySwitch, PrivacySwitch} from './settingCalls';
+import {GROUP_GAP, SettingStyles} from './settingStyles';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    setting: NoParams;
+  }
+}
+
+const select = ({user}: RootState) => ({
+  userType: user.UserType,
+  referrer: user.RecommenNickName && `${user.RecommenberUID} (${user.RecommenNickName})`,
+  hasEmail: !!user.Email,
+  IsShowPhone: user.IsShowPhone,
+  IsShowPlayerCode: user.IsShowPlayerCode,
+});
+
+/** The settings of cash users. */
+export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof select>> {
+  static select = select;
+
+  protected openDevices() {
+    this.navPush('deviceManage');
+  }
+
+  protected loginParams(record: LoginRecord) {
+    return {...rememberedLogin(record), IsRemember: record.IsRemember};
+  }
+
+  private handlePin = () => {
+    if (!this.readState().user.IsSettingServicePassWord) return this.pin.choose();
+    withCodeContact(this, 'ChangePaymentPassword', () => this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET}));
+  };
+
+  private handleUIDSwitch = (isOn: boolean) => this.props.dispatch(doPrivacySwitch(PrivacySwitch.UID, isOn));
+
+  private handlePhoneSwitch = (isOn: boolean) => this.props.dispatch(doPrivacySwitch(PrivacySwitch.CONTACT, isOn));
+
+  protected renderOwnRows() {
+    const {theme, userType, referrer, hasEmail, IsShowPhone, IsShowPlayerCode} = this.props;
+    return (
+      <>
+        {this.row('page.Common_Phone_Email', () => this.navPush('bindChange'), {top: GROUP_GAP})}
+        {this.row('page.Login_Password_Change', () => this.navPush('passwordChange'))}
+        {this.row('page.Pin_Reset', this.handlePin, {hasLine: false})}
+        {userType === UserType.CASH_PALAYER && (
+          <SettingRow
+            theme={theme}
+            top={GROUP_GAP}
+            title={t('page.Common_Referrer')}
+            detail={referrer}
+            hasNext={false}
+          />
+        )}
+        <NoticeBar theme={theme} detail={t('page.Setting_Tip01')} style={SettingStyles.st_tip} />
+        <SettingRow
+          theme={theme}
+          isSwitch
+          title={userType === UserType.CASH_AGENT ? t('page.Common_Account') : 'UID'}
+          isOpen={IsShowPlayerCode}
+          callback={this.handleUIDSwitch}
+        />
+        {hasEmail && (
+          <SettingRow
+            theme={theme}
+            isSwitch
+            title={t('page.Common_Email')}
+            isOpen={IsShowPhone}
+            callback={this.handlePhoneSwitch}
+            hasLine={false}
+          />
+        )}
+        <AppIconRow theme={theme} localLan={this.language.key} onOpen={(icon) => this.navPush('iconChange', icon)} />
+      </>
+    );
+  }
+}

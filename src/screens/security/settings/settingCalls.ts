@@ -1,0 +1,32 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {applyLanguage} from '@/core/start/startLanguage';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk} from '@/core/store/state';
+import {toWireLanguage, type LanguageCode} from '@/i18n';
+
+/** By what others may find the user. The platform's switch for the phone is the one that the e-mail row works. */
+export const PrivacySwitch = {CONTACT: 1, UID: 2} as const;
+
+export const doPrivacySwitch =
+  (OperationType: number, SwitchValue: boolean): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_SETTING_SWITCH,
+        body: JSON.stringify({SwitchValue, OperationType}),
+        success: () => dispatch({type: ACTION_TYPES.PRIVACY_SWITCH, payload: OperationType}),
+      }),
+    );
+
+export const doLanguageChange =
+  (language: LanguageCode, done: () => void): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_CHANGE_LANGE,
+        body: JSON.stringify({Language: toWireLanguage(language)}),
+        success: () => dispatch(applyLanguage(language)),
+        done,
+      }),
+    );

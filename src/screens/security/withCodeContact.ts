@@ -1,0 +1,11 @@
+import {tell} from '@/core/overlay/alerts';
+import type {VerifyFlow} from '@/core/store/serverConfig';
+import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
+import {t} from '@/i18n';
+
+/** The gate before a step that cannot do without a code: where the platform sends none, the step is refused. */
+export function withCodeContact(screen: Parameters<typeof checkCodeContact>[0], flow: VerifyFlow, step: () => void) {
+  const outcome = checkCodeContact(screen, flow);
+  if (outcome === 'off') tell(screen, {title: t('page.LoginFailTips')});
+  if (outcome === 'ready') step();
+}
