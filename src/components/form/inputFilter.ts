@@ -43,8 +43,11 @@ function keepMatching(text: string, pattern: RegExp) {
     .join('');
 }
 
+/** Removes Chinese ideographs and emoji. */
+export const withoutPictures = (text: string) => text.replace(IDEOGRAPHS, '').replace(EMOJI, '');
+
 function cleanName(text: string) {
-  return text.replace(IDEOGRAPHS, '').replace(EMOJI, '').replace(SIGNS, '').replace(/\s+/g, ' ');
+  return withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
 }
 
 /** Works on the digits: as a number, a long text would come back rounded or with an exponent. */

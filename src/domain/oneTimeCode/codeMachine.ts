@@ -39,6 +39,8 @@ export type CodeSetup = {
   bound: Contacts;
   areaCodes: readonly AreaCode[];
   verifyConfig?: VerifyConfig | null;
+  /** The code goes to a contact of another account, which the form names in place of a contact. */
+  typedUid?: () => string;
   /** For a form with a notice bar of its own: hears whenever `error` is set or cleared. */
   onError?: (error: TextKey | undefined) => void;
 };
@@ -73,6 +75,9 @@ export type CodeCheck<Answer> = {
 /** Neither when the request was dropped, or when its answer concerned the whole app. */
 type Outcome<Answer, FailureData> = {success?: {answer: Answer}; failure?: Failure<FailureData>};
 
+/** The account to which a code has gone. */
+type Receiver = {UserId?: string | number | null};
+
 const DEFAULT_AREA_CODE = '60';
 const SECOND = 1000;
 const RESEND_SECONDS: ByChannel<number> = [APP_CONSTANTS.SMS_TIMEOUT / SECOND, 120];
@@ -90,6 +95,7 @@ export class CodeMachine {
   private current: CodeState;
   private isTagUsed = false;
   private isChecking = false;
+  private receiver: Receiver & {uid?: string} = {};
   /** Raising it ends the running countdown. */
   private countdownRun = 0;
 
@@ -131,9 +137,14 @@ export class CodeMachine {
     return this.isPhone ? 1 : 2;
   }
 
+  /** The id of the account with the typed UID, once a code has gone to it. */
+  get receiverId() {
+    return this.receiver.uid === this.setup.typedUid?.().toUpperCase() ? this.receiver.UserId : undefined;
+  }
+
   get canSubmit() {
     const {phone, email, channel, wasRefused} = this.state;
-    if (!this.rules.isBound) return FormCheck.checkVerifyPhoneOrEmail(phone, email, this.typedCode, channel);
+    if (this.hasTypedContact) return FormCheck.checkVerifyPhoneOrEmail(phone, email, this.typedCode, channel);
     return this.typedCode.length === APP_CONSTANTS.SMS_LENGTH && !(wasRefused && this.rules.refusalBlocksSubmit);
   }
 
@@ -161,8 +172,14 @@ export class CodeMachine {
     this.setError(undefined);
   };
 
-  readonly typeCode = (text: string) =>
+  readonly typeCode = (text: string) => {
     this.change({codes: withChannel(this.state.codes, this.state.channel, text), wasRefused: false});
+    if (this.setup.typedUid) this.clearError();
+  };
+
+  clearError() {
+    if (this.state.error) this.setError(undefined);
+  }
 
   /** The send button. */
   readonly send = () => this.handleVerifyRefresh(false);
@@ -179,9 +196,10 @@ export class CodeMachine {
   readonly closePuzzle = () => this.change({puzzle: closed(this.state.puzzle)});
 
   /** Forgets a code that has run out, so that another can be asked for at once. */
-  reset({withNewTag = false} = {}) {
+  reset({withNewTag = false, onBothChannels = false} = {}) {
     this.countdownRun++;
     this.change({secondsLeft: 0, ...(withNewTag && {SendId: getLetterRadom4()})});
+    if (onBothChannels) this.change({codes: ['', '']});
     this.typeCode('');
   }
 
@@ -202,6 +220,10 @@ export class CodeMachine {
     return this.state.isSending || this.state.secondsLeft > 0;
   }
 
+  private get hasTypedContact() {
+    return !this.rules.isBound && !this.setup.typedUid;
+  }
+
   private lacks(channel: ChannelIndex) {
     const {phone, email} = this.setup.bound;
     return !!this.rules.isBound && !(channel === Channel.PHONE ? phone : email);
@@ -217,8 +239,8 @@ export class CodeMachine {
     this.setup.onError?.(error);
   }
 
-  private contactError() {
-    if (this.rules.isBound) return undefined;
+  private contactError(): TextKey | undefined {
+    if (!this.hasTypedContact) return this.setup.typedUid?.() === '' ? 'page.Common_Inout_UID' : undefined;
     return this.isPhone ? Validator.checkPhone(this.state.phone, true) : Validator.checkEmail(this.state.email, true);
   }
 
@@ -235,19 +257,23 @@ export class CodeMachine {
   private requestCode(isRefresh: boolean, puzzleFields?: object) {
     const {paths, refreshPaths = paths, fields, isUntagged} = this.rules;
     const {channel, areaCode, phone, email, SendId} = this.state;
+    const UID = this.setup.typedUid?.();
+    const contact = this.isPhone ? {AreaCode: areaCode, PhoneNo: phone} : {Email: email};
     const body = {
-      ...(this.isPhone ? {AreaCode: areaCode, PhoneNo: phone} : {Email: email}),
+      ...(UID === undefined ? contact : {UID}),
       ...fields?.(this.setup.owner)[channel],
       ...(!isUntagged && {SendId}),
       ...puzzleFields,
     };
     const api = (isRefresh ? refreshPaths : paths)[channel];
     this.change({isSending: true});
-    this.ask<unknown, SlideChallenge | null>({api}, body, ({success, failure}) => {
+    this.ask<Receiver | null | undefined, SlideChallenge | null>({api}, body, ({success, failure}) => {
       this.change({isSending: false});
       if (failure && this.host.isOnTop()) return this.handleSendFailure(failure, isRefresh);
       this.closePuzzle();
-      if (success) this.handleTimerReduce(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
+      if (!success) return;
+      this.receiver = {uid: UID?.toUpperCase(), UserId: success.answer?.UserId};
+      this.handleTimerReduce(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
     });
   }
 

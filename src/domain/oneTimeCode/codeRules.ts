@@ -110,6 +110,11 @@ export const CODE_RULES = {
     config: 'ResetEmail',
     refusalBlocksSubmit: true,
   },
+  realName: {
+    paths: [API_PATHS.API_AUTH_SMS, API_PATHS.API_AUTH_SMS_EMAIL],
+    refreshPaths: [API_PATHS.API_AUTH_SMS_REFRESH, API_PATHS.API_AUTH_SMS_EMAIL_REFRESH],
+    config: 'RealNameVerification',
+  },
   phoneNew: {...NEW_CONTACT, only: Channel.PHONE},
   emailNew: {...NEW_CONTACT, only: Channel.EMAIL},
 } satisfies Record<string, CodeRules>;

@@ -13,7 +13,7 @@ type Screen = Pick<BaseScreen, 'alert' | 'after' | 'isOnTop' | 'forceUpdate'> & 
 };
 
 /** Owner and contacts are those of the user in the store, unless given here. */
-type CodeOptions = Partial<CodeOwner & Pick<CodeSetup, 'bound' | 'onError'>>;
+type CodeOptions = Partial<CodeOwner & Pick<CodeSetup, 'bound' | 'onError' | 'typedUid'>>;
 
 const hostOf = (screen: Screen): CodeHost => ({
   request: (description) => screen.props.dispatch(callApi(description)),
@@ -39,5 +39,6 @@ export function createCodeMachine(screen: Screen, rules: CodeRules, options: Cod
     areaCodes: app.areaCodeArr ?? [],
     verifyConfig: app.VerifyConfig,
     onError: options.onError,
+    typedUid: options.typedUid,
   });
 }

@@ -12,7 +12,7 @@ import {t} from '@/i18n';
 import type {CardToAdd} from '../oneTimeCode/verifyCodeParams';
 import type {RealNameInfo} from '../realName/realNameParams';
 
-type Screen = Opener & Pick<BaseScreen, 'navBack'>;
+type Screen = Opener & Pick<BaseScreen, 'navBack' | 'navBackTo'>;
 
 type Saving = {
   /** The one-time code, where the platform has asked for one. */
@@ -42,16 +42,19 @@ const onToWithdrawal =
       const RealName = (info && isVerified(info) && info.RealName) || '';
       if (screen.isOnTop()) screen.navPush('transferOut', {...rules, Currency, RealName});
     }
+    // The card is saved all the same: the form must not invite the user to save it again.
+    const failCatch = () => announce(() => screen.navBackTo('wallet'));
     const readName = (rules: ParamsOf<'transferOut'>) =>
       dispatch(
         callApi<RealNameInfo | null>({
           api: API_PATHS.API_REAL_NAME_GET,
           loading: false,
           success: (info) => open(rules, info),
+          failCatch,
         }),
       );
     const body = JSON.stringify({Currency});
-    dispatch(callApi({api: API_PATHS.API_WITHDRAW_INFO, body, loading: false, success: readName}));
+    dispatch(callApi({api: API_PATHS.API_WITHDRAW_INFO, body, loading: false, success: readName, failCatch}));
   };
 
 /** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */

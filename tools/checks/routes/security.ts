@@ -1,3 +1,35 @@
 import type {Samples} from './sample';
 
-export const SECURITY_SAMPLES = {} satisfies Samples;
+export const SECURITY_SAMPLES = {
+  setting: {},
+  C_Setting: {},
+  accountChange: {},
+  aboutMe: {},
+  iconChange: {localKey: 'icon4', localLan: 'en'},
+  editInfo: {},
+  avatar: {},
+  qrcode: {},
+  verifyCode: {type: 'PIN_RESET'},
+  bindChange: {},
+  phoneChange: {},
+  emailChange: {},
+  phoneNew: {},
+  emailNew: {},
+  pinSetting: {},
+  pinChange: {},
+  passwordChange: {},
+  realNameMethod: {},
+  realNameAuth: {},
+  realNameAuthUID: {},
+  realNameStatus: {RealName: 'Linh'},
+  realNameExamine: {
+    UserIsRealNameStatus: 2,
+    RealName: 'Linh',
+    BankCode: 'MAY_MYR',
+    BankName: 'Maybank',
+    BankAccountNo: '514000010005',
+    Currency: 'MYR',
+    Voucher: '/Avatar/1.jpg',
+    Reason: 'The name differs.',
+  },
+} satisfies Samples;

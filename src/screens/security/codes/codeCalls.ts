@@ -2,7 +2,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
-import type {CodeProof, NewContactParams} from '@/domain/oneTimeCode/verifyCodeParams';
+import type {CardToRemove, CodeProof, NewContactParams} from '@/domain/oneTimeCode/verifyCodeParams';
 import {PinChangeType} from '../secrets/secretCalls';
 
 const SEND_TYPES = {phone: 4, email: 2};
@@ -29,6 +29,11 @@ export const pinReset = ({checkMode, typedCode, state}: CodeMachine, NewPassword
     SmsCode: typedCode,
     SendId: state.SendId,
   },
+});
+
+export const cardRemoval = ({checkMode, typedCode, state}: CodeMachine, BankAccountId: CardToRemove['Id']) => ({
+  api: API_PATHS.API_BANK_REMOVE,
+  body: {BankAccountId, ServicePassWord: typedCode, CheckMode: checkMode, SendId: state.SendId},
 });
 
 /** The request that binds the typed contact, and what it changes in the user record. */

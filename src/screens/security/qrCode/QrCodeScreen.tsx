@@ -1,0 +1,143 @@
+import {createRef} from 'react';
+import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {copyText} from '@/components/clipboard/copyText';
+import {NavBar} from '@/components/navBar/NavBar';
+import {BadgedAvatar} from '@/components/people/BadgedAvatar';
+import {withCamera} from '@/components/permissions/permissionGate';
+import {QrCardStyles} from '@/components/qr/qrCardStyles';
+import {QrCode} from '@/components/qr/QrCode';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {AvatarSource} from '@/core/look/avatarSource';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {IMAGES} from '@/core/look/images';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
+import type {RootState} from '@/core/store/state';
+import {askAndSaveCard} from '@/domain/pictures/saveCard';
+import {t, type TextKey} from '@/i18n';
+import {handlePromoteUrlGet} from './qrCodeCalls';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    qrcode: NoParams;
+  }
+}
+
+const SIZES = DeviceInfo.isPad
+  ? {square: 450, code: 440, logo: 100, icon: 35}
+  : {square: 256, code: 246, logo: 50, icon: 28};
+
+const select = ({user: {NickName, AvatarId, AvatarImg, SignatureInfo, PromoteUrl, ShortLink}}: RootState) => ({
+  NickName,
+  AvatarId,
+  AvatarImg,
+  SignatureInfo,
+  PromoteUrl,
+  ShortLink,
+});
+
+/** The code that others scan to find, add or pay the user. */
+export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>> {
+  static select = select;
+
+  private readonly square = createRef<View>();
+
+  componentDidMount() {
+    this.props.dispatch(handlePromoteUrlGet());
+  }
+
+  private handleCodeSave = () => askAndSaveCard(this, this.square.current);
+
+  private handleScanAuth = () => withCamera(this, () => this.navPush('scanCommon', {isTransfer: true}));
+
+  private handleRedBagSend = () => this.navPush('redSend');
+
+  private handleCopyLink = () => void copyText(this.props.ShortLink);
+
+  private renderCard() {
+    const {theme, NickName, AvatarId, AvatarImg, SignatureInfo, PromoteUrl} = this.props;
+    return (
+      <View style={QrCardStyles.qc(theme)}>
+        <View style={StyleSheet.absoluteFill}>
+          <Image aria-hidden source={IMAGES.vq_bg_white} resizeMode="stretch" style={styles.ground} />
+        </View>
+        <View style={QrCardStyles.qc_head}>
+          <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={QrCardStyles.qc_icon.width} />
+          <View style={QrCardStyles.qc_head_content}>
+            <Text numberOfLines={1} style={QrCardStyles.qc_name(theme)}>
+              {NickName}
+            </Text>
+            {!!SignatureInfo && (
+              <Text numberOfLines={2} style={QrCardStyles.qc_mark(theme)}>
+                {SignatureInfo}
+              </Text>
+            )}
+          </View>
+        </View>
+        <View style={QrCardStyles.qc_code}>
+          <View ref={this.square} collapsable={false} style={styles.square}>
+            <QrCode
+              value={PromoteUrl}
+              size={SIZES.code}
+              logo={AvatarSource.showAvatar(AvatarId, AvatarImg)}
+              logoSize={SIZES.logo}
+              logoRadius={SIZES.logo / 2}
+            />
+          </View>
+        </View>
+      </View>
+    );
+  }
+
+  private renderAction(icon: string, label: TextKey, onPress: () => void) {
+    const {theme} = this.props;
+    return (
+      <DebouncedTouchable onPress={onPress} style={QrCardStyles.qc_item}>
+        <View style={QrCardStyles.qc_item_func(theme)}>
+          <SvgIcon name={icon} size={SIZES.icon} color={THEME_PALETTES[theme].themeColor} />
+        </View>
+        <Text style={[QrCardStyles.qc_item_txt(theme), styles.label]}>{t(label)}</Text>
+      </DebouncedTouchable>
+    );
+  }
+
+  render() {
+    const {theme, PromoteUrl, ShortLink} = this.props;
+    return (
+      <ScrollView style={CommonStyles.fill_container(theme)}>
+        <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
+        {!!PromoteUrl && (
+          <View style={styles.body}>
+            {this.renderCard()}
+            <View style={QrCardStyles.qc_row()}>
+              {this.renderAction(ICONS.vq_func_image, 'page.Common_Code_Save', this.handleCodeSave)}
+              {this.renderAction(ICONS.vq_nav_scan, 'page.Common_Code_Transfer', this.handleScanAuth)}
+              {this.renderAction(ICONS.vq_redbag, 'page.RedBag', this.handleRedBagSend)}
+              {!!ShortLink && this.renderAction(ICONS.vq_copy, 'page.Common_Copy_Line', this.handleCopyLink)}
+            </View>
+          </View>
+        )}
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  body: {minHeight: 650, paddingBottom: 20},
+  ground: {width: '100%', height: '100%'},
+  square: {
+    width: SIZES.square,
+    height: SIZES.square,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: StyleConstants.whiteColor,
+  },
+  // A word may be wider than its button on a narrow screen.
+  label: {width: QrCardStyles.qc_item.width + 14},
+});

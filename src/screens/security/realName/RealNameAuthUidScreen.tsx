@@ -1,0 +1,128 @@
+import {InputField} from '@/components/form/InputField';
+import {formatUID} from '@/components/money/masks';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {ChannelSwitch} from '@/domain/oneTimeCode/ChannelSwitch';
+import {CodeHelpLine} from '@/domain/oneTimeCode/CodeHelpLine';
+import {CodePuzzle} from '@/domain/oneTimeCode/CodePuzzle';
+import {CodeRow} from '@/domain/oneTimeCode/CodeRow';
+import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
+import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {t} from '@/i18n';
+import {setRealNameStatus, type Receipt} from './realNameCalls';
+import {isAccountNumber, NAME_INPUT, NUMBER_INPUT, REAL_NAME_RESULTS, RealNameStatus} from './realNameRules';
+import {RealNameStyles} from './realNameStyles';
+
+const TIPS = protocolOf(4);
+
+type Entries = {uid: string; realName: string; bankNo: string};
+type State = Entries & {tips: string};
+
+const EMPTY: Entries = {uid: '', realName: '', bankNo: ''};
+
+/** Verification by another account of the same person that is verified already. The platform decides at once. */
+export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object, State> {
+  state: State = {...EMPTY, tips: ''};
+  private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: () => this.state.uid});
+
+  componentDidMount() {
+    this.props.dispatch(readProtocol(TIPS, {success: (tips) => this.setState({tips})}));
+  }
+
+  private field(name: keyof Entries) {
+    const {theme} = this.props;
+    const onChangeText = (text: string) => {
+      this.setState((state) => ({...state, [name]: text}));
+      this.code.clearError();
+    };
+    return {theme, defaultValue: this.state[name], onChangeText, style: RealNameStyles.rn_input(theme)};
+  }
+
+  private handleRealNameSave = () => {
+    const {typedCode: Code, checkMode: CheckMode, receiverId: UserId} = this.code;
+    if (!UserId) return this.startOver();
+    const {uid: UID, realName, bankNo: BankAccountNo} = this.state;
+    const RealName = realName.trim();
+    const success = (receipt: Receipt | null) => {
+      const {EXCEPTION, VERIFIED, WAITING} = RealNameStatus;
+      const UserIsRealNameStatus = receipt?.Status === EXCEPTION ? EXCEPTION : VERIFIED;
+      const typed = {RealName, UID: formatUID(UID.toUpperCase()), UserIsRealNameStatus};
+      this.navReplace('realNameExamine', {...typed, ...receipt, BankAccountNo, ...this.props.params, isUID: true});
+      this.props.dispatch(setRealNameStatus(WAITING));
+    };
+    const body = {UID, UserId, RealName, BankAccountNo, SendId: this.code.state.SendId, CheckMode, Code};
+    this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch: this.showRefusal});
+  };
+
+  private showRefusal = (failure: Failure) =>
+    failureCode(failure) === REAL_NAME_RESULTS.REFUSED ? this.startOver() : this.code.showCheckFailure(failure);
+
+  private startOver() {
+    this.code.reset({onBothChannels: true});
+    this.setState(EMPTY);
+    this.navPush('realNameStatus', {type: this.props.params.type, isUID: true});
+  }
+
+  render() {
+    const {code} = this;
+    const {theme} = this.props;
+    const {uid, realName, bankNo, tips} = this.state;
+    const {error} = code.state;
+    const canSubmit = uid && realName.trim() && isAccountNumber(bankNo) && code.canSubmit;
+    return (
+      <Page
+        theme={theme}
+        title={t('page.Real_Name_Global')}
+        header={!!error && <NoticeBar theme={theme} type="error" detail={t(error)} />}
+        bodyStyle={RealNameStyles.rn_body}
+      >
+        <InputField
+          {...this.field('uid')}
+          title="UID"
+          placeholder={t('page.Common_Inout_UID')}
+          reg={INPUT_PATTERNS.uid}
+          maxLength={APP_CONSTANTS.UID_LENGTH_MAX}
+        />
+        <InputField
+          {...this.field('realName')}
+          {...NAME_INPUT}
+          title={t('page.Real_Name')}
+          placeholder={t('page.Common_Input_RealName')}
+        />
+        <InputField
+          {...this.field('bankNo')}
+          {...NUMBER_INPUT}
+          title={t('page.Common_Resident')}
+          placeholder={t('page.Common_Input_Resident')}
+          hasLine={false}
+        />
+        <ChannelSwitch
+          theme={theme}
+          code={code}
+          titles={['page.Common_Phone', 'page.Common_Email']}
+          style={CommonStyles.marginTop_10}
+        />
+        <CodeRow theme={theme} code={code} />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Confirm')}
+          type={canSubmit ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          onPress={this.handleRealNameSave}
+          style={RealNameStyles.rn_btn}
+        />
+        <CodeHelpLine theme={theme} />
+        {!!tips && <Text style={RealNameStyles.rn_tip(theme)}>{tips}</Text>}
+        <CodePuzzle theme={theme} code={code} />
+      </Page>
+    );
+  }
+}

@@ -1,0 +1,98 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {CountedInput} from '@/components/form/CountedInput';
+import {withoutPictures} from '@/components/form/inputFilter';
+import {ProofPicker} from '@/components/images/ProofCard';
+import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+import {RealNameStyles} from './realNameStyles';
+
+const REMARK_LENGTH_MAX = 200;
+
+type RowProps = {theme: ThemeKey; onPress: () => void};
+
+export const SavedCardsLink = memo(function SavedCardsLink({theme, onPress}: RowProps) {
+  return (
+    <DebouncedTouchable onPress={onPress} style={styles.link}>
+      <Text style={RealNameStyles.rn_link(theme)}>{`${t('page.Real_Name_Bank_Sel')} >`}</Text>
+    </DebouncedTouchable>
+  );
+});
+
+type ChoiceRowProps = RowProps & {title: string; value: string; placeholder?: string; height: number};
+
+/** A value that is chosen in a sheet. */
+export const ChoiceRow = memo(function ChoiceRow({theme, title, value, placeholder, height, onPress}: ChoiceRowProps) {
+  const {rn_text, rn_placeholder, rn_input} = RealNameStyles;
+  return (
+    <View style={rn_input(theme)}>
+      <DebouncedTouchable
+        onPress={onPress}
+        style={[styles.choice, {height, borderColor: THEME_PALETTES[theme].lineColor_01}]}
+      >
+        <Text style={rn_text(theme)}>{title}</Text>
+        <Text numberOfLines={2} style={[value ? rn_text(theme) : rn_placeholder(theme), styles.value]}>
+          {value || placeholder}
+        </Text>
+        <SvgIcon name={ICONS.vq_drop_sel} size={14} />
+      </DebouncedTouchable>
+    </View>
+  );
+});
+
+type RemarkCardProps = {theme: ThemeKey; onChangeText: (text: string) => void};
+
+export const RemarkCard = memo(function RemarkCard({theme, onChangeText}: RemarkCardProps) {
+  return (
+    <View style={RealNameStyles.rn_card(theme)}>
+      <Text style={[RealNameStyles.rn_text(theme), styles.cardTitle]}>{t('page.Muc_Mark')}</Text>
+      <CountedInput
+        theme={theme}
+        label={t('page.Muc_Mark')}
+        maxLength={REMARK_LENGTH_MAX}
+        filter={withoutPictures}
+        keepsClear
+        onChangeText={onChangeText}
+      />
+    </View>
+  );
+});
+
+export const PhotoCard = memo(function PhotoCard({theme, path, onPress}: RowProps & {path?: string}) {
+  const title = t('page.Common_Proof');
+  const {themeColor, secondaryColor} = THEME_PALETTES[theme];
+  return (
+    <View style={[RealNameStyles.rn_card(theme), styles.photoCard]}>
+      <View style={styles.photoHead}>
+        <Text style={RealNameStyles.rn_text(theme)}>{title}</Text>
+        {!path && (
+          <DebouncedTouchable
+            aria-label={title}
+            onPress={onPress}
+            style={[styles.add, {backgroundColor: secondaryColor}]}
+          >
+            <SvgIcon name={ICONS.vq_action_add} size={20} color={themeColor} />
+          </DebouncedTouchable>
+        )}
+      </View>
+      {!!path && <ProofPicker theme={theme} path={path} onPress={onPress} />}
+    </View>
+  );
+});
+
+const inset = StyleConstants.designSpace;
+
+const styles = StyleSheet.create({
+  link: {alignSelf: 'flex-end', minHeight: 34, justifyContent: 'center', paddingHorizontal: inset},
+  choice: {flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1},
+  value: {flex: 1, textAlign: 'right'},
+  cardTitle: {marginTop: 15, marginHorizontal: inset},
+  photoCard: {gap: inset, padding: inset},
+  photoHead: {minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  add: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
+});
