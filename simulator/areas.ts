@@ -3,6 +3,7 @@ import {bankCardsArea} from './api/bankCards';
 import {bindingArea} from './api/binding';
 import {chatPacketsArea} from './api/chatPackets';
 import {codesArea} from './api/codes';
+import {creditArea} from './api/credit';
 import {customerServiceArea} from './api/customerService';
 import {friendsArea} from './api/friends';
 import {messagesArea} from './api/messages';
@@ -50,6 +51,7 @@ export const AREAS: Area[] = [
   pushArea,
   sessionArea,
   friendsArea,
+  creditArea,
   rewardsArea,
   messagesArea,
   redPacketsArea,

@@ -1,12 +1,15 @@
 import {open, refuse, signedIn, type Area} from '../area';
+import {groupOfToken} from '../chat/groups';
 import {account as newAccount, type Account, type World} from '../world';
 import {checkCode, spendCode, typedContact} from './codes';
+import {KIOSK_CODE} from './kiosks';
 import {admitDevice, type DeviceBody} from './signIn';
 
 const CASH_PLAYER = 11;
 /** Cash agents, members and players. */
 const REFERRING_USER_TYPES = [1, 10, CASH_PLAYER];
 const REFUSED_WORDS = ['admin', 'official', 'service', 'system'];
+const QrType = {user: 1, group: 5, kiosk: 1000};
 const FIRST_NEW_CODE = 80_001;
 const CURRENCY_BY_AREA_CODE: Record<string, string> = {66: 'THB', 62: 'IDR', 84: 'VND'};
 const UID_FORM = /^(?=.*\d)[a-z][a-z\d]{5,14}$/i;
@@ -45,7 +48,10 @@ function findReferrer(world: World, name = '') {
 
 export const refusedWordIn = (name: string) => REFUSED_WORDS.find((each) => name.toLowerCase().includes(each));
 
-function checkUid(world: World, uid: string) {
+export const nextUserCode = (world: World) =>
+  String(Math.max(FIRST_NEW_CODE, ...world.accounts.map((each) => Number(each.Code) + 1)));
+
+export function checkUid(world: World, uid: string) {
   if (!UID_FORM.test(uid)) refuse('E100');
   const word = refusedWordIn(uid);
   if (word) refuse('E264', word);
@@ -66,9 +72,8 @@ function registerPlayer(world: World, body: RegisterBody) {
   const contact = typedContact(body.CheckMode, body);
   spendCode(world, {purpose: 'register', contact, SendId, code});
 
-  const Code = Math.max(FIRST_NEW_CODE, ...world.accounts.map((each) => Number(each.Code) + 1));
   const fields = {Password, Pin: '', Currency, ReferrerCode, ...contactFields(contact)};
-  const account = newAccount(String(Code), RegId.toUpperCase(), RegId, CASH_PLAYER, fields);
+  const account = newAccount(nextUserCode(world), RegId.toUpperCase(), RegId, CASH_PLAYER, fields);
   world.accounts.push(account);
   world.tell(`${account.UID} has registered`);
   return admitDevice(world, account, body);
@@ -81,9 +86,12 @@ export const registerArea: Area = {
         referrerRecord(findReferrer(world, body.Recommender)),
       ),
       '/PlayerInfo/QrCodeDecryption': open<{Decryption?: string}>(({world, body}) => {
+        if (body.Decryption === KIOSK_CODE) return {QrType: QrType.kiosk};
+        const group = groupOfToken(world, body.Decryption ?? '');
+        if (group) return {QrType: QrType.group, GroupId: group.GroupId};
         const owner = world.accounts.find((each) => qrToken(each) === body.Decryption) ?? refuse('E106');
         const {Code, UID, NickName, AvatarId, AvatarImg} = owner;
-        return {QrType: 1, UserId: Code, UID, NickName, AvatarId, AvatarImg};
+        return {QrType: QrType.user, UserId: Code, UID, NickName, AvatarId, AvatarImg};
       }),
       '/Register/VerifyUID': open<{RegId?: string}>(({world, body}) => checkUid(world, body.RegId ?? '')),
       '/Register/RegisterCheckVaildCode': open<Contact & {PIN?: string}>(({world, body}) => {

@@ -22,3 +22,16 @@ export const ChatSections = {
     return Array.from(sections, ([header, items]) => ({header, items}));
   },
 };
+
+/** The items whose name holds the text, or whose id is the text, in any letter case and in their order. */
+export function searchSections<Item>(
+  sections: readonly Section<Item>[] | undefined,
+  text: string,
+  labelOf: (item: Item) => string | null | undefined,
+  idOf?: typeof labelOf,
+): Item[] {
+  const wanted = text.toUpperCase();
+  const matches = (item: Item) =>
+    labelOf(item)?.toUpperCase().includes(wanted) || idOf?.(item)?.toUpperCase() === wanted;
+  return sections?.flatMap(({items}) => items.filter(matches)) ?? [];
+}

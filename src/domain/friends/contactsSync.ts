@@ -25,7 +25,7 @@ export const doContactsGet = (Id: number, then: (friends: FriendList) => void, e
 
 /** Brings the stored contacts up to date. */
 export const handleContactsRefresh =
-  (then?: () => void): AppThunk =>
+  (then?: () => void, ending?: Ending): AppThunk =>
   (dispatch, getState) => {
     const {Code} = getState().user;
     const syncId = LocalDbService.getContactsMaxId(Code);
@@ -33,8 +33,8 @@ export const handleContactsRefresh =
     dispatch(
       doContactsGet(syncId, (changes) => {
         const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
-        if (wasOvertaken) dispatch(handleContactsRefresh(then));
+        if (wasOvertaken) dispatch(handleContactsRefresh(then, ending));
         else then?.();
-      }),
+      }, ending),
     );
   };

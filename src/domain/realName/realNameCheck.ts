@@ -10,24 +10,27 @@ import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
-/** Reads the user's real-name record. A failure shows its toast. */
-export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false, sendsLanguage = true) =>
+/** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
+export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false, sendsLanguage = true, failOut?: () => void) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
     body: sendsLanguage ? JSON.stringify({Language: toWireLanguage(Translator.locale)}) : undefined,
     loading,
-    success: (info) => info && success(info),
+    success: (info) => (info ? success(info) : failOut?.()),
+    failOut,
   });
+
+type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void};
 
 /** The same, and the store takes the status. */
 export const doRealNameRefresh =
-  (success: (info: RealNameInfo) => void, {loading = false, sendsLanguage = true} = {}): AppThunk =>
+  (success: (info: RealNameInfo) => void, {loading = false, sendsLanguage = true, failOut}: Reading = {}): AppThunk =>
   (dispatch) => {
     function store(info: RealNameInfo) {
       dispatch({type: ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE, payload: info.UserIsRealNameStatus});
       success(info);
     }
-    dispatch(doRealNameCheck(store, loading, sendsLanguage));
+    dispatch(doRealNameCheck(store, loading, sendsLanguage, failOut));
   };
 
 /** Whether the configuration asks for a verified name before this operation. */

@@ -64,13 +64,13 @@ export const doAccessCodesGet =
       }),
     );
 
-/** Every game platform that the user may have records on. */
+/** Every game platform that the user may have records on. The credit area asks another path for them. */
 export const doGamePlatformList =
-  (then: (platforms: RecordedPlatform[]) => void): AppThunk =>
+  (then: (platforms: RecordedPlatform[]) => void, api: string = API_PATHS.API_GAME_PLATFORM_ALL): AppThunk =>
   (dispatch, getState) =>
     dispatch(
       callApi<RecordedPlatform[] | null>({
-        api: API_PATHS.API_GAME_PLATFORM_ALL,
+        api,
         body: JSON.stringify({
           GamePlatformCategory: -1,
           UserCode: getState().user.UserId,

@@ -1,15 +1,12 @@
-import {StyleSheet} from 'react-native';
-import {SearchBar} from '@/components/form/SearchBar';
 import {ChatSections} from '@/components/lists/chatSections';
 import {IndexedList} from '@/components/lists/IndexedList';
+import {SearchEntry} from '@/components/people/ContactEntry';
 import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
-import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {GroupCell} from '@/domain/groups/GroupCell';
 import {openGroup} from '@/domain/groups/groupRows';
-import {t} from '@/i18n';
 
 const GROUP_SEARCH = 1;
 
@@ -39,13 +36,7 @@ export class MucListScreen extends BaseScreen<PageName, object, State> {
         data={sections}
         letterArr={sections.map(({header}) => header)}
         renderHeader={
-          <SearchBar
-            theme={theme}
-            canSearch={false}
-            placeholder={t('page.Common_Search')}
-            style={styles.search}
-            callback={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})}
-          />
+          <SearchEntry theme={theme} onPress={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})} />
         }
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <GroupCell theme={theme} row={row} hasLine={rowId < rowCount - 1} onPress={() => openGroup(this, row)} />
@@ -54,5 +45,3 @@ export class MucListScreen extends BaseScreen<PageName, object, State> {
     );
   }
 }
-
-const styles = StyleSheet.create({search: {margin: StyleConstants.designSpace}});

@@ -5,12 +5,9 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
-import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {t} from '@/i18n';
-import {links} from '@/platform/device/links';
-import {readAlbumCode} from './readAlbumCode';
+import {BaseScanner} from './BaseScanner';
 import {decodeReferrer, findPacketIssuer, verifyReferrer} from './referrerLookup';
 import {readRegistrationText} from './scannedText';
 import {ScannerView} from './ScannerView';
@@ -22,39 +19,13 @@ declare module '@/core/navigation/params' {
 }
 
 const PAUSE_AFTER_FAILURE_MS = 1500;
-/** The picture stands still for a moment, so that the user sees that the code was taken. */
-const LEAVE_DELAY_MS = 200;
-
-type State = {isStop: boolean};
 
 /** Finds the referrer of a new account in a user's own QR code, or in a red packet's. */
-export class RegisterScanScreen extends BaseScreen<'registerScan', object, State> {
-  state: State = {isStop: false};
-
+export class RegisterScanScreen extends BaseScanner<'registerScan'> {
+  protected readonly albumPermission = 'photo';
   private readonly AngPaoCode = this.props.params.AngPaoCode ?? '';
-  /** The camera reads a code many times a second; only the first reading is taken. */
-  private isScan = true;
 
-  private rearm = () => {
-    this.isScan = true;
-  };
-
-  private refuse() {
-    Toast.showError({title: t('http.E100'), callback: this.rearm});
-  }
-
-  private handleRead = (text: string) => {
-    if (this.isScan && text) this.getReferrerInfo(text);
-  };
-
-  private goPhotos = async () => {
-    const text = await readAlbumCode();
-    if (text !== undefined) this.getReferrerInfo(text);
-  };
-
-  private getReferrerInfo(text: string) {
-    if (!this.isOnTop() || this.state.isStop) return;
-    this.isScan = false;
+  protected handleScanInfo(text: string) {
     const scanned = readRegistrationText(text);
     switch (scanned.kind) {
       case 'referrer':
@@ -62,7 +33,7 @@ export class RegisterScanScreen extends BaseScreen<'registerScan', object, State
       case 'redPacket':
         return void this.followPacket(scanned.code);
       case 'address':
-        return void links.open(text).then(this.rearm, this.rearm);
+        return this.openAddress(text);
       case 'unknown':
         return this.refuse();
     }
@@ -76,10 +47,7 @@ export class RegisterScanScreen extends BaseScreen<'registerScan', object, State
     if (!this.isOnTop()) return;
     if (referrerInfo === null) return this.refuse();
     if (!referrerInfo) return this.after(PAUSE_AFTER_FAILURE_MS, this.rearm);
-    this.setState({isStop: true});
-    this.after(LEAVE_DELAY_MS, () => {
-      if (this.isOnTop()) this.navReplace('register', {referrerInfo, AngPaoCode: this.AngPaoCode});
-    });
+    this.leave(() => this.navReplace('register', {referrerInfo, AngPaoCode: this.AngPaoCode}));
   }
 
   private async followPacket(code: string) {
@@ -101,12 +69,7 @@ export class RegisterScanScreen extends BaseScreen<'registerScan', object, State
     const {theme} = this.props;
     const color = THEME_PALETTES[theme].barTintColor_01;
     return (
-      <ScannerView
-        theme={theme}
-        isStopped={this.state.isStop}
-        onRead={this.handleRead}
-        onAlbum={() => void this.goPhotos()}
-      >
+      <ScannerView {...this.scannerProps()}>
         <DebouncedTouchable onPress={this.typeReferrer} style={styles.manual}>
           <SvgIcon name={ICONS.vq_referrer} size={55} color={color} />
           <Text style={[styles.manualTitle, {color}]}>{t('page.Register_Tip_Account03')}</Text>

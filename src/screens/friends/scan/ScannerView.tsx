@@ -19,7 +19,7 @@ const CORNERS = [
   {bottom: 0, right: 0},
 ];
 
-type ScannerViewProps = {
+export type ScannerViewProps = {
   theme: ThemeKey;
   /** Holds the picture and the line still, while the scanner is about to be left. */
   isStopped: boolean;

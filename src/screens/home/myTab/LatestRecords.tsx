@@ -12,7 +12,7 @@ import {Text} from '@/core/look/Text';
 import type {UserRecord} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
-import {RECORD_TITLES, recordTabs, shownRecords, type RecordsState, type RunningOrder} from './recordRules';
+import {RECORD_TITLES, recordTabs, shownRecords, type RecordKind, type RecordsState, type RunningOrder} from './recordRules';
 import {MoreMark} from './sectionParts';
 
 export type LatestRecordsProps = {
@@ -27,17 +27,36 @@ export type LatestRecordsProps = {
 };
 
 export function LatestRecords(props: LatestRecordsProps) {
-  const {theme, user, onTab, onMore} = props;
-  const titles = recordTabs(user).map((kind) => t(RECORD_TITLES[kind]));
   return (
     <View testID="latest-records">
-      <View style={MyTabStyles.my_header}>
-        <TabSelector theme={theme} isLeft selArr={titles} callback={onTab} style={MyTabStyles.my_record_tabs} />
-        <DebouncedTouchable hitSlop={10} onPress={onMore} style={MyTabStyles.my_record_more}>
-          <MoreMark theme={theme} text={t('page.Common_More')} />
-        </DebouncedTouchable>
-      </View>
+      <Heading {...props} kinds={recordTabs(props.user)} />
       <Rows {...props} />
+    </View>
+  );
+}
+
+/** Null `rows`: there are none. */
+type TransactionsProps = Pick<LatestRecordsProps, 'theme' | 'user' | 'onTransaction'> & {rows: TransferRecord[] | null};
+
+export function LatestCreditRecords(props: TransactionsProps & Pick<LatestRecordsProps, 'onMore'>) {
+  return (
+    <View testID="latest-records">
+      <Heading {...props} kinds={['transactions']} />
+      <Transactions {...props} />
+    </View>
+  );
+}
+
+type HeadingProps = Pick<LatestRecordsProps, 'theme' | 'onMore'> & {kinds: RecordKind[]; onTab?: (index: number) => void};
+
+function Heading({theme, kinds, onTab, onMore}: HeadingProps) {
+  const titles = kinds.map((kind) => t(RECORD_TITLES[kind]));
+  return (
+    <View style={MyTabStyles.my_header}>
+      <TabSelector theme={theme} isLeft selArr={titles} callback={onTab} style={MyTabStyles.my_record_tabs} />
+      <DebouncedTouchable hitSlop={10} onPress={onMore} style={MyTabStyles.my_record_more}>
+        <MoreMark theme={theme} text={t('page.Common_More')} />
+      </DebouncedTouchable>
     </View>
   );
 }
@@ -48,7 +67,12 @@ function Rows({theme, user, records, onOrder, onTransaction, onRetry}: LatestRec
   if (shown.kind === 'orders') {
     return shown.rows.map((order, index) => <OrderCell key={index} theme={theme} data={order} callback={onOrder} />);
   }
-  return shown.rows.map((record, index) => (
+  return <Transactions theme={theme} user={user} rows={shown.rows} onTransaction={onTransaction} />;
+}
+
+function Transactions({theme, user, rows, onTransaction}: TransactionsProps) {
+  if (!rows) return <NoRecords theme={theme} />;
+  return rows.map((record, index) => (
     <TransferCell
       key={index}
       theme={theme}

@@ -1,12 +1,7 @@
 import {ScrollView, View} from 'react-native';
 import {isVerified} from '@/components/codes/realNameGate';
-import {NavBar} from '@/components/navBar/NavBar';
 import {isSubAgent} from '@/core/config/roles';
 import {CommonStyles} from '@/core/look/commonStyles';
-import {ICONS} from '@/core/look/icons';
-import {THEME_PALETTES} from '@/core/look/palettes';
-import {SvgIcon} from '@/core/look/SvgIcon';
-import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
@@ -29,8 +24,9 @@ import {hasVerifiedBadge, MENU_TITLES, menuEntries} from './profileRules';
 import {doOrderRecordGet, doTransferOrderGet} from './recordCalls';
 import {chosenKind, UNREAD_RECORDS, type RecordKind, type RecordsState, type RunningOrder} from './recordRules';
 import {ReportBlock} from './ReportBlock';
+import {MenuBar, TimeZoneLine} from './sectionParts';
 import {ToolGrid} from './ToolGrid';
-import {toolsOf, type Tool} from './tools';
+import {toolsOf, type CashTool} from './tools';
 import {WalletCard} from './WalletCard';
 
 declare module '@/core/navigation/params' {
@@ -38,9 +34,6 @@ declare module '@/core/navigation/params' {
     my: NoParams;
   }
 }
-
-/** The zone of every time that the platform writes. */
-const TIME_ZONE = 'UTC/GMT +8:00(Malaysia)';
 
 // Only what is drawn, and only plain values: an answer that changes nothing then draws nothing.
 const select = ({app, user}: RootState) => ({
@@ -73,7 +66,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
 
   private readonly readings: Record<RecordKind, number> = {orders: 0, transactions: 0};
 
-  private readonly toolActions: Record<Tool, () => void> = {
+  private readonly toolActions: Record<CashTool, () => void> = {
     service: () => this.props.dispatch(openServicePage(ServicePage.CHAT)),
     bank: () => this.handleBankListGet(),
     topUp: () => this.navPush('wallet', {}),
@@ -168,14 +161,11 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
 
   render() {
     const {theme, hasBadge, showMoney} = this.props;
-    const more = (
-      <SvgIcon name={ICONS.vq_more} size={24} color={THEME_PALETTES[theme].barTintColor} style={MyTabStyles.my_more} />
-    );
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
         <ReturnWatcher routeName="my" onReturn={this.handleReturn} />
-        <NavBar theme={theme} left right={more} rightLabel={t('page.Common_More')} rightAction={this.showMenus} />
+        <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard
             theme={theme}
@@ -191,9 +181,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
             onPress={() => this.navPush('walletCurrency')}
             onEye={this.doMoneyChange}
           />
-          <View style={MyTabStyles.my_time}>
-            <Text style={MyTabStyles.my_label(theme)}>{TIME_ZONE}</Text>
-          </View>
+          <TimeZoneLine theme={theme} />
           {divider}
           <ReportBlock theme={theme} report={this.props} onPress={this.handleReport} />
           {divider}

@@ -11,9 +11,10 @@ import {roleMark} from './profileRules';
 export type ProfileCardProps = {
   theme: ThemeKey;
   user: Pick<UserRecord, 'UID' | 'NickName' | 'AvatarId' | 'AvatarImg' | 'UserType'>;
-  hasBadge: boolean;
-  onPress: () => void;
-  onQrCode: () => void;
+  hasBadge?: boolean;
+  onPress?: () => void;
+  /** Without it the card has no button. */
+  onQrCode?: () => void;
 };
 
 const BUTTON_ACTION = 2;
@@ -31,7 +32,7 @@ export function ProfileCard({theme, user, hasBadge, onPress, onQrCode}: ProfileC
       roleIcon={mark && IMAGES[mark]}
       subIcon={hasBadge ? IMAGES.vq_vip : null}
       infoCallback={onPress}
-      hasAction={BUTTON_ACTION}
+      hasAction={onQrCode && BUTTON_ACTION}
       actionIcon={ICONS.vq_menu_code}
       actionLabel={t('page.Common_Code')}
       actionCallback={onQrCode}

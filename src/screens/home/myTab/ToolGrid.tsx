@@ -9,7 +9,7 @@ import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
 import {TOOLS, type Tool} from './tools';
 
-export type ToolGridProps = {theme: ThemeKey; tools: Tool[]; onPress: (tool: Tool) => void};
+export type ToolGridProps<Offered> = {theme: ThemeKey; tools: Offered[]; onPress: (tool: Offered) => void};
 
 const TOOLS_IN_ROW = 5;
 /** Of a Latin letter on average, in font sizes. */
@@ -28,7 +28,7 @@ function labelSize(tools: Tool[], width: number) {
   return Math.min(StyleConstants.textMin, width / (longest * LETTER_WIDTH));
 }
 
-export function ToolGrid({theme, tools, onPress}: ToolGridProps) {
+export function ToolGrid<Offered extends Tool>({theme, tools, onPress}: ToolGridProps<Offered>) {
   const title = t('page.Common_Tools');
   const width = cellWidth(tools.length);
   const labelStyle = [MyTabStyles.my_tool_label(theme, labelSize(tools, width)), MyTabStyles.my_centred];

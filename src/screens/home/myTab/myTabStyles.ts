@@ -74,6 +74,7 @@ export const MyTabStyles = PlatformStyleSheet.create({
   }),
 
   my_time: {height: 38, alignItems: 'center', justifyContent: 'center'},
+  my_coming: {paddingTop: 10, paddingBottom: 30, textAlign: 'center'},
   my_report: {minHeight: 118, paddingBottom: 12, gap: 6},
 
   my_tools: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: inset},

@@ -4,7 +4,9 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import type {AccountRecord} from '@/core/store/userRecord';
 import type {RunningOrder} from './recordRules';
 
 type Page<Row> = {rows?: Row[] | null} | null | undefined;
@@ -44,16 +46,29 @@ export const doOrderRecordGet =
   };
 
 /** This month's latest transactions, or null when there are none. An answer without data is not handed on. */
-export const doTransferOrderGet = (onRows: (rows: TransferRecord[] | null) => void) =>
+const latestTransactions = (api: string, more: object) => (onRows: (rows: TransferRecord[] | null) => void) =>
   callApi<Page<TransferRecord>>({
-    api: API_PATHS.API_TRANSFER_RECORD,
+    api,
     body: JSON.stringify({
       TransactionType: EVERY_TYPE,
       ActionDate: DateUtil.dateFormat(new Date(), 'yyyy-MM'),
       ...LATEST,
       Id: 0,
-      Currency: EVERY_CURRENCY,
+      ...more,
     }),
     loading: false,
     success: (page) => page && onRows(rowsOf(page)),
   });
+
+export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECORD, {Currency: EVERY_CURRENCY});
+
+export const doCreditRecordGet = latestTransactions(API_PATHS.API_CREDIT_ORDER_RECORD_LIST, {});
+
+/** A credit user's balances. */
+export const doCreditUserGet = (): AppThunk => (dispatch) =>
+  dispatch(
+    callApi<AccountRecord | null>({
+      api: API_PATHS.API_GET_USER_DATA,
+      success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: account ?? {}}),
+    }),
+  );

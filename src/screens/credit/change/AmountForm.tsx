@@ -1,0 +1,39 @@
+import {useState, type ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+import {plainAmount} from '@/components/money/amount';
+import {MoneyInput, type MoneyInputProps} from '@/components/money/MoneyInput';
+import {AppButton} from '@/core/look/AppButton';
+import type {ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {t} from '@/i18n';
+import {amountToSend} from '../creditRules';
+
+export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
+  theme: ThemeKey;
+  /** Stands below the field. */
+  note: ReactNode;
+  hasPayee: boolean;
+  /** Gets the amount as it is to be sent. */
+  onSubmit: (amount: string) => void;
+};
+
+/** It holds the typed text, so that a key draws nothing else. */
+export function AmountForm({theme, note, hasPayee, onSubmit, ...field}: AmountFormProps) {
+  const [value, setValue] = useState('');
+  const amount = hasPayee ? amountToSend(value) : undefined;
+  return (
+    <>
+      <MoneyInput {...field} needUpdateMax theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
+      {note}
+      <AppButton
+        theme={theme}
+        title={t('page.Common_Submit')}
+        type={amount ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        onPress={() => amount && onSubmit(amount)}
+        style={styles.submit}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({submit: {marginVertical: 20, marginHorizontal: StyleConstants.designSpace}});

@@ -1,0 +1,60 @@
+import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
+import type {NoParams} from '@/core/navigation/params';
+import type {Failure} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import type {RootState} from '@/core/store/state';
+import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {showRefusal} from '@/domain/payment/refusals';
+import {t} from '@/i18n';
+import {settings} from '@/platform/appRecord';
+import {balancesOf, doCreditInfoGet, type CreditBalances} from '../creditCalls';
+import {CeilingNote} from '../creditParts';
+import {BaseCreditChange, type Change} from './BaseCreditChange';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** Its player is the one that `APP_SET_PLAYER_INFO` has named. */
+    C_TransferFastIn: NoParams;
+  }
+}
+
+const select = ({contacts}: RootState) => {
+  const {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance} = contacts;
+  return {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance};
+};
+
+/** A top-up in one step, where the build has a PIN for it. */
+export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFastIn', ReturnType<typeof select>> {
+  static select = select;
+
+  protected readonly fixedPin = settings.fastTopUpPin;
+
+  protected change(): Change {
+    const {UserId, UID, FullName, AvatarId} = this.props;
+    return {UserId, UID, FullName, AvatarId, type: CREDIT_CHANGES.topUp};
+  }
+
+  protected announce() {
+    emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
+  }
+
+  protected showFailure(failure: Failure) {
+    const {UserId, dispatch} = this.props;
+    const take = (info: CreditBalances) =>
+      dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...this.readState().contacts, ...balancesOf(info)}});
+    showRefusal(this, failure, {}, () => dispatch(doCreditInfoGet(UserId, take, false)));
+  }
+
+  render() {
+    const {theme, PlayerBalance, PlayerReward, MemberBalance} = this.props;
+    return this.renderForm(
+      <CreditFigures abbreviate theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} />,
+      {
+        title: t('page.C_Score'),
+        maxAmount: MemberBalance,
+        note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance)} />,
+      },
+    );
+  }
+}

@@ -1,0 +1,66 @@
+import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
+import {formatNumberForUser} from '@/components/money/numberUtil';
+import type {Failure} from '@/core/network/callApi';
+import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {REFUSED, showRefusal, type Refusals} from '@/domain/payment/refusals';
+import {t, Translator} from '@/i18n';
+import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
+import {CeilingNote} from '../creditParts';
+import {changeTitle, shownName} from '../creditRules';
+import {BaseCreditChange, type Change} from './BaseCreditChange';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** `callback` is called with nothing after a change, and with the balances when the form has read them again. */
+    C_TransferInOut: OpenedPlayer & {type: number; callback?: (reread?: CreditBalances) => void};
+  }
+}
+
+/** Tops a player's credit up, or withdraws from it. */
+export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut'> {
+  private readonly refusals: Refusals = {
+    [REFUSED.walletFrozen]: {alert: 'page.Wallet_Out_Forbidden_Tip01'},
+    [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
+    [REFUSED.noPin]: this.pin.offerToSet,
+  };
+
+  protected change(): Change {
+    return {...this.props.params, FullName: shownName(this.props.params)};
+  }
+
+  protected announce() {
+    refreshPlayerLists();
+    this.props.params.callback?.();
+  }
+
+  protected showFailure(failure: Failure) {
+    showRefusal(this, failure, this.refusals, this.readBalances);
+  }
+
+  private readonly readBalances = () => {
+    const {params, dispatch} = this.props;
+    const take = (reread: CreditBalances) => {
+      this.setState({reread});
+      params.callback?.(reread);
+      refreshPlayerLists();
+    };
+    dispatch(doCreditInfoGet(params.UserId, take, false));
+  };
+
+  render() {
+    const {theme, params} = this.props;
+    const {reread} = this.state;
+    const {PlayerBalance, PlayerReward, MemberBalance} = reread ?? params;
+    const isTopUp = params.type === CREDIT_CHANGES.topUp;
+    const maxAmount = isTopUp ? MemberBalance : (reread?.PlayerBalance ?? params.CashBalance);
+    const available = formatNumberForUser(maxAmount ?? 0, false);
+    return this.renderForm(
+      isTopUp && <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} />,
+      {
+        title: Translator.locale === 'en' ? 'Amount' : changeTitle(params.type),
+        maxAmount,
+        note: <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={available} />,
+      },
+    );
+  }
+}

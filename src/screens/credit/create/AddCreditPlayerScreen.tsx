@@ -1,0 +1,152 @@
+import {StyleSheet, View} from 'react-native';
+import {InputField} from '@/components/form/InputField';
+import {cutTo} from '@/components/money/amount';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {Validator} from '@/components/validation/validator';
+import {APP_CONSTANTS} from '@/core/config/constants';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {AppButton} from '@/core/look/AppButton';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {ICONS} from '@/core/look/icons';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NoParams} from '@/core/navigation/params';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RootState} from '@/core/store/state';
+import {resultText, t} from '@/i18n';
+import {refreshPlayerLists} from '../creditCalls';
+import {CeilingNote} from '../creditParts';
+import {isReservedAlias} from '../creditRules';
+import type {CreatedPlayer} from './AddCreditPlayerSuccessScreen';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    C_AddCreditPlayer: NoParams;
+  }
+}
+
+const AVATARS = 39;
+const UID_TAKEN = 'E148';
+const SUBMIT_GAP_MS = 1000;
+
+const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance});
+
+type State = {hasUid: boolean; errorInfo: string};
+
+/** A member makes an account for a new player, and gives him his first credit. */
+export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {hasUid: false, errorInfo: ''};
+
+  private readonly typed = {UID: '', FullName: '', Amount: '0'};
+  private readonly AvatarId = 1 + Math.floor(Math.random() * AVATARS);
+  private readonly guard = new PressGuard(this.props.dispatch);
+
+  private takeName(field: 'UID' | 'FullName', text: string) {
+    this.typed[field] = text.trim();
+    const hasUid = !!this.typed.UID;
+    this.setState((shown) => (shown.errorInfo || shown.hasUid !== hasUid ? {hasUid, errorInfo: ''} : null));
+  }
+
+  private readonly createPlayer = () => {
+    const {UID, FullName, Amount} = this.typed;
+    const errorInfo = Validator.checkUID(UID) ?? (isReservedAlias(FullName) && t('http.PleaseEnterTheCorrectNickname'));
+    if (errorInfo) return this.setState({errorInfo});
+
+    const fields = {RegId: UID, FullName: FullName || UID, AvatarId: this.AvatarId, Amount: NumberUtil.moneyFormat(Amount)};
+    const success = (result: CreatedPlayer | null) => {
+      this.props.dispatch({type: ACTION_TYPES.APP_CREDIT_ADD_PLAYER, payload: {...result, ...fields}});
+      refreshPlayerLists();
+      this.navReplace('C_AddCreditPlayerSuccess', {result: result ?? {}});
+    };
+    const body = JSON.stringify(fields);
+    this.guard.run((dispatch) =>
+      dispatch(callApi({api: API_PATHS.API_CREDIT_CREATE_PLAYER, body, success, failCatch: this.showRefusal})),
+    );
+  };
+
+  private readonly showRefusal = (failure: Failure<string | null>) => {
+    if (typeof failure === 'string') {
+      // The player may have been made all the same. The list then shows him, and what is left of the credit.
+      refreshPlayerLists();
+      showFailure(failure);
+    } else if (failure.Status === UID_TAKEN && this.isOnTop()) this.setState({errorInfo: t('page.UID_Error_Exist')});
+    else Toast.showError({title: resultText(failure.Status, failure.Data)});
+  };
+
+  render() {
+    const {theme, AccountBalance} = this.props;
+    const {hasUid, errorInfo} = this.state;
+    const title = t('page.Common_Tip_Warm');
+    return (
+      <Page
+        isPlain
+        theme={theme}
+        title={t('page.C_AddCreditPlayer')}
+        right={<SvgIcon name={ICONS.vq_question} size={24} color={THEME_PALETTES[theme].themeColor} style={styles.tip} />}
+        rightLabel={title}
+        rightAction={() => InfoDialog.showTipRister({theme, title, isCredit: true})}
+      >
+        {!!errorInfo && <NoticeBar theme={theme} type="error" detail={errorInfo} />}
+        <InputField
+          theme={theme}
+          title="UID"
+          placeholder={t('page.Common_Input_Uid')}
+          maxLength={APP_CONSTANTS.UID_LENGTH_MAX}
+          reg={INPUT_PATTERNS.uid}
+          onChangeText={(text) => this.takeName('UID', text)}
+          style={styles.field}
+          titleStyle={styles.label}
+        />
+        <InputField
+          theme={theme}
+          title={t('page.Common_Alias')}
+          placeholder={t('page.Common_Input_Alias')}
+          maxLength={APP_CONSTANTS.ALIAS_LENGTH_MAX}
+          fixReg={INPUT_PATTERNS.spaceTrim}
+          hasLine={false}
+          onChangeText={(text) => this.takeName('FullName', text)}
+          style={styles.field}
+          titleStyle={styles.label}
+        />
+        <View style={CommonStyles.line_8(theme)} />
+        <MoneyInput
+          isInt
+          needUpdateMax
+          theme={theme}
+          title={t('page.C_SetCreditScore')}
+          maxAmount={AccountBalance}
+          onChangeText={(text) => (this.typed.Amount = cutTo(text, 0))}
+        />
+        <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={formatNumberForUser(AccountBalance, false)} />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Submit')}
+          type={hasUid ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          minTime={SUBMIT_GAP_MS}
+          onPress={this.createPlayer}
+          style={[styles.field, styles.submit]}
+        />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tip: {padding: 13},
+  field: {marginHorizontal: StyleConstants.designSpace},
+  label: {minWidth: 60},
+  submit: {marginVertical: 20},
+});

@@ -1,0 +1,37 @@
+import {StyleSheet, View} from 'react-native';
+import {ResultPage} from '@/components/page/ResultPage';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Sparse} from '@/core/store/userRecord';
+import {t} from '@/i18n';
+import {Credentials, ShownOnceNotice} from '../creditParts';
+
+export type CreatedPlayer = Sparse<{UID: string; Pwd: string}>;
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    C_AddCreditPlayerSuccess: {result: CreatedPlayer};
+  }
+}
+
+/** Shows a new player's password, which is kept nowhere else. */
+export class AddCreditPlayerSuccessScreen extends BaseScreen<'C_AddCreditPlayerSuccess'> {
+  render() {
+    const {theme, params} = this.props;
+    return (
+      <ResultPage
+        theme={theme}
+        title={t('page.C_AddCreditPlayer')}
+        header={<ShownOnceNotice theme={theme} />}
+        verdict={t('page.Common_Success')}
+        notes={[t('page.C_AddCreditPlayer_Success')]}
+        onDone={() => this.navPop()}
+      >
+        <View style={styles.credentials}>
+          <Credentials theme={theme} uid={params.result.UID ?? ''} password={params.result.Pwd ?? ''} />
+        </View>
+      </ResultPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({credentials: {marginTop: 50}});

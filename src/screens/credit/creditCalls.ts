@@ -1,0 +1,56 @@
+import type {Avatar} from '@/core/look/avatarSource';
+import type {Opener} from '@/core/navigation/opener';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import type {Amount, Sparse} from '@/core/store/userRecord';
+
+/** One row of a member's list. */
+export type CreditPlayer = {UserId: string} & Sparse<{
+  FullName: string;
+  /** The member's alias for him. */
+  Comment: string;
+  UID: string;
+  AvatarId: Avatar;
+  AvatarImg: string;
+  /** His credit points. */
+  CashBalance: Amount;
+  RewardBalance: Amount;
+  /** Anything but 0: forbidden. */
+  Status: number;
+}>;
+
+/** The player's points and chips, and the member's own credit. */
+export type CreditBalances = Sparse<{PlayerBalance: Amount; PlayerReward: Amount; MemberBalance: Amount}>;
+
+/** A row with the answer about him laid over it. */
+export type OpenedPlayer = CreditPlayer & CreditBalances;
+
+export const doCreditInfoGet = (UserId: string, then: (info: CreditBalances) => void, loading = true) =>
+  callApi<CreditBalances | null>({
+    api: API_PATHS.API_GET_CREDIT_INFO,
+    body: JSON.stringify({UserId}),
+    loading,
+    success: (info) => info && then(info),
+  });
+
+export const balancesOf = ({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances): CreditBalances => ({
+  PlayerBalance,
+  PlayerReward,
+  MemberBalance,
+});
+
+/** What a tap on a listed player does before it opens a screen. */
+export function handleContactDetail(screen: Opener, row: CreditPlayer, open: (player: OpenedPlayer) => void) {
+  const {dispatch} = screen.props;
+  dispatch(
+    doCreditInfoGet(row.UserId, (info) => {
+      dispatch({type: ACTION_TYPES.APP_GET_CREDIT_INFO, payload: {...info}});
+      if (screen.isOnTop()) open({...row, ...info});
+    }),
+  );
+}
+
+/** Has every list of players read again. */
+export const refreshPlayerLists = () => emitDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT);

@@ -1,0 +1,46 @@
+import {StyleSheet, View, type StyleProp, type TextStyle} from 'react-native';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
+import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
+
+/** The most that an amount field takes. */
+export function CeilingNote({theme, label, amount}: {theme: ThemeKey; label: string; amount: string}) {
+  const {txtGrayColor, txtRedColor} = THEME_PALETTES[theme];
+  return (
+    <Text style={[styles.ceiling, {color: txtGrayColor}]}>
+      {label}
+      <Text style={{color: txtRedColor}}>{amount}</Text>
+    </Text>
+  );
+}
+
+export function ShownOnceNotice({theme}: {theme: ThemeKey}) {
+  return <NoticeBar theme={theme} type="error" detail={t('page.C_ResetPassword_Alert')} />;
+}
+
+type CredentialsProps = {theme: ThemeKey; uid: string; password: string; textStyle?: StyleProp<TextStyle>};
+
+/** What a player signs in with. */
+export function Credentials({theme, uid, password, textStyle}: CredentialsProps) {
+  const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
+  const line = (label: string, value: string) => (
+    <Text style={[styles.credential, {color: txtGrayColor}, textStyle]}>
+      {`${label}：`}
+      <Text style={{color: txtDarkColor}}>{value}</Text>
+    </Text>
+  );
+  return (
+    <View style={styles.credentials}>
+      {line('UID', uid)}
+      {line(t('page.Common_Password'), password)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ceiling: {margin: StyleConstants.designSpace, fontSize: StyleConstants.textSmaller},
+  credentials: {alignSelf: 'center', gap: 10},
+  credential: {fontSize: StyleConstants.textBig},
+});

@@ -1,0 +1,22 @@
+import {exact} from '@/components/money/amount';
+import {NumberUtil} from '@/components/money/numberUtil';
+import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {t} from '@/i18n';
+import type {CreditPlayer} from './creditCalls';
+
+/** They could pass for the platform's own staff. */
+const RESERVED_WORDS = /HV[PXMC]|HALVEX/i;
+
+export const isReservedAlias = (alias: string) => RESERVED_WORDS.test(alias);
+
+export const shownName = ({Comment, FullName}: Pick<CreditPlayer, 'Comment' | 'FullName'>) => Comment || FullName || '';
+
+export const isForbidden = ({Status}: Pick<CreditPlayer, 'Status'>) => Number(Status ?? 0) !== 0;
+
+export const changeTitle = (type: number) => t(type === CREDIT_CHANGES.topUp ? 'page.C_Score' : 'page.C_Wash');
+
+/** The typed amount as it is signed and sent. Nothing when that would be zero, as half a rupiah is. */
+export function amountToSend(typed: string): string | undefined {
+  const amount = NumberUtil.moneyFormat(typed || '0');
+  return exact(amount).gt(0) ? amount : undefined;
+}

@@ -1,0 +1,153 @@
+import {StyleSheet} from 'react-native';
+import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
+import {Page} from '@/components/page/Page';
+import {FriendHeaderCard} from '@/components/people/FriendHeaderCard';
+import {SettingRow} from '@/components/rows/SettingRow';
+import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
+import {IMAGES} from '@/core/look/images';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
+import {ask, tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
+import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {t} from '@/i18n';
+import {balancesOf, doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
+import {changeTitle, isForbidden, shownName} from '../creditRules';
+
+export type DetailResult = Pick<OpenedPlayer, 'Comment' | 'PlayerBalance' | 'PlayerReward' | 'UID'>;
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** The back arrow calls `callback` with what is shown by then. */
+    C_FriendDetail: OpenedPlayer & {callback?: (result: DetailResult) => void};
+  }
+}
+
+const RESET_TOO_SOON = 'E204';
+
+const CHANGE_ROWS = [
+  {type: CREDIT_CHANGES.topUp, icon: IMAGES.vq_tool_add_points},
+  {type: CREDIT_CHANGES.withdrawal, icon: IMAGES.vq_tool_subtract_points},
+];
+
+type State = CreditBalances & {Comment: string; isForbidden: boolean};
+
+/** What a member can do for one of his players. */
+export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', object, State> {
+  state: State = {
+    ...balancesOf(this.props.params),
+    Comment: this.props.params.Comment ?? '',
+    isForbidden: isForbidden(this.props.params),
+  };
+
+  /** A second request would undo the change of status, or replace the password that is about to be shown. */
+  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly body = JSON.stringify({UserId: this.props.params.UserId});
+
+  private readonly goBack = () => {
+    const {Comment, PlayerBalance, PlayerReward} = this.state;
+    this.navBack(undefined, {Comment, PlayerBalance, PlayerReward, UID: this.props.params.UID});
+  };
+
+  private readonly handleAliasChange = () =>
+    this.navPush('C_P_AliasChange', {
+      ...this.props.params,
+      Name: this.state.Comment,
+      callback: ({alias}) => this.setState({Comment: alias}),
+    });
+
+  private jumpTransferInOut(type: number) {
+    const {params, dispatch} = this.props;
+    const take = (info: CreditBalances) => this.setState(balancesOf(info));
+    this.navPush('C_TransferInOut', {
+      ...params,
+      ...this.state,
+      CashBalance: this.state.PlayerBalance,
+      FullName: this.state.Comment || params.FullName,
+      callback: (fresh) => (fresh ? take(fresh) : dispatch(doCreditInfoGet(params.UserId, take))),
+      type,
+    });
+  }
+
+  /** The request names no status: the server turns it over. */
+  private readonly handlerChangeStatus = (forbids: boolean) =>
+    this.guard.run((dispatch) => {
+      this.setState({isForbidden: forbids});
+      dispatch(
+        callApi({
+          api: API_PATHS.API_CREDIT_PLAYER_CHANGE_STATUS,
+          body: this.body,
+          success() {
+            refreshPlayerLists();
+            Toast.showSuccess({title: t('page.Common_Success')});
+          },
+          failOut: (failure) => {
+            this.setState({isForbidden: !forbids});
+            // Without an answer it may have been turned all the same, and the lists then show that.
+            if (typeof failure === 'string') refreshPlayerLists();
+          },
+        }),
+      );
+    });
+
+  private readonly handleResetPwd = () => {
+    const uid = this.props.params.UID ?? '';
+    // Unfiltered, and also when this screen has been closed: the password is told only once.
+    const success = (pwd: string | number | null) =>
+      pwd ? this.props.dispatch(pushRoute('C_ResetPassword', {uid, pwd: String(pwd)})) : showFailure({Status: 'E100'});
+    const failCatch = (failure: Failure) =>
+      failureCode(failure) === RESET_TOO_SOON && this.isOnTop()
+        ? tell(this, {title: t('page.C_ResetPassword_TIME_LIMIT')})
+        : showFailure(failure);
+    this.guard.run((dispatch) =>
+      dispatch(callApi({api: API_PATHS.API_CHANGE_PLAYER_PASSWORD, body: this.body, success, failCatch})),
+    );
+  };
+
+  render() {
+    const {theme, params} = this.props;
+    const {Comment, PlayerBalance, PlayerReward} = this.state;
+    return (
+      <Page theme={theme} title={t('page.Common_Detail')} leftAction={this.goBack}>
+        <FriendHeaderCard
+          theme={theme}
+          name={shownName({Comment, FullName: params.FullName})}
+          uid={params.UID}
+          avatarId={params.AvatarId}
+          avatarImg={params.AvatarImg}
+        />
+        <SettingRow theme={theme} title={t('page.Common_Edit_Alias')} hasLine={false} callback={this.handleAliasChange} />
+        <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} style={styles.figures} />
+        {CHANGE_ROWS.map(({type, icon}) => (
+          <WalletMenuCell
+            key={type}
+            isImage
+            theme={theme}
+            icon={icon}
+            title={changeTitle(type)}
+            callback={() => this.jumpTransferInOut(type)}
+          />
+        ))}
+        <SettingRow
+          theme={theme}
+          title={t('page.C_ResetPassword')}
+          callback={() => ask(this, t('page.Login_Password_Reset_Alert'), this.handleResetPwd)}
+        />
+        <SettingRow
+          isSwitch
+          theme={theme}
+          title={t('page.Forbidden_Player')}
+          isOpen={this.state.isForbidden}
+          hasLine={false}
+          callback={this.handlerChangeStatus}
+        />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({figures: {marginVertical: 8}});

@@ -1,0 +1,32 @@
+import {View} from 'react-native';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
+import type {OpenedPlayer} from '../creditCalls';
+import {changeTitle} from '../creditRules';
+import {BasePlayerList} from './BasePlayerList';
+
+/** The member picks the player whose credit is to be topped up or withdrawn. */
+export class CreditTransactionContactsScreen extends BasePlayerList<'C_P_TransactionContacts'> {
+  componentDidMount() {
+    this.followPlayers();
+  }
+
+  /** From below another screen, the overlay would take the place of that screen's message. */
+  protected reloadsInSight() {
+    return this.isOnTop();
+  }
+
+  protected open(player: OpenedPlayer) {
+    this.navPush('C_TransferInOut', {...player, type: this.props.params.type});
+  }
+
+  render() {
+    const {theme, params} = this.props;
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <NavBar theme={theme} title={changeTitle(params.type)} />
+        {this.renderPlayers()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,111 @@
+import {createRef} from 'react';
+import {View} from 'react-native';
+import type {IndexedListHandle} from '@/components/lists/IndexedList';
+import {NavBar} from '@/components/navBar/NavBar';
+import {ContactEntry, HelpdeskEntry, SearchEntry} from '@/components/people/ContactEntry';
+import {ContactListStyles} from '@/components/people/contactListStyles';
+import type {ContactSection, FriendList} from '@/core/database/contacts';
+import {LocalDbService} from '@/core/database/localDbService';
+import type {Contact} from '@/core/database/schema';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {IMAGES} from '@/core/look/images';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {failureCode} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
+import {tell} from '@/core/overlay/alerts';
+import {openServicePage, ServicePage} from '@/core/start/customerService';
+import type {RootState} from '@/core/store/state';
+import {doContactsGet} from '@/domain/friends/contactsSync';
+import {resultText, t} from '@/i18n';
+import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
+import {FriendRows} from './FriendRows';
+
+const USER_GONE = 'E254';
+
+const select = ({app}: RootState) => ({msgNum: app.msgNum});
+
+type State = {sections: ContactSection[]};
+
+/** The contacts tab of cash users. It follows the local database, whoever writes to that. */
+export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<typeof select>, State> {
+  static select = select;
+
+  private readonly userCode = this.readState().user.Code;
+  private readonly stored = LocalDbService.getContacts(this.userCode);
+  private readonly list = createRef<IndexedListHandle>();
+  private stopListening?: () => void;
+
+  state = this.readSections();
+
+  componentDidMount() {
+    this.stopListening = this.stored.listen(() => this.setState(this.readSections()));
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  private readSections(): State {
+    return {sections: this.stored.get().filter(({items}) => items.length)};
+  }
+
+  private readonly handleContactsRefresh = () => {
+    const store = (friends: FriendList) => LocalDbService.updateContacts(this.userCode, friends, true);
+    this.props.dispatch(doContactsGet(0, store, {done: () => this.list.current?.endRefresh()}));
+  };
+
+  private handleContactDetail(contact: Contact, onFriend: FriendLookUp['onFriend']) {
+    const remove = () => this.remove(contact);
+    lookUpFriend(this, contact.FriendUserCode, {
+      noRepeat: true,
+      onFriend,
+      onStranger: () => tellNoFriend(this, remove),
+      failCatch: (failure) =>
+        failureCode(failure) === USER_GONE
+          ? tell(this, {title: resultText(USER_GONE), confirmAction: remove})
+          : showFailure(failure),
+    });
+  }
+
+  private readonly open = (contact: Contact) =>
+    this.handleContactDetail(contact, (friend) => this.navPush('friendDetail', {...contact, ...friend}));
+
+  private readonly onTransfer = (contact: Contact) =>
+    transferFromList(this, (onFriend) => this.handleContactDetail(contact, onFriend));
+
+  private readonly remove = ({FriendUserCode}: Contact) => this.props.dispatch(doDelete(FriendUserCode));
+
+  render() {
+    const {theme, msgNum, dispatch} = this.props;
+    const {sections} = this.state;
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <NavBar theme={theme} leftTitle={t('page.Friend')} />
+        <SearchEntry theme={theme} onPress={() => this.navPush('contactsSearch', {type: 0, contactsArr: sections})} />
+        <FriendRows
+          ref={this.list}
+          theme={theme}
+          data={sections}
+          letterArr={sections.map(({header}) => header)}
+          renderHeader={
+            <>
+              <ContactEntry
+                theme={theme}
+                icon={IMAGES.vq_friend_add}
+                title={t('page.Friend_New')}
+                count={msgNum}
+                onPress={() => this.navPush('friendNew')}
+              />
+              <View style={ContactListStyles.ct_line(theme)} />
+              <HelpdeskEntry theme={theme} onPress={() => dispatch(openServicePage(ServicePage.CHAT))} />
+            </>
+          }
+          onRefresh={this.handleContactsRefresh}
+          onPress={this.open}
+          onTransfer={this.onTransfer}
+          onDelete={this.remove}
+        />
+      </View>
+    );
+  }
+}

@@ -1,0 +1,81 @@
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {isCreditUser} from '@/components/transactions/records';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {LocalDbService} from '@/core/database/localDbService';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
+import {tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
+import type {AppThunk} from '@/core/store/state';
+import {doPlayerGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
+import {resultText, t} from '@/i18n';
+import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type FriendScreen} from './friendGate';
+
+const REQUEST_REFUSALS = ['E245', 'E246'];
+const PAYEE_BARRED = 'E273';
+
+/** Ends the friendship on the server, and only then on the phone. The chat with him stays. */
+export const doDelete =
+  (FriendUserCode: string, then?: () => void, noRepeat = true): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(
+      callApi({
+        api: API_PATHS.API_DELETE_CONTACTS,
+        body: JSON.stringify({UserId: FriendUserCode}),
+        noRepeat,
+        success() {
+          LocalDbService.deleteContact(getState().user.Code, {FriendUserCode});
+          then?.();
+        },
+      }),
+    );
+
+export type FriendLookUp = {
+  onFriend: (friend: SinglePlayerInfo) => void;
+  /** The server no longer counts him as a friend. */
+  onStranger: () => void;
+  failCatch?: (failure: Failure) => void;
+  noRepeat?: boolean;
+};
+
+/** Asks for a listed friend's record. An empty answer proves nothing, so it must not end in his removal. */
+export function lookUpFriend(screen: FriendScreen, userId: string, {onFriend, onStranger, ...handling}: FriendLookUp) {
+  function follow(player: SinglePlayerInfo) {
+    if (!screen.isOnTop()) return;
+    if (!Object.keys(player).length) showFailure({Status: 'E100'});
+    else if (player.Status === IS_FRIEND) onFriend(player);
+    else onStranger();
+  }
+  screen.props.dispatch(doPlayerGet(userId, follow, handling));
+}
+
+export const tellNoFriend = (screen: FriendScreen, confirmAction?: () => void) =>
+  tell(screen, {title: t('page.Friend_No_Tip'), confirmAction});
+
+export function openTransfer(screen: FriendScreen, friend: SinglePlayerInfo) {
+  if (friend.IsTransferRealName && !friend.IsFriendRealName) warnOfUnverified(screen, 'page.Real_Name_Tip_Transfer');
+  else screen.navPush('transfer', {...friend});
+}
+
+/** What the transfer button of a listed friend does. `lookUp` hands on his present record. */
+export function transferFromList(screen: FriendScreen, lookUp: (onFriend: FriendLookUp['onFriend']) => void) {
+  if (isCreditUser(screen.readState().user.UserType)) return showFailure({Status: PAYEE_BARRED});
+  handleRealNameCheck(screen, GATE_MODES.transfer, () => lookUp((friend) => openTransfer(screen, friend)), {
+    type: FLOW_TYPES.REAL_NAME_AUTH_TOP,
+  });
+}
+
+/** Why a friend request was not sent. */
+export function showRequestFailure(screen: FriendScreen, failure: Failure) {
+  const code = failureCode(failure);
+  if (REQUEST_REFUSALS.includes(code) && screen.isOnTop()) tell(screen, {title: resultText(code)});
+  else showFailure(failure);
+}
+
+/** Whether the server is to be asked for this text. If not, the user is told why. */
+export function acceptsSearch(text: string) {
+  const isAccount = INPUT_PATTERNS.emailCheck.test(text) || INPUT_PATTERNS.uid1.test(text);
+  if (!isAccount) Toast.showError({title: t('page.Login_Account_Tip')});
+  return isAccount;
+}

@@ -1,0 +1,199 @@
+import {SearchBar} from '@/components/form/SearchBar';
+import {TabSelector} from '@/components/form/TabSelector';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import {Page} from '@/components/page/Page';
+import {SearchRow} from '@/components/page/SearchPage';
+import {FriendListStyles} from '@/components/people/friendListStyles';
+import {withCamera} from '@/components/permissions/permissionGate';
+import {EmptyView} from '@/components/rows/EmptyView';
+import {IMAGES} from '@/core/look/images';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {failureCode, type Failure} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
+import {ask, tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RootState} from '@/core/store/state';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {doFriendAdd, openPlayerCard} from '@/domain/friends/players';
+import {fillText, t} from '@/i18n';
+import type {FriendApplyRecord} from '../contactsSlice';
+import {GATE_MODES, handleRealNameCheck, warnOfUnverified} from '../friendGate';
+import {acceptsSearch, showRequestFailure} from '../friendSteps';
+import {FriendApplyCell, FriendSearchCell} from './playerCells';
+import {getApplyFriend, getNewFriend, handleApply, markRequestsRead, REQUEST_STATUS, REQUESTS} from './requestCalls';
+
+/** The `type` with which the message about a reply opens the screen. */
+const FROM_REPLY = 5;
+const OTHER_IS_UNVERIFIED = 'E271';
+
+const select = ({contacts: {newFriends, friendsRecord}}: RootState) => ({newFriends, friendsRecord});
+
+type State = {QueryType: number; searchContent: string; hasSearched: boolean};
+
+/** The friend requests or, once something is typed, the search for other players. */
+export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {
+    QueryType: this.props.params.type === FROM_REPLY ? REQUESTS.sent : REQUESTS.received,
+    searchContent: '',
+    hasSearched: false,
+  };
+
+  /** Each counts the questions about its list: only the answer to the latest is shown. */
+  private searches = 0;
+  private readings = 0;
+
+  componentDidMount() {
+    this.props.dispatch(markRequestsRead());
+    this.readRecords();
+  }
+
+  componentWillUnmount() {
+    this.clearNewFriend();
+    this.clearApplyFriend();
+  }
+
+  private clearNewFriend() {
+    this.searches++;
+    this.props.dispatch({type: ACTION_TYPES.APP_GET_FRIEND, payload: null});
+  }
+
+  private clearApplyFriend() {
+    this.readings++;
+    this.props.dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload: []});
+  }
+
+  private readRecords(loading = true) {
+    if (!this.isOnTop()) return;
+    const {dispatch} = this.props;
+    const reading = ++this.readings;
+    dispatch(
+      getApplyFriend(this.state.QueryType, loading, (payload) => {
+        if (reading === this.readings) dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload});
+      }),
+    );
+  }
+
+  private readonly switchTab = (index: number) => {
+    this.clearApplyFriend();
+    this.setState({QueryType: index + 1}, () => this.readRecords());
+  };
+
+  private readonly takeText = (searchContent: string) => {
+    if (!searchContent) this.clearNewFriend();
+    this.setState(({hasSearched}) => ({searchContent, hasSearched: hasSearched && !!searchContent}));
+  };
+
+  private readonly search = (text: string) => {
+    if (!acceptsSearch(text)) return;
+    const {dispatch} = this.props;
+    const search = ++this.searches;
+    dispatch(
+      getNewFriend(text, (payload) => {
+        if (search !== this.searches) return;
+        dispatch({type: ACTION_TYPES.APP_GET_FRIEND, payload});
+        this.setState({hasSearched: true});
+      }),
+    );
+  };
+
+  private add(userId: string) {
+    const announce = () => tell(this, {title: t('page.Friend_Add_Tip'), confirmAction: () => this.readRecords()});
+    const failCatch = (failure: Failure) =>
+      failureCode(failure) === OTHER_IS_UNVERIFIED
+        ? warnOfUnverified(this, 'page.Real_Name_Tip_User1')
+        : showRequestFailure(this, failure);
+    const send = () => this.props.dispatch(doFriendAdd(userId, announce, {failCatch}));
+    handleRealNameCheck(this, GATE_MODES.addFriend, send);
+  }
+
+  private answer({UserId}: FriendApplyRecord, status: number) {
+    const {dispatch} = this.props;
+    dispatch(
+      handleApply(UserId, status, () => {
+        this.readRecords(false);
+        if (status !== REQUEST_STATUS.agreed) return;
+        Toast.showSuccess({title: t('page.Friend_Add_Success')});
+        dispatch(handleContactsRefresh(undefined, {failCatch: silently}));
+      }),
+    );
+  }
+
+  private askToRefuse(record: FriendApplyRecord) {
+    const question = fillText(t('page.Friend_Refuse_Tip'), {MEMBER_NAME: record.NickName ?? ''});
+    ask(this, question, () => this.answer(record, REQUEST_STATUS.refused));
+  }
+
+  private renderFound() {
+    const {theme, newFriends} = this.props;
+    return (
+      <>
+        <NoticeBar theme={theme} detail={t('page.Friend_News')} />
+        {newFriends.map((player) => (
+          <FriendSearchCell
+            key={player.UserId}
+            theme={theme}
+            player={player}
+            onPress={() => openPlayerCard(this, player.UserId)}
+            onAdd={() => this.add(player.UserId)}
+          />
+        ))}
+        {!newFriends.length && (
+          <EmptyView theme={theme} icon={IMAGES.vq_no_search_result} content={t('page.NoFriendsFound')} />
+        )}
+      </>
+    );
+  }
+
+  private renderRequests() {
+    const {theme, friendsRecord} = this.props;
+    const {QueryType} = this.state;
+    return (
+      <>
+        <NoticeBar theme={theme} detail={t('page.Friend_Apply')} />
+        <TabSelector
+          theme={theme}
+          type={2}
+          selArr={[t('page.Friend_Request'), t('page.Friend_Apply_Me')]}
+          defaultIndex={QueryType - 1}
+          callback={this.switchTab}
+        />
+        {friendsRecord.map((record, index) => (
+          <FriendApplyCell
+            key={index}
+            theme={theme}
+            record={record}
+            isSent={QueryType === REQUESTS.sent}
+            onAgree={() => this.answer(record, REQUEST_STATUS.agreed)}
+            onRefuse={() => this.askToRefuse(record)}
+            onAdd={() => this.add(record.UserId)}
+          />
+        ))}
+        {!friendsRecord.length && <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} />}
+      </>
+    );
+  }
+
+  render() {
+    const {theme} = this.props;
+    const {searchContent, hasSearched} = this.state;
+    const bar = (
+      <SearchBar
+        hasScan
+        theme={theme}
+        placeholder={t('page.searchFriendUIDEmail')}
+        style={FriendListStyles.fn_search_bar}
+        callback={this.takeText}
+        scanCallback={() => withCamera(this, () => this.navPush('scanCommon', {isFriend: true}))}
+      />
+    );
+    return (
+      <Page isPlain theme={theme} title={t('page.Friend_New')} header={bar}>
+        {searchContent ? <SearchRow theme={theme} text={searchContent} onSearch={this.search} /> : this.renderRequests()}
+        {hasSearched && this.renderFound()}
+      </Page>
+    );
+  }
+}

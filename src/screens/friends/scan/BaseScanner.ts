@@ -1,0 +1,74 @@
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {PageName} from '@/core/navigation/pages';
+import {Toast} from '@/core/overlay/Toast';
+import {t, type TextKey} from '@/i18n';
+import {links} from '@/platform/device/links';
+import type {Permission} from '@/platform/device/permissions.types';
+import {readAlbumCode} from './readAlbumCode';
+import type {ScannerViewProps} from './ScannerView';
+
+/** The picture stands still for a moment, so that the user sees that the code was taken. */
+const LEAVE_DELAY_MS = 200;
+
+/** `visible` is for a scanner that holds its camera back at first. */
+type State = {isStop: boolean; visible?: boolean};
+
+/** Takes one text at a time, from the camera or the album, and leaves at most once. */
+export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name, object, State> {
+  state: State = {isStop: false};
+
+  /** The camera reads a code many times a second; only the first reading is taken. */
+  private isScan = true;
+  private isLeaving = false;
+
+  /** Asked for when the album misses a permission. */
+  protected abstract readonly albumPermission: Permission;
+
+  /** No other text comes from the camera until `rearm`. */
+  protected abstract handleScanInfo(text: string): void;
+
+  protected readonly rearm = () => {
+    this.isScan = true;
+  };
+
+  protected refuse(reason: TextKey = 'http.E100') {
+    Toast.showError({title: t(reason), callback: this.rearm});
+  }
+
+  protected openAddress(address: string) {
+    void links.open(address).then(this.rearm, this.rearm);
+  }
+
+  /** When another screen has come on top meanwhile, the step is dropped and the scanner goes on below it. */
+  protected leave(step: () => void) {
+    if (this.isLeaving) return;
+    this.setStopped(true);
+    this.after(LEAVE_DELAY_MS, () => (this.isOnTop() ? step() : this.setStopped(false)));
+  }
+
+  private setStopped(isStop: boolean) {
+    this.isLeaving = isStop;
+    this.isScan = !isStop;
+    this.setState({isStop});
+  }
+
+  private take(text: string) {
+    if (!this.isOnTop() || this.isLeaving) return;
+    this.isScan = false;
+    this.handleScanInfo(text);
+  }
+
+  private readonly handleRead = (text: string) => {
+    if (this.isScan && text) this.take(text);
+  };
+
+  private readonly goPhotos = async () => {
+    const text = await readAlbumCode(this.albumPermission);
+    if (text !== undefined) this.take(text);
+  };
+
+  protected scannerProps(): ScannerViewProps {
+    const {theme} = this.props;
+    return {theme, isStopped: this.state.isStop, onRead: this.handleRead, onAlbum: () => void this.goPhotos()};
+  }
+}

@@ -1,0 +1,120 @@
+import {ScrollView, View} from 'react-native';
+import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
+import type {TransferRecord} from '@/components/transactions/records';
+import {UserType} from '@/core/config/userTypes';
+import {CommonStyles} from '@/core/look/commonStyles';
+import {Text} from '@/core/look/Text';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Toast} from '@/core/overlay/Toast';
+import {openCreditService} from '@/core/start/customerService';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import type {RootState} from '@/core/store/state';
+import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {doGamePlatformList} from '@/domain/user/accountCalls';
+import {t} from '@/i18n';
+import {LatestCreditRecords} from './LatestRecords';
+import {MyTabStyles} from './myTabStyles';
+import {ProfileCard} from './ProfileCard';
+import {MENU_TITLES} from './profileRules';
+import {doCreditRecordGet, doCreditUserGet} from './recordCalls';
+import {MenuBar, TimeZoneLine} from './sectionParts';
+import {ToolGrid} from './ToolGrid';
+import {creditToolsOf, type CreditTool} from './tools';
+
+const EDIT_INFO = {title: MENU_TITLES.editInfo, route: 'editInfo'} as const;
+const SETTINGS = {title: MENU_TITLES.setting, route: 'C_Setting'} as const;
+
+const select = ({user}: RootState) => {
+  const {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency, CashBalance, RewardBalance} = user;
+  return {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency, CashBalance, RewardBalance};
+};
+
+/** Empty until it has been read, and null when the reading found nothing. */
+type State = {TransList: TransferRecord[] | null};
+
+/** The account's home for credit members and credit players. */
+export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {TransList: []};
+
+  private stopListening?: () => void;
+
+  private readonly toolActions: Record<CreditTool, () => void> = {
+    service: () => void openCreditService(this),
+    addCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.topUp}),
+    takeCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.withdrawal}),
+    gameRecords: () =>
+      this.props.dispatch(
+        doGamePlatformList(
+          (list) => this.isOnTop() && this.navPush('gameRecord', {type: true, list}),
+          API_PATHS.API_GET_GAMELIST,
+        ),
+      ),
+    settings: () => this.navPush('C_Setting'),
+  };
+
+  componentDidMount() {
+    this.reload();
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(doCreditUserGet()));
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  private readonly reload = () => {
+    this.props.dispatch(doCreditUserGet());
+    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList})));
+  };
+
+  private isPlayer() {
+    return this.props.UserType === UserType.CREDIT_PLAYER;
+  }
+
+  private readonly showMenus = () => {
+    const entries = this.isPlayer() ? [SETTINGS] : [EDIT_INFO, SETTINGS];
+    const items = entries.map(({title, route}) => ({title: t(title), open: () => this.navPush(route)}));
+    Toast.showPopMenu(items, this.props.theme, (index) => items[index]?.open());
+  };
+
+  render() {
+    const {theme, CashBalance, RewardBalance} = this.props;
+    const isMember = this.props.UserType === UserType.CREDIT_MEMBER;
+    const divider = <View style={MyTabStyles.my_divider(theme)} />;
+    return (
+      <View style={CommonStyles.container(theme)}>
+        <ReturnWatcher routeName="my" onReturn={this.reload} />
+        <MenuBar theme={theme} onPress={this.showMenus} />
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
+          <ProfileCard theme={theme} user={this.props} onPress={this.isPlayer() ? undefined : () => this.navPush('editInfo')} />
+          <CreditFigures
+            theme={theme}
+            figures={isMember ? [{label: 'page.C_Balance', amount: CashBalance}] : pointsAndChips(CashBalance, RewardBalance)}
+            style={MyTabStyles.my_wallet(theme)}
+          />
+          <TimeZoneLine theme={theme} />
+          {divider}
+          <View style={MyTabStyles.my_header}>
+            <Text role="heading" style={MyTabStyles.my_title(theme)}>
+              {t('page.Common_Operate')}
+            </Text>
+          </View>
+          <Text style={[MyTabStyles.my_label(theme), MyTabStyles.my_coming]}>{t('page.Common_Coming_Soon')}</Text>
+          {divider}
+          <ToolGrid theme={theme} tools={creditToolsOf(this.props)} onPress={(tool) => this.toolActions[tool]()} />
+          {divider}
+          <LatestCreditRecords
+            theme={theme}
+            user={this.props}
+            rows={this.state.TransList}
+            onMore={() => this.navPush('C_TransferRecord', {isRoot: true})}
+            onTransaction={(record) => this.navPush('transferRecordDetail', record)}
+          />
+        </ScrollView>
+      </View>
+    );
+  }
+}
