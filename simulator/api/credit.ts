@@ -98,7 +98,13 @@ function createPlayer(call: SignedInCall<NewPlayer>) {
   checkBalance(call, amount);
 
   const fields = {Password: newPassword(), Pin: '', AvatarId: body.AvatarId, Currency: account.Currency};
-  const player = newAccount(nextUserCode(world), body.RegId.toUpperCase(), body.FullName, UserType.CREDIT_PLAYER, fields);
+  const player = newAccount(
+    nextUserCode(world),
+    body.RegId.toUpperCase(),
+    body.FullName,
+    UserType.CREDIT_PLAYER,
+    fields,
+  );
   world.accounts.push(player);
   stateOf(world).members.set(player.Code, account.Code);
   setAlias(world, account, player, body.FullName);

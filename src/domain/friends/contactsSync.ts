@@ -31,10 +31,14 @@ export const handleContactsRefresh =
     const syncId = LocalDbService.getContactsMaxId(Code);
     if (syncId < 0) return;
     dispatch(
-      doContactsGet(syncId, (changes) => {
-        const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
-        if (wasOvertaken) dispatch(handleContactsRefresh(then, ending));
-        else then?.();
-      }, ending),
+      doContactsGet(
+        syncId,
+        (changes) => {
+          const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
+          if (wasOvertaken) dispatch(handleContactsRefresh(then, ending));
+          else then?.();
+        },
+        ending,
+      ),
     );
   };

@@ -11,7 +11,12 @@ import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
-export const doRealNameCheck = (success: (info: RealNameInfo) => void, loading = false, sendsLanguage = true, failOut?: () => void) =>
+export const doRealNameCheck = (
+  success: (info: RealNameInfo) => void,
+  loading = false,
+  sendsLanguage = true,
+  failOut?: () => void,
+) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
     body: sendsLanguage ? JSON.stringify({Language: toWireLanguage(Translator.locale)}) : undefined,

@@ -36,7 +36,10 @@ export class MucListScreen extends BaseScreen<PageName, object, State> {
         data={sections}
         letterArr={sections.map(({header}) => header)}
         renderHeader={
-          <SearchEntry theme={theme} onPress={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})} />
+          <SearchEntry
+            theme={theme}
+            onPress={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})}
+          />
         }
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <GroupCell theme={theme} row={row} hasLine={rowId < rowCount - 1} onPress={() => openGroup(this, row)} />

@@ -77,7 +77,9 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.showFailure(failure);
     };
     const signed = signedTransfer({ServicePassWord, UserId, Amount: sign + Amount, FlowNumber: this.FlowNumber});
-    this.guard.run((dispatch) => dispatch(callApi({api: API_PATHS.API_PLAYER_CREDIT_CHANGE, ...signed, success, failCatch})));
+    this.guard.run((dispatch) =>
+      dispatch(callApi({api: API_PATHS.API_PLAYER_CREDIT_CHANGE, ...signed, success, failCatch})),
+    );
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {

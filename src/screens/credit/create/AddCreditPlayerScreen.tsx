@@ -65,7 +65,12 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
     const errorInfo = Validator.checkUID(UID) ?? (isReservedAlias(FullName) && t('http.PleaseEnterTheCorrectNickname'));
     if (errorInfo) return this.setState({errorInfo});
 
-    const fields = {RegId: UID, FullName: FullName || UID, AvatarId: this.AvatarId, Amount: NumberUtil.moneyFormat(Amount)};
+    const fields = {
+      RegId: UID,
+      FullName: FullName || UID,
+      AvatarId: this.AvatarId,
+      Amount: NumberUtil.moneyFormat(Amount),
+    };
     const success = (result: CreatedPlayer | null) => {
       this.props.dispatch({type: ACTION_TYPES.APP_CREDIT_ADD_PLAYER, payload: {...result, ...fields}});
       refreshPlayerLists();
@@ -95,7 +100,9 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
         isPlain
         theme={theme}
         title={t('page.C_AddCreditPlayer')}
-        right={<SvgIcon name={ICONS.vq_question} size={24} color={THEME_PALETTES[theme].themeColor} style={styles.tip} />}
+        right={
+          <SvgIcon name={ICONS.vq_question} size={24} color={THEME_PALETTES[theme].themeColor} style={styles.tip} />
+        }
         rightLabel={title}
         rightAction={() => InfoDialog.showTipRister({theme, title, isCredit: true})}
       >
@@ -130,7 +137,11 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
           maxAmount={AccountBalance}
           onChangeText={(text) => (this.typed.Amount = cutTo(text, 0))}
         />
-        <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={formatNumberForUser(AccountBalance, false)} />
+        <CeilingNote
+          theme={theme}
+          label={`${t('page.C_Balance01')}：`}
+          amount={formatNumberForUser(AccountBalance, false)}
+        />
         <AppButton
           theme={theme}
           title={t('page.Common_Submit')}

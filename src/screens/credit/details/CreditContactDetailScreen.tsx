@@ -106,7 +106,13 @@ export class CreditContactDetailScreen extends BaseScreen<'C_ContactDetail', Ret
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 10, backgroundColor: StyleConstants.whiteColor},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 10,
+    backgroundColor: StyleConstants.whiteColor,
+  },
   header: {height: 90},
   avatar: {width: 70, height: 70, borderRadius: 35},
   names: {flex: 1, gap: 5},

@@ -120,7 +120,12 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
           avatarId={params.AvatarId}
           avatarImg={params.AvatarImg}
         />
-        <SettingRow theme={theme} title={t('page.Common_Edit_Alias')} hasLine={false} callback={this.handleAliasChange} />
+        <SettingRow
+          theme={theme}
+          title={t('page.Common_Edit_Alias')}
+          hasLine={false}
+          callback={this.handleAliasChange}
+        />
         <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} style={styles.figures} />
         {CHANGE_ROWS.map(({type, icon}) => (
           <WalletMenuCell

@@ -30,7 +30,12 @@ export class CreditResetPasswordScreen extends BaseScreen<'C_ResetPassword'> {
         <View style={styles.credentials}>
           <Credentials theme={theme} uid={params.uid} password={params.pwd} textStyle={styles.large} />
         </View>
-        <AppButton theme={theme} title={t('page.Common_Copy')} onPress={() => void copyPassword(params.pwd)} style={styles.copy} />
+        <AppButton
+          theme={theme}
+          title={t('page.Common_Copy')}
+          onPress={() => void copyPassword(params.pwd)}
+          style={styles.copy}
+        />
       </Page>
     );
   }

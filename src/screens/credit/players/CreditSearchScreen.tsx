@@ -22,7 +22,14 @@ export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, Sta
 
   private readonly handleSearch = (text: string) => {
     const {contactsArr} = this.props.params;
-    this.setState({searchArr: searchSections(contactsArr, text, (row) => row.FullName, (row) => row.UID)});
+    this.setState({
+      searchArr: searchSections(
+        contactsArr,
+        text,
+        (row) => row.FullName,
+        (row) => row.UID,
+      ),
+    });
   };
 
   private readonly patchRow = ({UID, Comment, PlayerBalance, PlayerReward}: DetailResult) => {

@@ -56,7 +56,11 @@ export class ContactsSearchScreen extends BaseScreen<'contactsSearch', object, S
     const title = t(params.type === 0 ? 'page.Friend' : 'page.Muc');
     const page = {theme, title, sectionTitle: title, onReset: this.reset};
     return params.type === 0 ? (
-      <SearchPage {...page} found={this.state.friends} onSearch={(text) => this.searchFriends(params.contactsArr, text)}>
+      <SearchPage
+        {...page}
+        found={this.state.friends}
+        onSearch={(text) => this.searchFriends(params.contactsArr, text)}
+      >
         {(data) => (
           <FriendRows
             keepsMember

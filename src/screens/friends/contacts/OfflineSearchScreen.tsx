@@ -14,8 +14,16 @@ declare module '@/core/navigation/params' {
   }
 }
 
-const MEMBERS = {UserType: UserType.CASH_MEMBER, title: 'page.Common_Contact_Member', kind: 'page.Common_Member'} as const;
-const PLAYERS = {UserType: UserType.CASH_PALAYER, title: 'page.Common_Contact_Player', kind: 'page.Common_Player'} as const;
+const MEMBERS = {
+  UserType: UserType.CASH_MEMBER,
+  title: 'page.Common_Contact_Member',
+  kind: 'page.Common_Member',
+} as const;
+const PLAYERS = {
+  UserType: UserType.CASH_PALAYER,
+  title: 'page.Common_Contact_Player',
+  kind: 'page.Common_Player',
+} as const;
 
 type State = {searchArr: ListedFriend[] | null};
 

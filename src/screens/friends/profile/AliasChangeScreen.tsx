@@ -23,7 +23,12 @@ export class AliasChangeScreen extends BaseScreen<'aliasChange'> {
       doAliasChange({UserId: FriendUserId, NickName, FullName}, () => {
         const callback = () => this.navPop({alias: NickName || FullName});
         Toast.showSuccess({title: t('page.Common_Alias_Success'), callback});
-        LocalDbService.updateAlias(this.readState().user.Code, {FriendUserCode: FriendUserId, NickName, FullName, Name});
+        LocalDbService.updateAlias(this.readState().user.Code, {
+          FriendUserCode: FriendUserId,
+          NickName,
+          FullName,
+          Name,
+        });
         dispatch(doChatUpdate({...this.friend, Name: NickName}));
       }),
     );

@@ -53,9 +53,20 @@ export class FriendDetailScreen extends BaseScreen<'friendDetail', ReturnType<ty
     return (
       <Page theme={theme} title={t('page.Common_Detail')}>
         <ProfileHead theme={theme} player={params} name={this.state.Name} />
-        <SettingRow theme={theme} title={t('page.Common_Edit_Alias')} hasLine={false} top={8} callback={this.editAlias} />
+        <SettingRow
+          theme={theme}
+          title={t('page.Common_Edit_Alias')}
+          hasLine={false}
+          top={8}
+          callback={this.editAlias}
+        />
         {mayTransfer && (
-          <ProfileButton theme={theme} icon={ICONS.vq_action_transfer} title={t('page.Transfer')} onPress={this.transfer} />
+          <ProfileButton
+            theme={theme}
+            icon={ICONS.vq_action_transfer}
+            title={t('page.Transfer')}
+            onPress={this.transfer}
+          />
         )}
         <ProfileButton
           deletes

@@ -19,7 +19,12 @@ export function ProfileHead({theme, player, name}: ProfileHeadProps) {
   return (
     <>
       {!IsMajorShareholders && !IsFriendRealName && (
-        <NoticeBar theme={theme} type="warn" space={StyleConstants.designSpace_Big} detail={t('page.Real_Name_Tip_User')} />
+        <NoticeBar
+          theme={theme}
+          type="warn"
+          space={StyleConstants.designSpace_Big}
+          detail={t('page.Real_Name_Tip_User')}
+        />
       )}
       <FriendHeaderCard
         theme={theme}

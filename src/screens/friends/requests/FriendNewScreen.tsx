@@ -191,7 +191,11 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
     );
     return (
       <Page isPlain theme={theme} title={t('page.Friend_New')} header={bar}>
-        {searchContent ? <SearchRow theme={theme} text={searchContent} onSearch={this.search} /> : this.renderRequests()}
+        {searchContent ? (
+          <SearchRow theme={theme} text={searchContent} onSearch={this.search} />
+        ) : (
+          this.renderRequests()
+        )}
         {hasSearched && this.renderFound()}
       </Page>
     );

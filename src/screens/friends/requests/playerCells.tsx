@@ -49,7 +49,9 @@ export function FriendApplyCell({theme, record, isSent, onAgree, onRefuse, onAdd
         </>
       )}
       {record.Status === REQUEST_STATUS.ended && <RowButton theme={theme} title="page.Friend_Add" onPress={onAdd} />}
-      {outcome && <Image accessible aria-label={t(outcome.label)} source={IMAGES[outcome.image]} style={styles.outcome} />}
+      {outcome && (
+        <Image accessible aria-label={t(outcome.label)} source={IMAGES[outcome.image]} style={styles.outcome} />
+      )}
     </PlayerRow>
   );
 }

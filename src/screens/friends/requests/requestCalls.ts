@@ -14,7 +14,11 @@ export const REQUEST_STATUS = {open: 0, refused: 1, agreed: 2, ended: 3, waiting
 export const getNewFriend = (UserId: string, success: (players: PlayerSearchInfo[] | null) => void) =>
   callApi({api: API_PATHS.API_SEARCH_FRIEND, body: JSON.stringify({UserId}), success});
 
-export const getApplyFriend = (QueryType: number, loading: boolean, then: (rows?: FriendApplyRecord[] | null) => void) =>
+export const getApplyFriend = (
+  QueryType: number,
+  loading: boolean,
+  then: (rows?: FriendApplyRecord[] | null) => void,
+) =>
   callApi<{rows?: FriendApplyRecord[] | null} | null>({
     api: API_PATHS.API_GET_PLAYER_APPLY,
     body: JSON.stringify({Row: 1, PageSize: 100, QueryType}),

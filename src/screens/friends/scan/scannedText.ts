@@ -21,8 +21,7 @@ const tokenOf = (text: string) => text.split(TOKEN_MARK)[1] ?? '';
 
 /** Only the server can say what a `token` stands for. */
 export type ScannedText =
-  | {kind: 'token'; token: string; mayBeGroup: boolean}
-  | Exclude<RegistrationText, {kind: 'referrer'}>;
+  {kind: 'token'; token: string; mayBeGroup: boolean} | Exclude<RegistrationText, {kind: 'referrer'}>;
 
 const isClaimCode = (code: string) => code.length >= 6 && code.length <= 15 && INPUT_PATTERNS.uid1.test(code);
 

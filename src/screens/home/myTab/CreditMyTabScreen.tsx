@@ -89,10 +89,16 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
         <ReturnWatcher routeName="my" onReturn={this.reload} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
-          <ProfileCard theme={theme} user={this.props} onPress={this.isPlayer() ? undefined : () => this.navPush('editInfo')} />
+          <ProfileCard
+            theme={theme}
+            user={this.props}
+            onPress={this.isPlayer() ? undefined : () => this.navPush('editInfo')}
+          />
           <CreditFigures
             theme={theme}
-            figures={isMember ? [{label: 'page.C_Balance', amount: CashBalance}] : pointsAndChips(CashBalance, RewardBalance)}
+            figures={
+              isMember ? [{label: 'page.C_Balance', amount: CashBalance}] : pointsAndChips(CashBalance, RewardBalance)
+            }
             style={MyTabStyles.my_wallet(theme)}
           />
           <TimeZoneLine theme={theme} />

@@ -12,7 +12,14 @@ import {Text} from '@/core/look/Text';
 import type {UserRecord} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
-import {RECORD_TITLES, recordTabs, shownRecords, type RecordKind, type RecordsState, type RunningOrder} from './recordRules';
+import {
+  RECORD_TITLES,
+  recordTabs,
+  shownRecords,
+  type RecordKind,
+  type RecordsState,
+  type RunningOrder,
+} from './recordRules';
 import {MoreMark} from './sectionParts';
 
 export type LatestRecordsProps = {
@@ -47,7 +54,10 @@ export function LatestCreditRecords(props: TransactionsProps & Pick<LatestRecord
   );
 }
 
-type HeadingProps = Pick<LatestRecordsProps, 'theme' | 'onMore'> & {kinds: RecordKind[]; onTab?: (index: number) => void};
+type HeadingProps = Pick<LatestRecordsProps, 'theme' | 'onMore'> & {
+  kinds: RecordKind[];
+  onTab?: (index: number) => void;
+};
 
 function Heading({theme, kinds, onTab, onMore}: HeadingProps) {
   const titles = kinds.map((kind) => t(RECORD_TITLES[kind]));
