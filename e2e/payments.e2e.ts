@@ -1,0 +1,268 @@
+import assert from 'node:assert/strict';
+import {describe, test, type TestContext} from 'node:test';
+import type {Page} from 'playwright-core';
+import {BalanceType} from '../simulator/api/history';
+import {historyOf} from '../simulator/api/past';
+import {endOrder, isRunning, orderDeskOf} from '../simulator/orders/orderDesk';
+import {ACCOUNTS, type Account} from '../simulator/world';
+import {API_PATHS} from '../src/core/network/apiPaths';
+import {button, field, shownScreen} from './support/find';
+import {turnWheel} from './support/gestures';
+import {enterCode} from './support/oneTimeCode';
+import {withBrowser} from './support/phone';
+import {sentTo} from './support/requests';
+import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
+import {storedLogin} from './support/storedLogin';
+import {tab} from './support/tabBar';
+import {isTold, press} from './support/watch';
+
+const startPlatform = withBrowser();
+
+const RECEIPT = 'simulator/packs/verify/verify/slideverify1.jpg';
+const {player, thaiPlayer, indonesianPlayer, vietnamesePlayer} = ACCOUNTS;
+
+/** The "my" tab of a user with no order in progress. Orders end only when the test says so. */
+async function signedIn(t: TestContext, {Code}: Account, mainCurrency?: string) {
+  const {server, openPhone} = await startPlatform(t);
+  const {world} = server;
+  const account = world.findAccount(Code) ?? assert.fail();
+  const history = historyOf(world, account);
+  const endAll = (ending: 'successful' | 'cancelled') =>
+    history.orders.filter(isRunning).forEach((order) => endOrder({world, account}, order, ending));
+  orderDeskOf(world).reviewTime = Infinity;
+  endAll('cancelled');
+  account.Currency = mainCurrency ?? account.Currency;
+  const cashAtFirst = history.balance(BalanceType.cash);
+  const decimals = ['IDR', 'VND'].includes(account.Currency) ? 0 : 2;
+
+  const page = await openPhone(storedLogin(server, account));
+  page.setDefaultTimeout(12000);
+  await press(tab(page, 'Me'));
+  await press(page.getByRole('switch', {name: 'Total Assets'}));
+  const wallet = shownScreen(page, 'wallet');
+  return {
+    server,
+    page,
+    history,
+    approve: () => endAll('successful'),
+    openWallet: (tool: 'Top up' | 'Withdraw') => choose(page.getByRole('toolbar', {name: 'Tools'}), tool),
+    openChannel: async (title: string, route: string) => {
+      await press(wallet.getByText(title, {exact: true}));
+      await arrives(page, route);
+      return shownScreen(page, route);
+    },
+    /** Waits until the screen on top shows the first balance with this change. */
+    seesCash: (change: number) =>
+      sees(page, (cashAtFirst + change).toLocaleString('en', {minimumFractionDigits: decimals})),
+  };
+}
+
+const amountField = (page: Page) => page.getByRole('textbox', {name: /amount \(\w+\)$/i}).filter({visible: true});
+const paymentPage = (page: Page) => page.locator('iframe').contentFrame();
+const goBack = (page: Page, from: string) => choose(shownScreen(page, from), 'Back');
+
+async function chooseBank(page: Page, name: string) {
+  const sheet = page.getByRole('dialog', {name: 'Bank'});
+  await choose(sheet, name);
+  await isGone(sheet);
+}
+
+async function pickReceipt(page: Page) {
+  await choose(page, 'Please upload picture');
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), choose(page, 'Album')]);
+  await chooser.setFiles(RECEIPT);
+  await sees(page, 'Click to change picture');
+}
+
+async function typePin(page: Page, pin: string) {
+  const keypad = page.getByRole('dialog', {name: 'Payment PIN'});
+  for (const digit of pin) await button(keypad, digit).click();
+}
+
+describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
+  test('a bank transfer binds its bank, keeps its receipt through a failure, and is booked', async (t) => {
+    const {server, page, openWallet, openChannel, approve, seesCash} = await signedIn(t, player);
+    await openWallet('Top up');
+    await openChannel('Top up (Bank transfer)', 'transferBankIn');
+    await enter(amountField(page), '1000.5');
+    await choose(page, 'Next');
+    await choose(page, 'Please select bank account');
+    await confirmAlert(page, 'cannot be changed');
+    await chooseBank(page, 'CIMB Bank');
+    await press(page.getByRole('checkbox'));
+    await choose(page, 'Next');
+    await sees(page, '8001 2345 0002');
+
+    await pickReceipt(page);
+    server.garbleNext(API_PATHS.API_BANK_IN_UPLOAD);
+    await choose(page, 'Submit');
+    await isTold(page, 'Network connect error');
+    server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
+    await choose(page, 'Submit');
+    await sees(shownScreen(page, 'transferStatus'), '1,000.50');
+    assert.deepEqual(Object.keys(sentTo(server, API_PATHS.API_BANK_IN_UPLOAD)[0] ?? {}), ['Id', 'RotateFlipType', 'Currency']);
+    await choose(page, 'Done');
+
+    const status = await openChannel('Top up (Bank transfer)', 'transferBankStatus');
+    await choose(status, 'View');
+    await choose(status, 'Receipt：');
+    await choose(page, 'Close');
+    approve();
+    await goBack(page, 'transferBankStatus');
+    await goBack(page, 'wallet');
+    await seesCash(1000.5);
+  });
+
+  test('a large top-up is opened, found again from the wallet, and cancelled', async (t) => {
+    const {server, page, history, openWallet, openChannel} = await signedIn(t, indonesianPlayer);
+    await openWallet('Top up');
+    await openChannel('VIP - Top up (Bank transfer)', 'transferBankIn');
+    await enter(amountField(page), '30000000');
+    await choose(page, 'Next');
+    await choose(page, 'Please select bank account');
+    await confirmAlert(page, 'cannot be changed');
+    await chooseBank(page, 'CIMB Niaga');
+    await press(page.getByRole('checkbox'));
+    await choose(page, 'Next');
+    await goBack(page, 'transferBankUpload');
+
+    await openChannel('VIP - Top up (Bank transfer)', 'transferBankUpload');
+    await choose(page, 'Cancel order');
+    await confirmAlert(page, 'Are you sure to cancel');
+    await leaves(page, 'transferBankUpload');
+    assert.equal(sentTo(server, API_PATHS.API_BANK_IN)[0]?.RechargeAmount, '30000000');
+    assert.deepEqual(history.orders.filter(isRunning), []);
+  });
+
+  test('an instant top-up is paid on its page, which hears the language', async (t) => {
+    const {page, openWallet, openChannel, seesCash} = await signedIn(t, vietnamesePlayer);
+    await openWallet('Top up');
+    await openChannel('Instant top up', 'transferFastIn');
+    await choose(page, 'Please select bank');
+    await chooseBank(page, 'UOB Vietnam');
+    await enter(amountField(page), '250000');
+    await choose(page, 'Next');
+    await paymentPage(page).getByText('Language: en').waitFor();
+    await paymentPage(page).getByRole('button', {name: 'Pay'}).click();
+    await paymentPage(page).getByText('Paid').waitFor();
+    await goBack(page, 'transferFastWeb');
+    await leaves(page, 'transferFastIn');
+    await seesCash(250_000);
+  });
+
+  test('a QR payment shows as an order while it is open, and a paid one leads to its transaction', async (t) => {
+    const {page, openWallet, openChannel, seesCash} = await signedIn(t, thaiPlayer);
+    async function openPayment(title: string) {
+      await openChannel(title, 'commonWeb');
+      await paymentPage(page).getByRole('spinbutton').fill('700');
+      await paymentPage(page).getByRole('button', {name: 'Continue'}).click();
+      await paymentPage(page).getByText('THB 700', {exact: true}).waitFor();
+    }
+    await openWallet('Top up');
+    await openPayment('PromptPay (channel1)');
+    await goBack(page, 'commonWeb');
+    await sees(await openChannel('PromptPay (channel1)', 'transferQRInStatus'), 'New');
+    await goBack(page, 'transferQRInStatus');
+
+    await openPayment('PromptPay (channel4)');
+    await paymentPage(page).getByRole('button', {name: 'Pay'}).click();
+    await paymentPage(page).getByText('Paid').waitFor();
+    await goBack(page, 'commonWeb');
+    await goBack(page, 'wallet');
+    await seesCash(700);
+
+    await choose(page.getByTestId('latest-records'), 'More');
+    await press(page.getByRole('tab', {name: 'History'}));
+    await choose(page, /^PromptPay \(channel4\)/);
+    await choose(page, 'Details');
+    await arrives(page, 'transferRecordDetail');
+  });
+
+  test('a scan top-up shows its code and takes its receipt', async (t) => {
+    const {page, openWallet, openChannel, approve, seesCash} = await signedIn(t, thaiPlayer);
+    await openWallet('Top up');
+    await openChannel('Top up (QR)', 'transferScanIn');
+    await choose(page, 'Please select bank');
+    await chooseBank(page, 'Bangkok Bank');
+    await enter(amountField(page), '500');
+    await choose(page, 'Next');
+    await choose(page, 'Scan QR code');
+    await page.locator('img[src*="/pay/qr/"]').waitFor();
+    await page.keyboard.press('Escape');
+    await pickReceipt(page);
+    await choose(page, 'Submit');
+    await sees(page, /^Top up \(QR\) has been submitted/);
+    approve();
+    await choose(page, 'Done');
+    await goBack(page, 'wallet');
+    await seesCash(500);
+  });
+
+  test('a large withdrawal takes a code and the PIN, and comes back when it is cancelled', async (t) => {
+    const {server, page, openWallet, seesCash} = await signedIn(t, player);
+    await openWallet('Withdraw');
+    const rows = shownScreen(page, 'wallet');
+    await choose(rows, /^Withdraw/);
+    await enter(amountField(page), '1000');
+    await choose(page, 'Submit');
+    await enterCode(page, server);
+    await choose(shownScreen(page, 'verifyCode'), /^(OK|Next|Confirm)$/);
+    await leaves(page, 'verifyCode');
+    await choose(page, 'Submit');
+    await typePin(page, player.Pin);
+    await sees(shownScreen(page, 'transferStatus'), /^No\.: O\d+$/);
+    await choose(page, 'Done');
+    await seesCash(-1000);
+
+    await choose(rows, /^Withdraw/);
+    await choose(page, 'Cancel order');
+    await confirmAlert(page, 'Are you sure to cancel');
+    await leaves(page, 'transferOutStatus');
+    await seesCash(0);
+  });
+
+  test('a withdrawal in USDT goes to the whole address, over the chosen network', async (t) => {
+    const {server, page, openWallet, openChannel, seesCash} = await signedIn(t, player, 'USD');
+    const address = `0x${'4f'.repeat(20)}`;
+    await openWallet('Withdraw');
+    await openChannel('USDT Withdraw', 'transferOutUSDT');
+    await sees(page, /^Check the network/);
+    await choose(page, 'Please select network protocol');
+    await choose(page, 'ERC20 (Ethereum)');
+    await enter(field(page, 'Withdrawal address'), `${address} `);
+    await enter(amountField(page), '100');
+    await choose(page, 'Submit');
+    await typePin(page, player.Pin);
+    await choose(page, 'Done');
+    await seesCash(-100);
+    const [{Protocol, Address} = {}] = sentTo(server, API_PATHS.API_WITHDRAW_USDT);
+    assert.deepEqual([Protocol, Address], ['ERC20', address]);
+  });
+
+  test('the history is paged, narrowed by channel and currency, and offers to retry', async (t) => {
+    const {server, page, history} = await signedIn(t, player);
+    for (let amount = 1; amount <= 30; amount++) history.fileOrder(1, 1, amount, {PaymentPlatform: 'NBEZPAY'});
+    history.fileOrder(1, 1, 77, {Currency: 'USD', PaymentPlatform: 'BTSEPAY'});
+    await choose(page.getByTestId('latest-records'), 'More');
+    const records = shownScreen(page, 'orderRecord');
+    await sees(records, 'No data');
+
+    server.failNext(API_PATHS.API_ORDER_RECORD, 'E106');
+    await press(records.getByRole('tab', {name: 'History'}));
+    await choose(records, 'Click to retry');
+    await choose(records, 'All types');
+    await turnWheel(page.getByRole('slider'), 'Instant top up (channel5)');
+    await choose(page, 'OK');
+    await isGone(page.getByRole('slider'));
+    await sees(records, '30.00');
+    server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
+    await records.getByText('30.00').hover();
+    const end = records.getByText('No more data for the current month');
+    while (!(await end.isVisible())) await page.mouse.wheel(0, 600);
+    await sees(records, '1.00');
+
+    await choose(records, 'MYR');
+    await choose(page.getByRole('dialog'), 'USD');
+    await sees(records, '77.00');
+  });
+});
