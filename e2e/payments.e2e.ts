@@ -6,11 +6,12 @@ import {historyOf} from '../simulator/api/past';
 import {endOrder, isRunning, orderDeskOf} from '../simulator/orders/orderDesk';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {button, field, shownScreen} from './support/find';
-import {turnWheel} from './support/gestures';
+import {field, shownScreen} from './support/find';
+import {scrollTo, turnWheel} from './support/gestures';
 import {enterCode} from './support/oneTimeCode';
 import {withBrowser} from './support/phone';
-import {sentTo} from './support/requests';
+import {enterPin} from './support/pin';
+import {asked, sentTo} from './support/requests';
 import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
@@ -36,7 +37,6 @@ async function signedIn(t: TestContext, {Code}: Account, mainCurrency?: string) 
   const decimals = ['IDR', 'VND'].includes(account.Currency) ? 0 : 2;
 
   const page = await openPhone(storedLogin(server, account));
-  page.setDefaultTimeout(12000);
   await press(tab(page, 'Me'));
   await press(page.getByRole('switch', {name: 'Total Assets'}));
   const wallet = shownScreen(page, 'wallet');
@@ -72,11 +72,6 @@ async function pickReceipt(page: Page) {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), choose(page, 'Album')]);
   await chooser.setFiles(RECEIPT);
   await sees(page, 'Click to change picture');
-}
-
-async function typePin(page: Page, pin: string) {
-  const keypad = page.getByRole('dialog', {name: 'Payment PIN'});
-  for (const digit of pin) await button(keypad, digit).click();
 }
 
 describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
@@ -206,10 +201,10 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await enter(amountField(page), '1000');
     await choose(page, 'Submit');
     await enterCode(page, server);
-    await choose(shownScreen(page, 'verifyCode'), /^(OK|Next|Confirm)$/);
+    await choose(shownScreen(page, 'verifyCode'), 'Next');
     await leaves(page, 'verifyCode');
     await choose(page, 'Submit');
-    await typePin(page, player.Pin);
+    await enterPin(page, player.Pin);
     await sees(shownScreen(page, 'transferStatus'), /^No\.: O\d+$/);
     await choose(page, 'Done');
     await seesCash(-1000);
@@ -221,6 +216,23 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await seesCash(0);
   });
 
+  test('a withdrawal that is left while it is under way is still confirmed, and went out once', async (t) => {
+    const {server, page, openWallet, seesCash} = await signedIn(t, thaiPlayer);
+    await openWallet('Withdraw');
+    await choose(shownScreen(page, 'wallet'), /^Withdraw/);
+    await enter(amountField(page), '2000');
+    const answer = server.hangNext(API_PATHS.API_WITHDRAW);
+    await choose(page, 'Submit');
+    await enterPin(page, thaiPlayer.Pin);
+    await asked(server, API_PATHS.API_WITHDRAW);
+    await page.goBack();
+    await leaves(page, 'transferOut');
+    answer();
+    await choose(shownScreen(page, 'transferStatus'), 'Done');
+    await seesCash(-2000);
+    assert.equal(sentTo(server, API_PATHS.API_WITHDRAW).length, 1);
+  });
+
   test('a withdrawal in USDT goes to the whole address, over the chosen network', async (t) => {
     const {server, page, openWallet, openChannel, seesCash} = await signedIn(t, player, 'USD');
     const address = `0x${'4f'.repeat(20)}`;
@@ -230,11 +242,11 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await choose(page, 'Please select network protocol');
     await choose(page, 'ERC20 (Ethereum)');
     await enter(field(page, 'Withdrawal address'), `${address} `);
-    await enter(amountField(page), '100');
+    await enter(amountField(page), '99.5');
     await choose(page, 'Submit');
-    await typePin(page, player.Pin);
+    await enterPin(page, player.Pin);
     await choose(page, 'Done');
-    await seesCash(-100);
+    await seesCash(-99.5);
     const [{Protocol, Address} = {}] = sentTo(server, API_PATHS.API_WITHDRAW_USDT);
     assert.deepEqual([Protocol, Address], ['ERC20', address]);
   });
@@ -245,6 +257,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     history.fileOrder(1, 1, 77, {Currency: 'USD', PaymentPlatform: 'BTSEPAY'});
     await choose(page.getByTestId('latest-records'), 'More');
     const records = shownScreen(page, 'orderRecord');
+    const row = (amount: string) => records.getByRole('button', {name: ` ${amount},`});
     await sees(records, 'No data');
 
     server.failNext(API_PATHS.API_ORDER_RECORD, 'E106');
@@ -254,15 +267,13 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await turnWheel(page.getByRole('slider'), 'Instant top up (channel5)');
     await choose(page, 'OK');
     await isGone(page.getByRole('slider'));
-    await sees(records, '30.00');
+    await row('MYR 30.00').waitFor();
     server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
-    await records.getByText('30.00').hover();
-    const end = records.getByText('No more data for the current month');
-    while (!(await end.isVisible())) await page.mouse.wheel(0, 600);
-    await sees(records, '1.00');
+    await scrollTo(row('MYR 1.00'));
+    await sees(records, 'No more data for the current month');
 
     await choose(records, 'MYR');
     await choose(page.getByRole('dialog'), 'USD');
-    await sees(records, '77.00');
+    await row('USD 77.00').waitFor();
   });
 });

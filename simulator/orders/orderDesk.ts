@@ -60,13 +60,15 @@ export function sendToReview(owner: Owner, order: Order) {
   });
 }
 
-/** An online order that nobody pays lapses. */
+/** An online order that nobody pays lapses, at once when the user opens another in its place. */
 export function openTopUp(owner: Owner, channel: Channel, Currency: string, amount: number, fields?: Fields) {
   const {RecharMinAmount, RecharMaxAmount} = topUpLimits(channel, Currency);
   if (amount < RecharMinAmount) refuse('E190', {Amount: RecharMinAmount});
   if (amount > RecharMaxAmount) refuse('E219', {Amount: RecharMaxAmount});
-  if (runningOrder(owner, channel, Currency)) refuse('E100');
   const {category, PaymentPlatform} = channel;
+  const earlier = runningOrder(owner, channel, Currency);
+  if (earlier && !PaymentPlatform) refuse('E100');
+  if (earlier) endOrder(owner, earlier, 'cancelled');
   const history = historyOf(owner.world, owner.account);
   const order = history.fileOrder(category, OrderStatus.created, amount, {Currency, PaymentPlatform, fields});
   if (PaymentPlatform) later(orderDeskOf(owner.world).paymentTime, () => endOrder(owner, order, 'cancelled'));

@@ -18,6 +18,7 @@ import {realNameOf, RealNameStatus} from '../api/realName';
 import {ownCurrency} from '../api/wallets';
 import {refuse, signedIn, type Area, type Fields, type SignedInCall} from '../area';
 import {platformTime} from '../clock';
+import {checkNotInGame} from '../games/Player';
 import {channelFor, roundSum, USDT_PLATFORM} from './channels';
 import {cancelOrder, isRunning, ordersOf, runningOrder, sendToReview} from './orderDesk';
 
@@ -57,6 +58,7 @@ function apply(call: SignedInCall<Application>, payee: Fields, PaymentPlatform =
   const ServiceCharge = rules.FreeWithdrawalCount ? 0 : feeOf(rules.ServiceCharge, amount, Currency);
   const TotalAmount = inCents(amount + ServiceCharge);
   checkPin(call, body.ServicePassWord);
+  checkNotInGame(call);
   if (realNameOf(account).UserIsRealNameStatus !== RealNameStatus.verified) refuse('E231');
   if (runningOrder(call, channelFor(Currency, Category.Withdrawal, PaymentPlatform), Currency)) refuse('E169');
   if (amount < rules.WithdrawalMinAmount) refuse('E192', {Amount: rules.WithdrawalMinAmount});

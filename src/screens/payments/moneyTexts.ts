@@ -6,10 +6,6 @@ import {t, type TextKey} from '@/i18n';
 
 export const labelOf = (key: TextKey) => `${t(key)}：`;
 
-/** Never abbreviated: these pages state what is paid. */
-export const inFull = (amount: Amount | Absent, currency: string | Absent) =>
-  MoneyFormat.formatMoneyShow(amount, currency, false);
-
 export type LimitCode = 'E190' | 'E192' | 'E219';
 
 /** What the server adds when it refuses an amount. */

@@ -1,10 +1,10 @@
 import {isAbsent} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {ResultPage} from '@/components/page/ResultPage';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {t, type TextKey} from '@/i18n';
-import {inFull} from '../moneyTexts';
 import {isWithdrawal, submittedTexts} from './submittedOrder';
 
 /** Nothing for what is not known: a withdrawal is confirmed also when its order could not be read. */

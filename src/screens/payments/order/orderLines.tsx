@@ -3,6 +3,7 @@ import {View} from 'react-native';
 import {BankCardCell, type BankCardCellProps} from '@/components/bank/BankCardCell';
 import {copyText} from '@/components/clipboard/copyText';
 import type {Absent, Amount} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -11,7 +12,7 @@ import {Text} from '@/core/look/Text';
 import {useAppSelector} from '@/core/store/hooks';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {t, type TextKey} from '@/i18n';
-import {inFull, labelOf} from '../moneyTexts';
+import {labelOf} from '../moneyTexts';
 import {hasReason} from './orderKinds';
 import {OrderStatusStyles as styles} from './orderStatusStyles';
 

@@ -1,13 +1,12 @@
 import {useState} from 'react';
 import {digitLimitOf, plainAmount, type Absent} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {FormCheck} from '@/components/validation/formChecks';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {TopUpLimits} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
-import {inFull} from '../moneyTexts';
 import {TipLine} from '../TipLine';
 import {TopUpAmountStyles} from './topUpAmountStyles';
 

@@ -5,13 +5,14 @@ import {NoticeBar} from '@/components/notice/NoticeBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {isWebAddress, originOf} from '@/core/network/addresses';
+import {isWebAddress} from '@/core/network/addresses';
 import type {TransportFailure} from '@/core/network/resultCodes';
 import {Loading} from '@/core/overlay/Loading';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {resultText, toWireLanguage, Translator} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
+import {ANY_ORIGIN} from '@/platform/views/webMessages';
 import {fastTopUpTitle} from './fastTopUpTitle';
 
 const LONGEST_WAIT = 15000;
@@ -71,9 +72,10 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb', object,
               ref={this.frame}
               url={params.Url}
               label={title}
-              messageOrigin={originOf(params.Url)}
+              messageOrigin={ANY_ORIGIN}
               onLoad={() => this.setState({trouble: undefined})}
               onLoadEnd={this.handleLoadEnd}
+              onError={this.handleFailure}
               onCrash={this.handleFailure}
             />
           )}

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {exact, isAbsent} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -23,7 +24,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
-import {inFull, labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
 import {TransferOutStyles} from './transferOutStyles';
 import {WithdrawalAmount} from './WithdrawalAmount';
 import type {Withdrawal, WithdrawalRules} from './withdrawalRules';

@@ -1,11 +1,10 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {exact} from '@/components/money/amount';
 import {feeLimitsText, feeRateText} from '@/components/money/feeLines';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {StringUtil} from '@/components/validation/stringUtil';
 import type {ParamsOf} from '@/core/navigation/params';
 import {t} from '@/i18n';
-import {inFull} from '../moneyTexts';
 import type {Tip} from '../TipLine';
 
 export type WithdrawalRules = ParamsOf<'transferOutUSDT'>;
