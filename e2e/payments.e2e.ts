@@ -95,7 +95,11 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     server.world.sessions.forEach(({orderTokens}) => orderTokens.clear());
     await choose(page, 'Submit');
     await sees(shownScreen(page, 'transferStatus'), '1,000.50');
-    assert.deepEqual(Object.keys(sentTo(server, API_PATHS.API_BANK_IN_UPLOAD)[0] ?? {}), ['Id', 'RotateFlipType', 'Currency']);
+    assert.deepEqual(Object.keys(sentTo(server, API_PATHS.API_BANK_IN_UPLOAD)[0] ?? {}), [
+      'Id',
+      'RotateFlipType',
+      'Currency',
+    ]);
     await choose(page, 'Done');
 
     const status = await openChannel('Top up (Bank transfer)', 'transferBankStatus');
