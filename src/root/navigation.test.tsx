@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {BackHandler} from 'react-native';
 import {Provider} from 'react-redux';
+import {NavBar} from '@/components/navBar/NavBar';
 import {TextInput} from '@/core/look/TextInput';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {BaseTabBar} from '@/core/navigation/BaseTabBar';
@@ -9,7 +10,6 @@ import {goBack, jumpToTab} from '@/core/navigation/navActions';
 import type {PageName} from '@/core/navigation/pages';
 import type {RouteTable} from '@/core/navigation/routeTable';
 import type {AppAction} from '@/core/store/actions';
-import {EmptyScreen} from './EmptyScreen';
 import {configureStore} from './store';
 
 let mounted: string[] = [];
@@ -28,6 +28,12 @@ class Note extends BaseScreen {
         placeholder={JSON.stringify(this.props.params)}
       />
     );
+  }
+}
+
+class BarOnly extends BaseScreen {
+  render() {
+    return <NavBar theme={this.props.theme} />;
   }
 }
 
@@ -113,7 +119,7 @@ test('a first screen may move on while it mounts', () => {
 test("the bar's arrow closes a screen without calling its callback, and the library never listens for the back button", () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   const callback = jest.fn();
-  const go = start({bank: {screen: () => EmptyScreen}});
+  const go = start({bank: {screen: () => BarOnly}});
   go({type: 'Navigation/PUSH', routeName: 'bank', params: {callback}});
   fireEvent.press(screen.getByRole('button', {name: 'Back'}));
   expectShown('splash');
