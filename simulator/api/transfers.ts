@@ -2,6 +2,7 @@ import {TransactionType} from '../../src/components/transactions/transactionType
 import {UserType} from '../../src/core/config/userTypes';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {platformDate} from '../clock';
+import {checkNotInGame} from '../games/Player';
 import type {Account, World} from '../world';
 import {perDollar} from './balances';
 import {BalanceType, type Transaction} from './history';
@@ -91,6 +92,7 @@ function transfer(call: SignedInCall<Transfer>) {
   const Currency = ownCurrency(call, body.Currency);
   const amount = readAmount(body.Amount, Currency);
   const fee = feeOf(feeRule(Currency), amount, Currency);
+  checkNotInGame(call);
   checkBalance(call, amount + fee, Currency);
   checkLargeAmount(call, amount + fee, Currency);
 

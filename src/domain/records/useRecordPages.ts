@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
 import {FOOTER, type FooterState} from '@/components/lists/pageState';
 import {callApi} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -27,8 +27,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
 ) {
   const dispatch = useAppDispatch();
   const rows = useAppSelector((state) => selectList<Row>(state, id).rows);
-  const [progress, setProgress] = useState(UNLOADED);
-  const report = (change: Partial<Progress>) => setProgress((before) => ({...before, ...change}));
+  const [progress, report] = useReducer((before, change: Partial<Progress>) => ({...before, ...change}), UNLOADED);
   /** The request whose answer may still go on screen. Any other only fills the cache. */
   const awaited = useRef<object>(undefined);
   const shelfKey = source?.shelf.key;
@@ -79,7 +78,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
       // Above a cached record the server counts only the new ones, which says nothing of the list's end.
       const isWhole = Id === 0 && total <= pageSize && !isCachedBeyond(1);
       const bottom = isWhole ? FOOTER.noMore : FOOTER.none;
-      setProgress({hasLoad: true, isRefreshing: false, bottom, hasMoreNew: Id !== 0 && total > pageSize});
+      report({hasLoad: true, isRefreshing: false, bottom, hasMoreNew: Id !== 0 && total > pageSize});
     });
   }
 
@@ -107,7 +106,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
 
   const start = useEffectEvent(() => {
     onRestart();
-    setProgress(UNLOADED);
+    report(UNLOADED);
     loadNewest(false);
   });
   useEffect(() => start(), [subject]);

@@ -1,14 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
-
-/** How the in-game screen has closed. */
-export const GAME_END = {
-  /** At the end of its own exit. */
-  exited: 1,
-  /** In any other way: the credit is still in the platform. */
-  abandoned: 2,
-} as const;
-
-export type GameEnd = (typeof GAME_END)[keyof typeof GAME_END];
+import type {GameEnd} from './inGame/exitMachine';
 
 function signal<Data extends unknown[]>(name: string) {
   return {

@@ -19,9 +19,9 @@ import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {ANY_ORIGIN} from '@/platform/views/webMessages';
 import {doGameLogout, doGameLogoutOther, SIGNS_OUT_FIRST} from '../gameLogout';
 import type {OpenGame} from '../gamePlatform';
-import {GAME_BACK, GAME_END, type GameEnd} from '../gameSignals';
+import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {PlatformTitle} from '../PlatformTitle';
-import {exitAfter, NOT_LEAVING, type ExitEvent} from './exitMachine';
+import {exitAfter, GAME_END, NOT_LEAVING, type ExitEvent, type GameEnd} from './exitMachine';
 import {GameExitCountdown} from './GameExitCountdown';
 import {CashOutPage, CloseButton, GameFrame, LoadingText} from './gameScreenParts';
 import {gameAddress, NO_TRAIL, pageRules, readGameMessage, RESUME_MESSAGE, trailAfter} from './pageRules';
@@ -113,7 +113,7 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   }
 
   private handleQuite() {
-    const success = () => this.follow({type: 'fetched'});
+    const success = () => (this.exit.phase === 'closed' ? GAME_SETTLED.emit() : this.follow({type: 'fetched'}));
     this.props.dispatch(doGameLogout(this.target, {success, failCatch: this.handleRefusal}));
   }
 

@@ -1,4 +1,12 @@
-import {GAME_END, type GameEnd} from '../gameSignals';
+/** How the in-game screen has closed. */
+export const GAME_END = {
+  /** At the end of its own exit. */
+  exited: 1,
+  /** In any other way: the credit is still in the platform. */
+  abandoned: 2,
+} as const;
+
+export type GameEnd = (typeof GAME_END)[keyof typeof GAME_END];
 
 /**
  * Leaving a game. The credit is fetched once, when the countdown and the player's sign-out are both over; the screen

@@ -24,7 +24,8 @@ import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
 import {DelayedQuit, doGameQuit, markGameLogin} from '../gameLogout';
 import {PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
-import {GAME_BACK, GAME_END, GAME_SETTLED, type GameEnd} from '../gameSignals';
+import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
+import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
 import {amountAfter, firstEntry, roundedDown, type AmountEntry, type AmountEvent, type Funds} from './amountModel';
 import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
@@ -215,8 +216,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (rounded) return this.offerAmount(rounded);
 
     const {PlatformCode, Currency} = this.target;
-    // What was asked before this login cannot tell how it has ended.
-    this.latestRead = undefined;
     dispatch(
       callApi<LoginAnswer, Amount | null>({
         api: API_PATHS.API_GAME_LOGIN,
@@ -229,7 +228,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           Currency,
         }),
         success: (answer) => {
-          this.isStale = true;
+          this.doubtBalance();
           dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode});
           this.rememberMode();
           void this.handleGameOpen(offer ?? {}, answer);
@@ -239,8 +238,14 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     );
   }
 
+  private doubtBalance() {
+    this.isStale = true;
+    // What was asked before the login ended cannot tell how it has.
+    this.latestRead = undefined;
+  }
+
   private handleRefusal(failure: Failure<Amount | null>, readBalance: () => void) {
-    this.isStale = typeof failure === 'string';
+    if (typeof failure === 'string') this.doubtBalance();
     const rows = {
       [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
       [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},

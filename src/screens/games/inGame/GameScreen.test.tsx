@@ -1,0 +1,122 @@
+import {act, screen} from '@testing-library/react-native';
+import type {ParamsOf} from '@/core/navigation/params';
+import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {clipboard} from '@/platform/device/clipboard';
+import {orientation} from '@/platform/device/orientation';
+import {shareText} from '@/platform/device/share';
+import {WebFrame} from '@/platform/views/WebFrame';
+import type {WebFrameProps} from '@/platform/views/WebFrame.types';
+import {GAME_BACK} from '../gameSignals';
+import {GameScreen} from './GameScreen';
+import {pageRules} from './pageRules';
+
+jest.useFakeTimers();
+
+const {frameHandle} =
+  jest.requireMock<typeof import('@/platform/views/__mocks__/WebFrame')>('@/platform/views/WebFrame');
+const ADDRESS = 'https://games.test/play?ticket=1';
+const [SIGN_OUT, FETCH] = ['/GameLogoutUser', '/GameLogout'];
+
+const ended = jest.fn();
+GAME_BACK.listen(ended);
+
+function open(PlatformCode: string, more: Partial<ParamsOf<'game'>> = {}, replies: Record<string, Reply> = {}) {
+  jest.clearAllMocks();
+  const game = {PlatformCode, PlatformId: 1, Name: PlatformCode};
+  return openRoute(
+    'game',
+    GameScreen,
+    {GameUrl: ADDRESS, game, PlatformCode, Countdown: 5, ...more},
+    {
+      below: ['gamePre'],
+      state: {user: {UserId: '1', Currency: 'MYR'}},
+      replies: {[SIGN_OUT]: ok(), [FETCH]: ok(), ...replies},
+    },
+  );
+}
+
+const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
+const goTo = (address: string) => act(() => frame().onNavigation?.(true, address));
+const say = (message: string) => act(async () => frame().onMessage?.(message, false));
+
+test.each([
+  ['PTS', 'the button', 1],
+  ['AG', 'the button', 0],
+  ['PTS', 'the page', 0],
+])('leaving %s by %s fetches the credit once, after the countdown', async (code, by, signOuts) => {
+  const {sentTo, top} = open(code);
+  const leave = () => (by === 'the page' ? say('GAME_LOGOUT_WEB') : press('Quit Game'));
+  await leave();
+  await leave();
+  await wait(3000);
+  expect([sentTo(SIGN_OUT).length, sentTo(FETCH), ended.mock.calls]).toEqual([signOuts, [], []]);
+  await wait(2000);
+  await wait();
+  expect(sentTo(FETCH)).toEqual([{UserCode: '1', PlatformCode: code, Currency: 'MYR'}]);
+  expect(top()?.routeName).toBe('gamePre');
+  screen.unmount();
+  expect(ended.mock.calls).toEqual([[1]]);
+});
+
+test('a failed sign-out fetches nothing, and closes the screen after its toast', async () => {
+  const {sentTo, top} = open('PTS', {}, {[SIGN_OUT]: 'offline'});
+  await press('Quit Game');
+  expect(screen.getByText('Network connect error')).toBeTruthy();
+  await wait(6000);
+  expect([sentTo(FETCH), top()?.routeName, ended.mock.calls]).toEqual([[], 'gamePre', [[1]]]);
+});
+
+test('a landscape game hides the bar when turned, and closing it from outside stands the phone up', () => {
+  open('PG', {ViewingMethod: 1});
+  goTo(ADDRESS);
+  expect(orientation.lockLandscape).toHaveBeenCalled();
+  act(() => jest.mocked(orientation.onChange).mock.calls[0]?.[0](false));
+  expect(screen.queryAllByRole('button')).toEqual([]);
+  screen.unmount();
+  expect([jest.mocked(orientation.lockPortrait).mock.calls.length, ended.mock.calls]).toEqual([1, [[2]]]);
+});
+
+test('without a bar, a page that does not load can still be left, and a script is never loaded', async () => {
+  open('PG', {Maximize: true});
+  goTo(ADDRESS);
+  act(() => frame().onError?.());
+  await press('Quit Game');
+  expect(screen.getByText('Cash out')).toBeTruthy();
+
+  open('PG', {Maximize: true, GameUrl: 'javascript:alert(1)'});
+  expect(screen.UNSAFE_queryByType(WebFrame)).toBeNull();
+  expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+});
+
+test.each([
+  ['SPADE', 2],
+  ['PTH', 3],
+  ['ACE', 2],
+])('the arrow of %s goes back %i entries', async (code, entries) => {
+  open(code);
+  [ADDRESS, 'https://games.test/a', 'https://games.test/b', 'https://games.test/a'].forEach(goTo);
+  await press('Back');
+  expect(frameHandle.goBackBy.mock.calls).toEqual([[entries]]);
+  expect(frameHandle.postMessage.mock.calls.flat()).toEqual(Array(4).fill('GAME_RESUME_MESSAGE'));
+});
+
+test('a page with a trail that goes blank is led back to the game', () => {
+  open('SPX');
+  ['https://games.test/a', 'about:blank', ADDRESS, 'https://games.test/b'].forEach(goTo);
+  expect(frameHandle.goBackBy.mock.calls).toEqual([[2]]);
+});
+
+test('the page shares and copies', async () => {
+  open('EKO');
+  await say('SHARE_MESSAGE:hello');
+  await say('COPY_MESSAGE|a:b');
+  expect([jest.mocked(shareText).mock.calls, await clipboard.read()]).toEqual([[['hello']], 'a:b']);
+  expect(frame().url).toBe(`${ADDRESS}&language=en-US`);
+});
+
+test('the quirks of single platforms', () => {
+  expect([pageRules('EKO', 'ios').script, pageRules('EKO', 'android').script]).toEqual([expect.any(String), undefined]);
+  expect([ADDRESS, 'about:blank'].map((address) => pageRules('PG').mayLoad?.(address))).toEqual([true, false]);
+  expect(pageRules('POK').hasWebBack).toBe(false);
+});

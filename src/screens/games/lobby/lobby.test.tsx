@@ -1,0 +1,109 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {GameAssets} from '@/core/look/gameAssets';
+import {popRoute} from '@/core/navigation/navActions';
+import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {EventHub} from '@/core/store/eventHub';
+import {CreditGamesScreen} from './CreditGamesScreen';
+import {GamesScreen} from './GamesScreen';
+
+jest.useFakeTimers();
+afterEach(() => wait(3000));
+
+const [LIST, WALLET, STATUS] = ['/GetGamePlatformList', '/GetUserWallet', '/GetUserGameStatus'];
+const [SIGN_OUT, FETCH] = ['/GameLogoutUser', '/GameLogout'];
+const listWith = (open?: string) =>
+  ['PG', 'MEGA', '9K', 'PTH', 'PTS'].map((code, PlatformId) => ({
+    PlatformCode: code,
+    PlatformId,
+    Name: code,
+    PlatformStatus: Number(code === open),
+  }));
+
+async function open(UserType: number, playing?: string, replies: Record<string, Reply> = {}) {
+  const opened = openRoute(
+    'C_Game',
+    [9, 15].includes(UserType) ? CreditGamesScreen : GamesScreen,
+    {},
+    {
+      state: {user: {UserId: '1', UserType, Currency: 'MYR'}, app: {showMoney: true}},
+      replies: {
+        [LIST]: ok(listWith(playing)),
+        [WALLET]: ok({CashBalance: 25}),
+        [STATUS]: ok({GamePlatformCode: playing, GamePlatformName: playing, Currency: 'MYR'}),
+        ...replies,
+        '': ok(),
+      },
+    },
+  );
+  await wait(2000);
+  return opened;
+}
+
+test.each([
+  [11, 'gamePre'],
+  [15, 'C_GamePre'],
+  [10, 'C_Game'],
+  [1, 'C_Game'],
+  [9, 'C_Game'],
+])('a tile takes user type %i to %s', async (userType, route) => {
+  const {top} = await open(userType);
+  await press('PG');
+  expect(top()?.routeName).toBe(route);
+});
+
+test.each([
+  [11, 'PG', 0, {Currency: 'MYR'}],
+  [11, 'MEGA', 1, {Currency: 'MYR'}],
+  [15, 'MEGA', 0, {}],
+  [15, '9K', 1, {}],
+])('user type %i quits %s from the playing bar after %i sign-outs', async (userType, code, signOuts, currency) => {
+  const {sentTo, replies} = await open(userType, code);
+  await press('PTH');
+  expect(screen.getByText('Please quit other games first')).toBeTruthy();
+  await press('OK');
+  replies[LIST] = ok(listWith());
+  await press('Quit Game');
+  await press('OK');
+  await wait(1500);
+  expect([sentTo(SIGN_OUT).length, sentTo(FETCH)]).toEqual([
+    signOuts,
+    [{UserCode: '1', PlatformCode: code, ...currency}],
+  ]);
+  expect([screen.queryByText(/Playing$/), sentTo(WALLET).length]).toEqual([null, 2]);
+});
+
+test('a failed quit keeps the bar', async () => {
+  await open(11, 'PG', {[FETCH]: 'offline'});
+  await press('Quit Game');
+  await press('OK');
+  await wait(3000);
+  expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
+});
+
+test('the credit lobby names no currency, shows both PT tiles, and keeps them over an empty answer', async () => {
+  const {sentTo, replies} = await open(15);
+  replies[LIST] = ok([]);
+  fireEvent.press(screen.getByRole('tab', {name: 'All'}));
+  await wait();
+  expect(screen.getAllByRole('button', {name: /^PT[HS]$/})).toHaveLength(2);
+  expect(sentTo(LIST)[0]).toEqual({GamePlatformCategory: -1, UserCode: '1', Support: 1, Id: 0, CurrentLoginType: 1});
+  expect(sentTo('/GetSlideInfo')).toEqual([undefined]);
+});
+
+test('neither a balance nor an unchanged list draws a tile again', async () => {
+  const {store, replies} = await open(11);
+  const drawTile = jest.spyOn(GameAssets, 'getGames');
+  replies[WALLET] = ok({CashBalance: 77});
+  act(() => void store.dispatch(popRoute()));
+  fireEvent.press(screen.getByRole('tab', {name: 'All'}));
+  await wait();
+  expect(screen.getByText('77.00')).toBeTruthy();
+  expect(drawTile).not.toHaveBeenCalled();
+});
+
+test('a quick action that came before a silent login is carried out', async () => {
+  EventHub.emitQuickActionListener('Scan');
+  EventHub.canUseCache = true;
+  expect((await open(11)).top()?.routeName).toBe('scanCommon');
+});

@@ -1,0 +1,168 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {overlay} from '@/core/overlay/overlay';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {links} from '@/platform/device/links';
+import {checkApp} from '@/platform/device/otherApps';
+import {GAME_BACK} from '../gameSignals';
+import {GAME_END} from '../inGame/exitMachine';
+import {CreditGamePreScreen} from './CreditGamePreScreen';
+import {GamePreScreen} from './GamePreScreen';
+import type {PlatformOffer} from './platformOffer';
+
+jest.useFakeTimers();
+afterEach(() => wait(3000));
+
+const [BALANCE, LOGIN, SIGN_OUT, FETCH] = ['/GetPlayerGameCurrency', '/GameLogin', '/GameLogoutUser', '/GameLogout'];
+const ADDRESS = 'https://games.test/play';
+const OFFER = {Balance: 2000, Status: 0, OpenMethod: 1};
+
+type Setting = {
+  isCredit?: boolean;
+  code?: string;
+  Currency?: string;
+  offer?: PlatformOffer;
+  replies?: Record<string, Reply>;
+};
+
+async function open({isCredit, code = 'PG', Currency = 'MYR', offer, replies}: Setting = {}) {
+  jest.clearAllMocks();
+  const opened = openRoute(
+    isCredit ? 'C_GamePre' : 'gamePre',
+    isCredit ? CreditGamePreScreen : GamePreScreen,
+    {PlatformCode: code, PlatformId: 1, Name: code},
+    {
+      state: {
+        user: {UserId: '1', Currency},
+        app: {PlatfromOpenMethodConfig: [{PlatfromCode: 'AG', DeviceType: 1, Currency, OpenMethod: ['M', 'P']}]},
+      },
+      replies: {[BALANCE]: ok({...OFFER, ...offer}), [LOGIN]: ok(ADDRESS), [SIGN_OUT]: ok(), [FETCH]: ok(), ...replies},
+    },
+  );
+  await wait();
+  return opened;
+}
+
+const AMOUNT = /^Amount/;
+const field = () => screen.getByLabelText(AMOUNT);
+
+test.each<[string, Setting, object]>([
+  ['cash', {}, {Language: 'en-US', GameCurrencyNumber: 2000, Currency: 'MYR'}],
+  ['credit', {isCredit: true}, {Language: 'en-us', GameCurrencyNumber: 2000}],
+  ['a single wallet', {offer: {isSingleWallet: true}}, {Language: 'en-US', GameCurrencyNumber: '0', Currency: 'MYR'}],
+])('the login of %s', async (_, setting, fields) => {
+  const {sentTo, top} = await open(setting);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toEqual([{UserCode: '1', PlatformCode: 'PG', CurrentLoginType: 1, ...fields}]);
+  expect(top()).toMatchObject({routeName: 'game', params: {GameUrl: ADDRESS, PlatformCode: 'PG'}});
+});
+
+test('the agreement must be ticked, and the mode goes with the login', async () => {
+  const {sentTo} = await open({code: 'AG', offer: {IsShowTips: true}});
+  await press('Start Game');
+  fireEvent.press(screen.getByRole('checkbox'));
+  fireEvent.press(screen.getByRole('radio', {name: 'PC'}));
+  await wait();
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toMatchObject([{CurrentLoginType: 3}]);
+});
+
+test('rupiah are rounded to hundreds and confirmed before anything is sent', async () => {
+  const {sentTo} = await open({Currency: 'IDR', offer: {Balance: 1_234_567}});
+  type(AMOUNT, '12345');
+  await press('Start Game');
+  expect(screen.getByText('Transfer amount can only be 12300, Please confirm!')).toBeTruthy();
+  await press('OK');
+  expect([field().props.value, sentTo(LOGIN)]).toEqual(['12,300', []]);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toMatchObject([{GameCurrencyNumber: 12_300}]);
+});
+
+test.each<[Reply, boolean, RegExp, string, number]>([
+  [{Status: 'E184', data: 250}, false, /only be 250,/, '250', 1],
+  [{Status: 'E184', data: 250}, true, /only be250,/, '250', 1],
+  [{Status: 'E231'}, false, /^Failed to enter the game/, '300', 2],
+  [{Status: 'E231'}, true, /^Failed to enter the game/, '2,000.00', 2],
+  [{Status: 'E216'}, false, /^No entry allowed/, '300', 2],
+  [{Status: 'E119'}, false, /^Insufficient balance/, '300', 2],
+  ['offline', false, /^Network connect error/, '300', 2],
+])(
+  'a login that meets %j (credit: %s) says why, and leaves the right amount',
+  async (reply, isCredit, text, amount, reads) => {
+    const {sentTo} = await open({isCredit, replies: {[LOGIN]: reply}});
+    type(AMOUNT, '300');
+    await press('Start Game');
+    expect(screen.getByText(text, {includeHiddenElements: true})).toBeTruthy();
+    expect(screen.getByLabelText(AMOUNT, {includeHiddenElements: true}).props.value).toBe(amount);
+    expect(sentTo(BALANCE)).toHaveLength(reads);
+  },
+);
+
+test('while nobody knows whether a login went through, the button only asks', async () => {
+  const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
+  replies[BALANCE] = 'offline';
+  await press('Start Game');
+  await wait(2000);
+  replies[BALANCE] = ok({...OFFER, Status: 1});
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toHaveLength(1);
+  expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+});
+
+test.each<[string, PlatformOffer, unknown, string[]]>([
+  ['the browser', {AndroidBrowse: 1}, ADDRESS, [ADDRESS]],
+  ['its app', {OpenMethod: 2}, {AndRoidUrlScheme: {Scheme: 'reels://play'}}, ['reels://play']],
+  ['an app without a link', {OpenMethod: 2}, {}, []],
+  ['an unknown way', {OpenMethod: 7}, ADDRESS, []],
+])('after a login into %s the button is the way back', async (_, offer, answer, opened) => {
+  const {replies} = await open({offer, replies: {[LOGIN]: ok(answer)}});
+  replies[BALANCE] = ok({...OFFER, Status: 1});
+  await press('Start Game');
+  expect(jest.mocked(links.open).mock.calls.flat()).toEqual(opened);
+  expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+});
+
+test('a missing app is offered for download', async () => {
+  jest.mocked(checkApp).mockResolvedValueOnce(false);
+  await open({offer: {AndRoidUrlScheme: {Package: 'reels', URL: ADDRESS}}});
+  await press('Download Game');
+  expect(links.open).toHaveBeenCalledWith(ADDRESS);
+});
+
+test.each<[Setting, number, number]>([
+  [{code: 'PTS'}, 1, 1],
+  [{code: 'MEGA'}, 0, 1],
+  [{code: 'MEGA', isCredit: true}, 1, 1],
+  [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 0],
+])('an abandoned game of %j is quitted once, a second later', async (setting, signOuts, fetches) => {
+  const {sentTo} = await open(setting);
+  for (const _ of [1, 2]) act(() => GAME_BACK.emit(GAME_END.abandoned));
+  await wait(900);
+  expect(sentTo(FETCH)).toEqual([]);
+  await wait(3000);
+  expect([SIGN_OUT, FETCH, BALANCE].map((path) => sentTo(path).length)).toEqual([signOuts, fetches, 2]);
+  expect(overlay.getEntries()).toEqual([]);
+});
+
+test('closing drops a quit that has not begun, with its overlay', async () => {
+  const {sentTo} = await open({offer: {Status: 1}});
+  await press('Quit Game');
+  screen.unmount();
+  await wait(2000);
+  expect([sentTo(SIGN_OUT), overlay.getEntries()]).toEqual([[], []]);
+});
+
+test('a platform that is not available closes the screen after its alert', async () => {
+  const {stack} = await open({replies: {[BALANCE]: {Status: 'E136'}}});
+  await press('OK');
+  expect(stack()).toEqual(['tab']);
+});
+
+test('a currency that is switched meanwhile takes the old figures away', async () => {
+  const {store, replies} = await open();
+  replies[BALANCE] = 'offline';
+  act(() => void store.dispatch({type: 'APP_USER_WALLET_MAIN_UPDATE', payload: 'USD'}));
+  await wait(2500);
+  expect(screen.queryByText(/2,000/)).toBeNull();
+  expect(screen.getByRole('button', {name: 'Start Game'})).toBeDisabled();
+});

@@ -1,0 +1,62 @@
+import type {AppAction} from '@/core/store/actions';
+import {discoverReducer} from './discoverSlice';
+import type {GamePlatform} from './gamePlatform';
+import {gameReducer} from './gameSlice';
+
+/** A star marks an open platform. */
+const platforms = (codes: string): GamePlatform[] =>
+  codes.split(' ').map((code, PlatformId) => ({
+    PlatformCode: code.replace('*', ''),
+    PlatformId,
+    Name: code,
+    PlatformStatus: Number(code.endsWith('*')),
+  }));
+
+const list = (codes: string, currency?: string): AppAction => ({
+  type: 'APP_GAME_LIST',
+  payload: platforms(codes),
+  currency,
+});
+const playing = (payload: string | null): AppAction => ({type: 'APP_GAME_PLAYING', payload});
+const closed = (PlatformCode: string): AppAction => ({
+  type: 'APP_WALLET_REFRESH_GAME',
+  payload: {PlatformCode, Status: 0, PlatformStatus: 0},
+});
+const after = (...actions: AppAction[]) => actions.reduce(gameReducer, gameReducer(undefined, {type: ''}));
+
+test.each<[string, AppAction[], string, string | undefined]>([
+  ['nothing open', [list('AG PTH PG')], 'AG PTH PG', undefined],
+  ['the PT pair comes first together', [list('AG PTH PG PTS*')], 'PTH PTS* AG PG', 'PTS'],
+  ['entering a second platform', [list('AG* BG PG'), playing('PG')], 'AG* PG* BG', 'PG'],
+  ['entering one that is not listed', [list('AG* PG'), playing('XX')], 'AG* PG', undefined],
+  ['leaving', [list('AG PG*'), playing(null)], 'PG AG', undefined],
+  ['a list that shows it closed', [list('AG*', 'MYR'), list('AG', 'MYR')], 'AG', undefined],
+  ['a list of another currency', [list('AG*', 'THB'), list('AG', 'MYR')], 'AG', 'AG'],
+  ['another is open, and listed before it', [list('PG*'), list('AG* PG')], 'AG* PG', 'AG'],
+  ['a local list', [list('AG'), {type: 'APP_GAME_LIST', payload: [], isLocal: true}], 'AG', undefined],
+  ['its balance says that it is closed', [list('AG PG*'), closed('PG')], 'PG AG', undefined],
+  ['the balance of another', [list('AG PG*'), closed('AG')], 'PG* AG', 'PG'],
+  ['a wallet with a list', [list('PG*'), {type: 'APP_GET_WALLET_INFO_GAME', payload: {GameList: []}}], 'PG*', 'PG'],
+  ['signing out', [list('PG*'), {type: 'APP_LOGOUT'}], '', undefined],
+])('the game slice: %s', (_, actions, order, open) => {
+  const {GameList, GamePlaying} = after(...actions);
+  expect(GameList.map((each) => each.PlatformCode + (each.PlatformStatus ? '*' : '')).join(' ')).toBe(order);
+  expect(GamePlaying?.PlatformCode).toBe(open);
+});
+
+test('a balance that is not sent stays as it was', () => {
+  const state = after(
+    {type: 'APP_GET_WALLET_INFO_GAME', payload: {CashBalance: 5, RewardBalance: 2}},
+    {type: 'APP_WALLET_REFRESH_GAME', payload: {Balance: null, RewardBalance: 0}},
+  );
+  expect(state).toMatchObject({CashBalance: 5, RewardBalance: 0});
+});
+
+test('the discover slice keeps one type, and knows of an open platform of any', () => {
+  const payload = platforms('A B* C').map((each, index) => ({...each, PlatformType: index % 2}));
+  const ask = (status: number): AppAction => ({type: 'APP_GET_PLANT_FORM_GAMES', payload, status});
+  const found = (status: number) => discoverReducer(undefined, ask(status));
+  expect(found(0)).toEqual({games: [payload[0], payload[2]], playing: true});
+  expect(found(-1).games).toEqual(payload);
+  expect(discoverReducer(found(0), {type: 'APP_LOGOUT'})).toEqual({games: [], playing: false});
+});
