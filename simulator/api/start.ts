@@ -26,6 +26,8 @@ const AREA_CODES = [
   {PhoneCode: '84', CountryCode: 'VI'},
 ];
 
+const RELEASE_PASSWORD = '2468';
+
 const PACKAGE_SIZE = 2_000_000;
 
 export const startArea: Area = {
@@ -47,6 +49,10 @@ export const startArea: Area = {
         world.signOut(session.token);
         return signInAnswer(world, account, body);
       }),
+      '/Version/GetNewAppVersion': signedIn(({world}) => ({IsUpdate: releasesOf(world).demanded, AppVersion: '9.0.0'})),
+      '/Version/VersionPassWordVerify': signedIn(({origin, body}) =>
+        body.PassWord === RELEASE_PASSWORD ? {Config: versionConfig(origin)} : refuse('E291'),
+      ),
       '/Login/PlayerLogout': signedIn(({world, session}) => world.signOut(session.token)),
     },
   },

@@ -21,11 +21,11 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => []);
 
-/** A square of 400 points from the album. Nothing when the user refuses or cancels, or the file is no picture. */
+/** A square of 400 points from the album. Nothing when the user refuses or cancels; rejects when it is no picture. */
 export async function chooseAvatar(): Promise<Pick<Picture, 'path'> | undefined> {
   const isAllowed =
     (await permissions.check('photo')) === 'authorized' || (await permissions.request('photo')) === 'authorized';
   const [picture] = isAllowed ? await choosePictures('album', {offersSquare: true}) : [];
-  const path = picture && (await resizePicture(picture.path, AVATAR).catch(() => undefined));
-  return path ? {path} : undefined;
+  if (picture?.isVideo) throw new Error('The file is no picture');
+  return picture && {path: await resizePicture(picture.path, AVATAR)};
 }

@@ -34,7 +34,7 @@ const OFFER_DELAY_MS = 700;
 export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
   state: NewVersion = {IsUpdate: UpdateType.NONE, AppVersion: appRecord.version};
   private readonly keypad = createRef<UpdatePasswordKeypadHandle>();
-  private readonly updater = new AppUpdater();
+  private readonly appUpdater = new AppUpdater();
 
   private handleProtocolShow = () => showAgreement(this, AGREEMENTS.signedIn);
 
@@ -58,7 +58,7 @@ export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
     const downloadUrl = downloadUrlOf(release?.Config ?? {});
     if (!downloadUrl) return tell(this, {title: 'Config Error'});
     this.keypad.current?.hidden();
-    this.after(OFFER_DELAY_MS, () => this.updater.offer(this.state.IsUpdate, downloadUrl));
+    this.after(OFFER_DELAY_MS, () => this.appUpdater.offer(this.state.IsUpdate, downloadUrl));
   };
 
   render() {
@@ -82,7 +82,7 @@ export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
           amount={t('page.Update_Password_Tip')}
           callback={this.handleCheckPassword}
         />
-        <Update theme={theme} updater={this.updater} />
+        <Update theme={theme} updater={this.appUpdater} />
       </Page>
     );
   }
