@@ -21,7 +21,7 @@ export function PinPage() {
     subCurrency: 'THB',
     amount: '1,999,999,999.99',
     about: '≈ VND 1,498,000,000,000',
-    exchangeRate: <Text style={PinKeypadStyles.pt_step}>1 THB = 749 VND</Text>,
+    exchangeRate: '1 THB = 749 VND',
     extra: `${t('page.Common_Charge02')}：THB `,
     extraCharge: '500.00',
     rate: `${t('page.Wallet_Rate_Fee')}：`,

@@ -20,6 +20,7 @@ const TEST_FILES = [
   'src/components/money/numberUtil.test.ts',
   'src/components/money/moneyFormat.test.ts',
   'src/components/money/moneyFilter.test.ts',
+  'src/screens/wallet/currencies/exchangeAmounts.test.ts',
   'src/components/validation/validator.test.ts',
   'src/components/validation/stringUtil.test.ts',
   'src/components/codes/codeRules.test.ts',

@@ -20,7 +20,7 @@ export type Payment = {
   /** A line under the amount. */
   about?: string;
   /** Above the fee. */
-  exchangeRate?: ReactNode;
+  exchangeRate?: string;
   /** The fee's label, without which there is no fee line. */
   extra?: string;
   extraCharge?: string | number;
@@ -48,7 +48,7 @@ export function PaymentLines(payment: Payment) {
       {!!about && <Text style={styles.note}>{about}</Text>}
       {Boolean(exchangeRate || extra || rate) && (
         <View style={styles.fees}>
-          {exchangeRate}
+          {!!exchangeRate && <Text style={styles.note}>{exchangeRate}</Text>}
           {!!extra && (
             <Text style={styles.note}>
               {extra} <Text style={styles.red}>{payment.extraCharge}</Text>

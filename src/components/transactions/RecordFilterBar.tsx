@@ -7,6 +7,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import type {ActionSheetHandle} from '../sheets/ActionSheet';
 import {CurrencySheet} from '../sheets/CurrencySheet';
 import {DATE_PICKER} from '../sheets/pickerColumns';
@@ -79,10 +80,15 @@ export function RecordFilterBar({theme, currency, type, month, isAngPao}: Record
   );
 }
 
-function Cell({theme, title, onPress}: {theme: ThemeKey; title?: string; onPress: () => void}) {
+const SMALLEST_SCALE = 0.7;
+
+function Cell({theme, title = '', onPress}: {theme: ThemeKey; title?: string; onPress: () => void}) {
   return (
     <DebouncedTouchable style={styles.cell} onPress={onPress}>
-      <Text numberOfLines={1} style={[styles.title, {color: THEME_PALETTES[theme].txtDarkColor}]}>
+      <Text
+        {...useShrinkToFit(title, SMALLEST_SCALE)}
+        style={[styles.title, {color: THEME_PALETTES[theme].txtDarkColor}]}
+      >
         {title}
       </Text>
       <SvgIcon name={ICONS.vq_drop_sel} size={14} />

@@ -109,7 +109,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
       />
     );
     return (
-      <Page theme={theme} isPlain={isEmpty} title={t('page.Bank_Account')} right={filter}>
+      <Page theme={theme} isPlain={isEmpty} title={t('page.Bank_Account')} right={filter} rightStyle={styles.right}>
         {isFinish && bankList.map(this.renderCard)}
         {isEmpty && (
           <View style={BankAddStyles.bt_empty_info}>
@@ -137,7 +137,8 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
 const filterTitle = (currency: string) => currency || t('page.Wallet_Currency_Money');
 
 const styles = StyleSheet.create({
-  filter: {flexShrink: 0, marginRight: 20, paddingHorizontal: 10, gap: 4},
+  right: {minWidth: 120},
+  filter: {flexShrink: 1, marginRight: 20, paddingHorizontal: 10, gap: 4},
   add: {justifyContent: 'center'},
   addTitle: {marginLeft: 8},
 });

@@ -5,8 +5,8 @@ import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import type {CurrencyWallet} from '@/core/store/userRecord';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {t} from '@/i18n';
 import {cutText} from './exchangeRules';
 

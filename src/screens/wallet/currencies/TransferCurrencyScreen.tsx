@@ -169,7 +169,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
     const fee = exchangeFee(quote, Amount, source);
     const feeRate = feeRateText(rule);
-    const rate = <Note theme={theme} label={`${t('page.Wallet_Rate')}：${rateText(quote, '=')}`} />;
+    const rate = `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
     const side = {theme, currencies: params.List};
 
     return (
@@ -222,7 +222,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           onPress={this.handlePayTipsShow}
         />
         <View style={styles.notes}>
-          <Note theme={theme} label={`• ${t('page.Wallet_Rate')}：${rateText(quote, '=')}`} />
+          <Note theme={theme} label={`• ${rate}`} />
           {!!feeRate && (
             <>
               <Note theme={theme} label={`• ${t('page.Common_Charge')}：${source} `} figure={fee} />

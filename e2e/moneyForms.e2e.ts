@@ -1,0 +1,53 @@
+// The rules that hold for every form that moves money. A new form gets a row here.
+import {describe} from 'node:test';
+import {KIOSK_CODE} from '../simulator/api/kiosks';
+import {ACCOUNTS} from '../simulator/world';
+import {API_PATHS} from '../src/core/network/apiPaths';
+import {field} from './support/find';
+import {pushScreen, withMoneyForms} from './support/moneyForms';
+import {enter, sees} from './support/steps';
+
+const {player, secondPlayer} = ACCOUNTS;
+
+const provesMoneyRules = withMoneyForms();
+
+describe('a form that moves money', {concurrency: 3}, () => {
+  provesMoneyRules('transfer', {
+    account: player,
+    route: 'transfer',
+    open: (page) => pushScreen(page, 'transfer', {UserId: secondPlayer.Code}),
+    fill: (form) => sees(form, secondPlayer.NickName).then(() => enter(field(form, 'Transfer amount'), '52.1')),
+    submit: 'Transfer',
+    path: API_PATHS.API_TRANSFER_AMOUNT,
+    sends: {Amount: '52.10', Currency: 'MYR'},
+    change: -52.36,
+    balancePath: API_PATHS.API_TRANSFER_CHARGE,
+    result: {route: 'transferResult', shows: '52.36'},
+  });
+
+  provesMoneyRules('kiosk cash-in', {
+    account: player,
+    route: 'transferQz',
+    open: (page) => pushScreen(page, 'transferQz', {QrDesc: KIOSK_CODE, Currency: 'MYR', AccountBalance: 1200}),
+    fill: (form) => enter(field(form, 'Cash in (MYR)'), '1000.5'),
+    submit: 'OK',
+    path: API_PATHS.API_TRANSFER_AMOUNT_QZ,
+    sends: {CashIn: '1000.50'},
+    change: -1000.5,
+    balancePath: API_PATHS.API_TRANSFER_QZ_INFO,
+    result: {route: 'transferQzStatus', shows: '1000.50'},
+  });
+
+  provesMoneyRules('exchange', {
+    account: player,
+    route: 'transferCurrency',
+    open: (page) => pushScreen(page, 'transferCurrency', {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []}),
+    fill: (form) => sees(form, /0\.2222 USD/).then(() => enter(field(form, 'From'), '100')),
+    submit: 'Next',
+    path: API_PATHS.API_TRANSFER_EXCHANGE,
+    sends: {Amount: '100.00', SourceCurrency: 'MYR'},
+    change: -100.2,
+    balancePath: API_PATHS.API_TRANSFER_CURRENCY_RATE,
+    result: {route: 'transferCurrencyStatus', shows: '100.20'},
+  });
+});

@@ -1,0 +1,52 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok} from '@/core/start/platformForTests';
+import {TransferCurrencyScreen} from './TransferCurrencyScreen';
+
+jest.useFakeTimers();
+
+const RATE = API_PATHS.API_TRANSFER_CURRENCY_RATE;
+const DOLLARS = {MinFaceValue: 1, ExchangeRate: 4.7123, SourceCurrencyBalance: 500, TargetCurrencyBalance: 30};
+
+async function open() {
+  const params = {SourceCurrency: 'USD', TargetCurrency: 'MYR', List: []};
+  const replies = {[RATE]: ok(DOLLARS), [API_PATHS.API_USER_PROTOCOL]: ok('')};
+  const app = openRoute('transferCurrency', TransferCurrencyScreen, params, {replies});
+  await wait();
+  return app;
+}
+
+const amounts = () => ['From', 'To'].map((label): unknown => screen.getByLabelText(label).props.value);
+
+function visit(label: string) {
+  fireEvent(screen.getByLabelText(label), 'focus');
+  fireEvent(screen.getByLabelText(label), 'blur');
+}
+
+test('the two fields follow each other, and entering or leaving one moves neither', async () => {
+  await open();
+  type('To', '7.77');
+  expect(amounts()).toEqual(['1.64', '7.77']);
+  visit('From');
+  expect(amounts()).toEqual(['1.64', '7.77']);
+  type('From', '300');
+  visit('From');
+  visit('To');
+  expect(amounts()).toEqual(['300.00', '1,413.69']);
+  type('From', '');
+  expect(amounts()).toEqual(['', '']);
+});
+
+test('a swap holds the amount to the new balance, and a rate that fails closes the form', async () => {
+  const {replies, stack} = await open();
+  await press('All');
+  replies[RATE] = ok({MinFaceValue: 1, ExchangeRate: 0.2, SourceCurrencyBalance: 30, TargetCurrencyBalance: 500});
+  await press('USD ⇌ MYR');
+  expect(amounts()).toEqual(['30.00', '6.00']);
+  expect(screen.getByText('Balance：USD 500.00')).toBeTruthy();
+
+  replies[RATE] = 'offline';
+  await press('MYR ⇌ USD');
+  expect(stack()).toEqual(['tab']);
+});

@@ -1,0 +1,140 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {TransferQzScreen} from './TransferQzScreen';
+import {TransferScreen} from './TransferScreen';
+import {TransferShareHolderScreen} from './TransferShareHolderScreen';
+
+jest.useFakeTimers();
+
+const {API_TRANSFER_CHARGE: TERMS, API_TRANSFER_AMOUNT: TRANSFER, API_TRANSFER_AMOUNT_QZ: CASH_IN} = API_PATHS;
+const RINGGIT = {
+  UserId: '2',
+  IsSettingServicePassWord: true,
+  AccountBalance: 52.62,
+  ServiceCharge: {ChargePercentage: 0.01, MinCharge: 0, MaxCharge: 50},
+};
+
+async function pay(button: string) {
+  await press(button);
+  for (const name of '246810') fireEvent.press(screen.getByRole('button', {name}));
+  await wait();
+  await wait();
+}
+
+async function openTransfer(amount: string, reply: Reply, terms: object = {}) {
+  const replies = {[TERMS]: ok({...RINGGIT, ...terms}), [TRANSFER]: reply};
+  const app = openRoute('transfer', TransferScreen, {FriendUserId: 2}, {replies, state: {user: {Currency: 'MYR'}}});
+  await wait();
+  type('Transfer amount', amount);
+  return app;
+}
+
+async function openKiosk(reply: Reply) {
+  const setting = {replies: {[CASH_IN]: reply}, state: {user: {IsSettingServicePassWord: true}}};
+  const app = openRoute('transferQz', TransferQzScreen, {QrDesc: 'K', Currency: 'MYR', AccountBalance: 90}, setting);
+  await wait();
+  type('Cash in (MYR)', '20');
+  return app;
+}
+
+const flowNumbers = (bodies: unknown[]) =>
+  new Set(bodies.map((body) => /FlowNumber":"(\w+)/.exec(JSON.stringify(body))?.[1]));
+
+describe('a transfer', () => {
+  test('may take the whole balance', async () => {
+    const {sentTo, stack} = await openTransfer('52.1', ok({}));
+    await pay('Transfer');
+    expect(sentTo(TRANSFER)).toMatchObject([{Amount: '52.10', UserId: '2', CheckMode: 1, CheckCode: '', SendId: ''}]);
+    expect(stack()).toEqual(['tab', 'transferResult']);
+  });
+
+  test('is not sent when the fee goes beyond the balance', async () => {
+    const {sentTo} = await openTransfer('52.11', ok({}));
+    await pay('Transfer');
+    expect(screen.getByText(/not enough to deduct the service fee/)).toBeTruthy();
+    expect(sentTo(TRANSFER)).toEqual([]);
+  });
+
+  test.each([
+    ['a confirmed payee', {UserId: ''}],
+    ['a balance', {AccountBalance: 0}],
+  ])('cannot begin without %s', async (_, terms) => {
+    await openTransfer('5', ok({}), terms);
+    expect(screen.getByRole('button', {name: 'Transfer', disabled: true})).toBeTruthy();
+  });
+
+  test('keeps its currency when the terms of another cannot be had', async () => {
+    const {replies} = await openTransfer('5.5', ok({}));
+    const choose = async (currency: string) => {
+      fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', currency);
+      await wait(3000);
+    };
+    replies[TERMS] = 'offline';
+    await choose('IDR');
+    expect(screen.getByText('• Balance：MYR 52.62')).toBeTruthy();
+    replies[TERMS] = ok({...RINGGIT, AccountBalance: 9000});
+    await choose('IDR');
+    expect(screen.getByText('• Balance：IDR 9,000')).toBeTruthy();
+    expect(screen.getByDisplayValue('5')).toBeTruthy();
+  });
+
+  test('brings the code that the server has asked for, under a new flow number', async () => {
+    const {sentTo, top, store} = await openTransfer('5', {Status: 'E123'});
+    await pay('Transfer');
+    const proof = {CheckMode: 2, CheckCode: '123123', SendId: 'abcd'};
+    const {callback} = top()?.params as {callback: (result: object) => void};
+    callback(proof);
+    await act(async () => void store.dispatch({type: 'Navigation/POP'}));
+    await pay('Transfer');
+    expect(sentTo(TRANSFER)[1]).toMatchObject(proof);
+    expect(flowNumbers(sentTo(TRANSFER)).size).toBe(2);
+  });
+});
+
+describe.each([
+  ['E231', /^Transfer failed/, /^Transfer failed/],
+  ['E273', /^Transfer failed/, /^Transfer failed/],
+  ['E217', /exceeds the limit/, /exceeds the limit/],
+  ['E259', /set the Transaction PIN first/, /set the Transaction PIN first/],
+  ['E286', /in the game/, /in the game/],
+  ['E119', /deduct the service fee/, /^Insufficient balance/],
+  ['E175', /^Incorrect Payment PIN/, /^Incorrect Payment PIN/],
+])('the refusal %s', (Status, onTransfer, onCashIn) => {
+  test('is explained on a transfer', async () => {
+    await openTransfer('5', {Status});
+    await pay('Transfer');
+    expect(screen.getByText(onTransfer)).toBeTruthy();
+  });
+
+  test('is explained on a cash-in', async () => {
+    await openKiosk({Status});
+    await pay('OK');
+    expect(screen.getByText(onCashIn)).toBeTruthy();
+  });
+});
+
+test('a cash-in that is confirmed again after its success bears the same flow number', async () => {
+  const {sentTo, store} = await openKiosk(ok({}));
+  await pay('OK');
+  await act(async () => void store.dispatch({type: 'Navigation/POP'}));
+  await pay('OK');
+  expect(sentTo(CASH_IN)).toHaveLength(2);
+  expect(flowNumbers(sentTo(CASH_IN)).size).toBe(1);
+});
+
+test.each([
+  [true, 'transfer'],
+  [false, 'transferShareHolder'],
+])('a typed payee whose availability is %s leads to %s', async (IsAvailability, route) => {
+  const replies = {[API_PATHS.API_CHECK_TRANSFER_STATUS]: ok({IsAvailability})};
+  const {top} = openRoute('transferShareHolder', TransferShareHolderScreen, {}, {replies});
+  await wait();
+  type('Pay To', 'PLAYER002');
+  await press('Next');
+  expect(top()?.routeName).toBe(route);
+});
+
+afterEach(() => wait(3000));
