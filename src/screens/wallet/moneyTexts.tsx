@@ -2,14 +2,10 @@ import type {ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
 import type {Absent, Amount} from '@/components/money/amount';
 import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull} from '@/components/money/moneyFormat';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-
-/** Never abbreviated. */
-export const inFull = (amount: Amount | Absent, currency: string | Absent) =>
-  MoneyFormat.formatMoneyShow(amount, currency, false);
 
 export const balanceText = (amount: Amount | Absent, currency: string | Absent, showMoney: boolean) =>
   showMoney ? inFull(amount, currency) : HIDDEN_AMOUNT;

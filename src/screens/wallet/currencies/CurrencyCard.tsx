@@ -1,3 +1,4 @@
+import {inFull} from '@/components/money/moneyFormat';
 import {Image, StyleSheet, View} from 'react-native';
 import type {Absent, Amount} from '@/components/money/amount';
 import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
@@ -8,7 +9,6 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {inFull} from '../moneyTexts';
 import {DOLLARS, type WalletBalances} from './currencyWallets';
 import {cutText} from './exchangeRules';
 

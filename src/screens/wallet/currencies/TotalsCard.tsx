@@ -1,3 +1,4 @@
+import {inFull} from '@/components/money/moneyFormat';
 import {Fragment} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {MoneyEye} from '@/components/money/MoneyEye';
@@ -8,7 +9,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {balanceText, inFull} from '../moneyTexts';
+import {balanceText} from '../moneyTexts';
 import {DOLLARS, type Totals} from './currencyWallets';
 
 const LONGEST_IN_COLUMN = 9;

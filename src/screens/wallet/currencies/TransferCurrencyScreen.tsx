@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {exact} from '@/components/money/amount';
 import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -23,7 +23,7 @@ import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {t} from '@/i18n';
-import {inFull, Note} from '../moneyTexts';
+import {Note} from '../moneyTexts';
 import {ExchangeAmountInput} from './ExchangeAmountInput';
 import {
   canExchange,

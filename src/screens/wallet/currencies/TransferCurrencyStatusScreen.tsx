@@ -1,10 +1,10 @@
+import {inFull} from '@/components/money/moneyFormat';
 import {exact, type Amount} from '@/components/money/amount';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
-import {inFull} from '../moneyTexts';
 import {cutText, rateText, type Pair, type Rate} from './exchangeRules';
 
 /** `SourceAmount` is without the fee, `ServiceCharge`. */

@@ -1,3 +1,4 @@
+import {inFull} from '@/components/money/moneyFormat';
 import {StyleSheet, View} from 'react-native';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import type {Absent, Amount} from '@/components/money/amount';
@@ -9,7 +10,7 @@ import {Text} from '@/core/look/Text';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {rateText} from '../currencies/exchangeRules';
-import {inFull, Note} from '../moneyTexts';
+import {Note} from '../moneyTexts';
 import {DetailRow} from './detailParts';
 import {exchangeOf, hasFee, isOfType, type RecordView} from './detailRules';
 

@@ -1,10 +1,11 @@
+import {inFull} from '@/components/money/moneyFormat';
 import {exact, type Amount} from '@/components/money/amount';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Sparse} from '@/core/store/userRecord';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t, Translator} from '@/i18n';
-import {inFull, serverTimeText} from '../moneyTexts';
+import {serverTimeText} from '../moneyTexts';
 
 /** `ServiceCharge` is the fee itself here. */
 export type TransferReceipt = Sparse<{Amount: Amount; ServiceCharge: Amount; FlowNumber: string; Date: string}>;
