@@ -135,7 +135,7 @@ describe('the games', {concurrency: 3}, () => {
     const {server, page, cash} = await openLobby(t);
     async function switchFromRinggit() {
       await choose(page, 'MYR');
-      await press(page.getByRole('menuitemradio', {name: 'USD'}));
+      await press(page.getByRole('menuitem', {name: 'USD'}));
     }
     await showMoney(page);
     server.failNext(API_PATHS.API_WALLET_MAIN_CHANGE, 'E100');

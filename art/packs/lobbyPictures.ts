@@ -15,10 +15,11 @@ import {
 } from '../drawing/colours';
 import {outlineOf, text, widthOf} from '../drawing/lettering';
 import {coin, packet, rays, sparkle} from '../drawing/motifs';
-import {drawing, withEnding, type Drawings} from '../drawing/picture';
+import {drawing, forEachRow, withEnding, type Drawings} from '../drawing/picture';
 import {circle, faded, gradient, path, rect, symbol, turned, type Shape} from '../drawing/shapes';
 
 type Words = [headline: string, line: string, action: string];
+type News = {colour: string; title: string; sign: string};
 
 const ground = (colour: string, width: number, height: number) =>
   rect(0, 0, width, height, gradient(darker(colour, 0.15), darker(colour, 0.6)));
@@ -55,18 +56,27 @@ const card = (degrees: number, sign: string, colour: string) =>
     symbol(sign, 305, 80, 36, colour),
   );
 
-const newsTile = (colour: string, title: string, sign: string) =>
-  drawing(
-    208,
+function newsTile({colour, title, sign}: News, width: number) {
+  const x = width / 2;
+  return drawing(
+    width,
     144,
-    ground(colour, 208, 144),
-    rays(104, 56, 180, 0.07),
-    faded(0.14, circle(104, 56, 42, WHITE)),
-    symbol(sign, 104, 56, 54, gradient(WHITE, PALE_GOLD)),
-    sparkle(160, 28, 7, PALE_GOLD),
-    sparkle(48, 76, 5, PALE_GOLD),
-    text(title, 104, 120, 17, WHITE, 180),
+    ground(colour, width, 144),
+    rays(x, 56, width, 0.07),
+    faded(0.14, circle(x, 56, 42, WHITE)),
+    symbol(sign, x, 56, 54, gradient(WHITE, PALE_GOLD)),
+    sparkle(x + 56, 28, 7, PALE_GOLD),
+    sparkle(x - 56, 76, 5, PALE_GOLD),
+    text(title, x, 120, 17, WHITE, 180),
   );
+}
+
+const NEWS: Record<string, News> = {
+  welcome: {colour: ORANGE, title: 'Welcome bonus', sign: 'gift-fill'},
+  friends: {colour: PINK, title: 'Bring a friend', sign: 'users-three-fill'},
+  sports: {colour: SKY, title: 'The season is on', sign: 'soccer-ball-fill'},
+  care: {colour: TEAL, title: 'Play with care', sign: 'shield-check-fill'},
+};
 
 /** The banners and news that the simulator offers on the games tab. */
 export const LOBBY_PICTURES: Drawings = withEnding('.jpg', {
@@ -98,8 +108,8 @@ export const LOBBY_PICTURES: Drawings = withEnding('.jpg', {
     card(0, 'spade-fill', darker(GREEN, 0.7)),
     coins,
   ),
-  news_welcome: newsTile(ORANGE, 'Welcome bonus', 'gift-fill'),
-  news_friends: newsTile(PINK, 'Bring a friend', 'users-three-fill'),
-  news_sports: newsTile(SKY, 'The season is on', 'soccer-ball-fill'),
-  news_care: newsTile(TEAL, 'Play with care', 'shield-check-fill'),
+  ...forEachRow(NEWS, (name, news) => ({
+    [`news_${name}`]: newsTile(news, 208),
+    [`news_${name}_wide`]: newsTile(news, 442),
+  })),
 });

@@ -27,13 +27,15 @@ function banners({origin, body}: SignedInCall<{Currency?: string}>) {
   ];
 }
 
-const news = ({origin}: SignedInCall) =>
+const TABLET = 3;
+
+const news = ({origin, body}: SignedInCall) =>
   Object.entries({
     welcome: activity(origin, 'welcome'),
     friends: activity(origin, 'friends'),
     sports: NO_LINK,
     care: NO_LINK,
-  }).map(([name, Url]) => ({Logo: `${FOLDER}news_${name}.jpg`, Url}));
+  }).map(([name, Url]) => ({Logo: `${FOLDER}news_${name}${body.Support === TABLET ? '_wide' : ''}.jpg`, Url}));
 
 /** `npm run art` draws them. */
 const picture: FileHandler = async (name) => {

@@ -1,5 +1,5 @@
 // The script time of a press on the busiest screens, with all that follows from it.
-import type {BrowserContextOptions, Locator, Page} from 'playwright-core';
+import type {BrowserContextOptions, Page} from 'playwright-core';
 import {button} from '../../e2e/support/find';
 import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {loginForm} from '../../e2e/support/signIn';
@@ -7,37 +7,10 @@ import {storedLogin} from '../../e2e/support/storedLogin';
 import {tab} from '../../e2e/support/tabBar';
 import {startServer} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
-import {BUILT, median, printSlowed, slowDown} from './slowPhone';
+import {BUILT} from './slowPhone';
+import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
 const RUNS = 5;
-/** Long enough for the answers that a press asks for to come and be drawn. */
-const SETTLE_MS = 700;
-
-const times = new Map<string, number[]>();
-
-/** Slows the page down, and gives what times an action in it. */
-async function stopwatchOf(page: Page) {
-  await page.waitForTimeout(SETTLE_MS);
-  const session = await slowDown(page);
-  await session.send('Performance.enable');
-  async function scriptTime() {
-    const {metrics} = await session.send('Performance.getMetrics');
-    return (metrics.find(({name}) => name === 'ScriptDuration')?.value ?? NaN) * 1000;
-  }
-  return async (label: string, act: () => Promise<void>) => {
-    const before = await scriptTime();
-    await act();
-    await page.waitForTimeout(SETTLE_MS);
-    times.set(label, [...(times.get(label) ?? []), (await scriptTime()) - before]);
-  };
-}
-
-/** Finds the target beforehand: the search is a script in the page too. */
-async function tapOn(target: Locator) {
-  await target.hover();
-  const {mouse} = target.page();
-  return () => mouse.down().then(() => mouse.up());
-}
 
 async function typeAccount(page: Page) {
   await loginForm(page).account.click();
@@ -76,7 +49,7 @@ async function main() {
       await visit(typePin, `${gallery.url}/?page=pin`);
       await visit(switchTabs, app.url, storedLogin(app, ACCOUNTS.player));
     }
-    for (const [label, each] of times) printSlowed(label, `${median(each)} ms of script`);
+    printScriptTimes();
   } finally {
     await browser.close();
     await Promise.all([app.close(), gallery.close()]);

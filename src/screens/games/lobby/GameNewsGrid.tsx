@@ -21,6 +21,7 @@ export const GameNewsGrid = memo(function GameNewsGrid({theme, news, onOpen}: Ga
           picture={Logo}
           label={`${t('page.Game_Information')} ${index + 1}`}
           style={tile}
+          resizeMode="contain"
           onPress={isLink(Url) ? () => onOpen(Url) : undefined}
         />
       ))}

@@ -10,16 +10,17 @@ type PictureLinkProps = {
   picture: string | null | undefined;
   label: string;
   style: StyleProp<ViewStyle>;
+  resizeMode?: 'stretch' | 'contain';
   /** Without it the picture leads nowhere. */
   onPress?: () => void;
 };
 
 /** A banner or a news tile. */
-export function PictureLink({picture, label, style, onPress}: PictureLinkProps) {
+export function PictureLink({picture, label, onPress, ...look}: PictureLinkProps) {
   const source = picture ? {uri: joinAddress(AvatarSource.imageHost, picture)} : undefined;
   return (
     <DebouncedTouchable aria-label={label} activeOpacity={0.9} disabled={!onPress} onPress={onPress}>
-      <ImageWithPlaceholder source={source} placeIcon={IMAGES.vq_image_load} style={style} />
+      <ImageWithPlaceholder source={source} placeIcon={IMAGES.vq_image_load} {...look} />
     </DebouncedTouchable>
   );
 }

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -7,7 +8,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {moneyText, totalOf} from './amountModel';
+import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
@@ -38,7 +39,7 @@ export class CreditGamePreScreen extends BasePreGame {
         <View style={styles.head}>
           <Text style={[styles.title, {color: txtDarkColor}]}>{t('page.Game_In_Amount')}</Text>
           <Text style={[styles.total, {color: txtGrayColor}]}>
-            {t('page.Game_Total')}: {moneyText(totalOf(entry, funds), Currency)}
+            {t('page.Game_Total')}: {inFull(totalOf(entry, funds), Currency)}
           </Text>
         </View>
         {this.renderAgreement()}
@@ -52,12 +53,12 @@ export class CreditGamePreScreen extends BasePreGame {
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>
-          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={moneyText(funds.Balance, Currency)} />
+          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={inFull(funds.Balance, Currency)} />
           {funds.IsReward && (
             <BalanceLine
               theme={theme}
               label={t('page.Common_Balance_Chips')}
-              value={moneyText(funds.RewardBalance, Currency)}
+              value={inFull(funds.RewardBalance, Currency)}
             />
           )}
         </BalanceBox>

@@ -1,5 +1,5 @@
 import {cutTo, exact, type Amount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 
 /** The amount that is to go into a platform. */
 export type AmountEntry = {
@@ -37,14 +37,12 @@ function playable(amount: Amount, {currency, isCredit}: Funds) {
   return exact(isCredit ? cents : MoneyFormat.formatMoneyGameIn(cents, currency)).toFixed();
 }
 
-export const moneyText = (amount: Amount, currency: string, twoDecimals = true) =>
-  MoneyFormat.formatMoneyShow(amount, currency, false, twoDecimals);
-
 function changeAmount(wanted: Amount, funds: Funds, isQuick = false) {
   const given = exact(wanted).gt(0) ? exact(cutTo(wanted, 2)) : exact(0);
   const amount = given.gt(exact(funds.Balance)) ? playable(funds.Balance, funds) : given.toFixed();
   if (wanted === '' && !funds.isCredit) return {amount, text: ''};
-  return {amount, text: moneyText(amount, funds.currency, isQuick || (amount === '0' && !funds.isCredit))};
+  const twoDecimals = isQuick || (amount === '0' && !funds.isCredit);
+  return {amount, text: MoneyFormat.formatMoneyShow(amount, funds.currency, false, twoDecimals)};
 }
 
 export const firstEntry = (funds: Funds): AmountEntry => ({...changeAmount(0, funds), adds: false});
@@ -61,7 +59,7 @@ export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds
       return {...entry, ...changeAmount(event.amount, funds)};
     case 'balance': {
       const amount = playable(event.kept ?? funds.Balance, funds);
-      return {...entry, amount, text: event.kept ?? moneyText(amount, funds.currency)};
+      return {...entry, amount, text: event.kept ?? inFull(amount, funds.currency)};
     }
     case 'returned':
       return {...entry, adds: false};
