@@ -1,4 +1,5 @@
 import type {PageName} from './pages';
+import type {ScreenName, TabName, TabSetName} from './routeKinds';
 
 /**
  * The parameters of each route. A feature adds those of its own routes:
@@ -13,14 +14,20 @@ import type {PageName} from './pages';
  */
 export interface RouteParams {
   splash: NoParams;
+  tab: NoParams;
+  C_tabs: NoParams;
+  C_P_tabs: NoParams;
 }
 
 export type NoParams = Record<string, never>;
 
-/** What a screen finds in `this.props.params`. */
+/** What a screen finds in `this.props.params`. Only a name that has no screen may leave them open. */
 export type ParamsOf<Name extends PageName> = Name extends keyof RouteParams
   ? RouteParams[Name]
   : Record<string, unknown>;
+
+/** Does not compile while a route that has a screen declares no parameters. */
+export type DeclaredRoutes = Pick<RouteParams, ScreenName | TabName | TabSetName>;
 
 /** What a screen hands to its `callback`. */
 export type ResultOf<Name extends PageName> = Name extends keyof RouteParams
@@ -34,6 +41,6 @@ type RecordArgument<Fields> = Record<never, never> extends Fields ? [fields?: Fi
 
 export type ParamsArgument<Name extends PageName> = Name extends keyof RouteParams
   ? RecordArgument<RouteParams[Name]>
-  : [fields?: object];
+  : [declareItsParameters: never];
 
 export type ResultArgument<Name extends PageName> = RecordArgument<ResultOf<Name>>;

@@ -8,6 +8,7 @@ export type ScanMode = {isAngPao?: boolean; isFriend?: boolean; isTransfer?: boo
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
+    contacts: NoParams;
     chatContacts: NoParams;
     scanCommon: ScanMode;
     /** With `type` 5 it opens on the requests that the user has sent. */
