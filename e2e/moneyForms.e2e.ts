@@ -3,6 +3,8 @@ import {describe} from 'node:test';
 import {KIOSK_CODE} from '../simulator/api/kiosks';
 import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
+import {chatOf} from './support/chatPhone';
+import {roomOf} from './support/chatRoom';
 import {field} from './support/find';
 import {pushScreen, withMoneyForms} from './support/moneyForms';
 import {enter, sees} from './support/steps';
@@ -49,5 +51,41 @@ describe('a form that moves money', {concurrency: 3}, () => {
     change: -100.2,
     balancePath: API_PATHS.API_TRANSFER_CURRENCY_RATE,
     result: {route: 'transferCurrencyStatus', shows: '100.20'},
+  });
+
+  provesMoneyRules('red packet', {
+    account: player,
+    route: 'redSend',
+    open: (page) => pushScreen(page, 'redSend', {}),
+    async fill(form) {
+      await sees(form, /^Minimum payout/);
+      await enter(field(form, 'Quantity'), '3');
+      await enter(field(form, 'lump sum'), '52.1');
+    },
+    submit: 'Send Ang pao',
+    path: API_PATHS.API_ANGPAO_GENERATION,
+    sends: {TotalAmount: '52.10', Number: '3', Currency: 'MYR'},
+    change: -52.62,
+    balancePath: API_PATHS.API_ANGPAO_SETTING_GET,
+    renewsToken: false,
+    result: {route: 'redSendStatus', shows: '52.10'},
+  });
+
+  // The form for one friend is this one with fewer fields.
+  provesMoneyRules('red packet in a chat', {
+    account: player,
+    route: 'sendRedPacketGroup',
+    open: (page) =>
+      chatOf(page)
+        .open('room501')
+        .then(() => roomOf(page).pick('Ang Pao')),
+    fill: (form) => enter(field(form, 'Quantity'), '2').then(() => enter(field(form, 'Amount (MYR)'), '8.5')),
+    submit: 'Send',
+    path: API_PATHS.API_RED_BAG_SEND,
+    sends: {TotalAmount: '8.50', Number: '2', ReceiveChatGroupId: 501},
+    change: -8.5,
+    balancePath: API_PATHS.API_WALLET_QUERY,
+    renewsToken: false,
+    result: {route: 'chatRoom', shows: 'Best wishes'},
   });
 });

@@ -10,6 +10,7 @@ import {historyOf} from '../simulator/api/past';
 import {PacketKind, Pot} from '../simulator/api/Pot';
 import type {Simulator} from '../simulator/server';
 import {account, ACCOUNTS, type Account} from '../simulator/world';
+import {pointCameraAt, WITH_CAMERA} from './support/camera';
 import {button, field, shownScreen} from './support/find';
 import {enterCode} from './support/oneTimeCode';
 import {withBrowser} from './support/phone';
@@ -23,6 +24,7 @@ import {isTold, press} from './support/watch';
 const startPlatform = withBrowser();
 
 const {player, secondPlayer, playerWithoutPin, member} = ACCOUNTS;
+const QR_MARKER = 'Y29kZVR5cGU9cmVkRW52ZWxvcGU=';
 const ISSUE = '/Generation/AngPao';
 const SETTINGS = '/Generation/GetAngPaoSetting';
 
@@ -95,7 +97,7 @@ describe('red packets', {concurrency: 3}, () => {
     await choose(page, 'OK');
     await choose(page, 'QR Code');
     await sees(page, /^Scan this code/);
-    assert.equal(await readSavedCard(page), `${link}?Y29kZVR5cGU9cmVkRW52ZWxvcGU=`);
+    assert.equal(await readSavedCard(page), `${link}?${QR_MARKER}`);
     await choose(page, 'Back');
     await choose(page, 'Done');
 
@@ -210,6 +212,20 @@ describe('red packets', {concurrency: 3}, () => {
       await claimByCode(page, code);
       await sees(page, outcome);
     }
+  });
+
+  test('a scanned packet opens above the code form, which keeps its text', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({...storedLogin(server, player), ...WITH_CAMERA});
+    await openForm(page);
+    await chooseTab(page, 'Claim');
+    await enter(field(page, 'Enter Ang Pao password'), 'HALF');
+    await choose(page, 'Scan to claim');
+    await pointCameraAt(page, `${server.url}/angpao/${PLATFORM_PACKET_CODES.open}?${QR_MARKER}`);
+    await choose(page, 'Open');
+    await sees(page, /^\d+\.\d\d$/);
+    await choose(page, 'Back');
+    assert.equal(await field(page, 'Enter Ang Pao password').inputValue(), 'HALF');
   });
 
   test('a user without a verified name is led to the verification', async (t) => {

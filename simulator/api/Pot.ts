@@ -47,11 +47,11 @@ export class Pot {
     return this.shares.find(({account}) => account.Code === Code);
   }
 
-  /** Takes the total from the issuer. After `life` milliseconds the rest goes back. */
-  fill(life: number): this {
+  /** Takes the total and the fee from the issuer. After `life` milliseconds the rest goes back. */
+  fill(life: number, fee = 0): this {
     const {issuer, kind, total} = this.terms;
     const type = kind === PacketKind.lucky ? TransactionType.SendLuckyPacket : TransactionType.SendRedPacket;
-    this.payment = issuer && this.book(issuer, type, -total);
+    this.payment = issuer && this.book(issuer, type, -total, fee);
     setTimeout(() => this.close('expired'), life).unref();
     return this;
   }
@@ -86,12 +86,12 @@ export class Pot {
     return inCents((isDrawn ? randomInt(1, 2 * even) : even) * unit);
   }
 
-  private book(account: Account, type: number, amount: number) {
+  private book(account: Account, type: number, amount: number, fee = 0) {
     const {issuer, Currency, reference} = this.terms;
     const isClaim = type === TransactionType.ReceiveRedPacket;
     // Behind a claim's reference stands whether its packet has an issuer whose page may be seen.
     const Reference = reference && (isClaim ? `${reference}|${issuer ? 1 : 0}` : String(reference));
-    const entry = {Currency, party: isClaim ? issuer : undefined, fields: {Reference}};
+    const entry = {Currency, fee, party: isClaim ? issuer : undefined, fields: {Reference}};
     return historyOf(this.world, account).book(type, amount, entry);
   }
 }

@@ -1,5 +1,4 @@
 import {randomInt} from 'node:crypto';
-import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {isPlayer} from '../../src/core/config/userTypes';
 import {fromWireLanguage} from '../../src/i18n/languageCodes';
 import {open, refuse, signedIn, type Area, type SignedInCall} from '../area';
@@ -140,8 +139,10 @@ function issue(call: SignedInCall<IssueBody>) {
   const packets = angPaosOf(world);
   const Id = FIRST_NEW_ID + packets.length;
   const Code = Array.from({length: 8}, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');
-  const pot = new Pot(world, {issuer: account, Currency, total, count, kind, reference: Id}).fill(LIFE_IN_HOURS * HOUR);
-  if (fee) historyOf(world, account).book(TransactionType.FeePayout, -fee, {Currency});
+  const pot = new Pot(world, {issuer: account, Currency, total, count, kind, reference: Id}).fill(
+    LIFE_IN_HOURS * HOUR,
+    fee,
+  );
   packets.unshift({Id, Code, pot, BlessingWords, ReceiveObject, IsAllowedDetail});
   return {Code, Url: linkPrefix(origin) + Code};
 }
