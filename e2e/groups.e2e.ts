@@ -35,15 +35,10 @@ async function startGroups(t: TestContext) {
   return {server, signIn, inClub, club: groupsOf(server.world)[0]!};
 }
 
-/** No list of the app leads to a group, so this does what the scanner does for a member. */
+/** No list of the app leads to a group: a member gets there by its code. */
 async function openRoom(page: Page, room: string) {
-  await page.waitForFunction((name) => {
-    const {store} = window.app;
-    const {xmpp, user} = store.getState();
-    const row = xmpp.chatList.find(({chatId}) => chatId === name);
-    return row && store.dispatch({type: 'CHAT_SCAN_TO_MUC', payload: {...row, membersNum: 3, userCode: user.Code}});
-  }, room);
-  await dispatch(page, {type: 'Navigation/PUSH', routeName: 'chatRoom'});
+  await chatOf(page).read(room, '');
+  await chatOf(page).open(room);
   await arrives(page, 'chatRoom');
   return page;
 }

@@ -16,6 +16,7 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   games: [buildApp],
   chat: [],
   chatRoom: [buildGallery],
+  groups: [buildGallery],
   contacts: [],
   lists: [buildGallery],
 };

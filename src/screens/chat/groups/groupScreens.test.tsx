@@ -1,5 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Provider} from 'react-redux';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {groupRow} from '@/core/chat/chatFixtures';
 import type {ChatMessage} from '@/core/chat/chatMessage';
 import {ChatStore} from '@/core/chat/chatStore';
@@ -10,8 +9,8 @@ import {AvatarSource} from '@/core/look/avatarSource';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, NavUtil} from '@/core/navigation/navUtil';
+import {draw, wait as waitFor} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
-import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
@@ -33,7 +32,8 @@ const activeRoom = jest.spyOn(XmppClient, 'activeRoom').mockImplementation();
 let store: AppStore;
 let platform: ReturnType<typeof pretendPlatform>;
 
-const wait = (ms = 1100) => act(() => jest.advanceTimersByTimeAsync(ms));
+/** By default it outlasts the filter for repeated requests too. */
+const wait = (ms = 1100) => waitFor(ms);
 const topRoute = () => NavUtil.getCurrentNav(store.getState().nav);
 const notices = () => sendMessage.mock.calls.map(([body]) => JSON.parse(body) as ChatMessage);
 
@@ -50,13 +50,7 @@ function loadGroup(Role: number, GroupMembers = [member('U1', Role), member('U2'
 function open(screenClass: ScreenClass, params: object = {}) {
   store.dispatch(pushRoute('mucDetail'));
   const Screen = containerHoc(screenClass);
-  render(
-    <Provider store={store}>
-      <OverlayHost>
-        <Screen route={{...currentPath(store.getState().nav).at(-1)!, params}} />
-      </OverlayHost>
-    </Provider>,
-  );
+  draw(store, <Screen route={{...currentPath(store.getState().nav).at(-1)!, params}} />);
 }
 
 beforeEach(async () => {

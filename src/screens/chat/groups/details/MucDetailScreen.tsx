@@ -51,7 +51,7 @@ export class MucDetailScreen extends BaseScreen<'mucDetail', ReturnType<typeof s
 
   /** The chat room below has lost its chat, so it closes also when the user has gone back to it meanwhile. */
   private leave = (wasOpen: boolean) => {
-    if (wasOpen) this.evenWhenCovered(() => this.navToTop());
+    if (wasOpen || this.isOnTop()) this.evenWhenCovered(() => this.navToTop());
   };
 
   private renderMembers() {

@@ -1,4 +1,6 @@
-import {Page} from '@/components/page/Page';
+import {ScrollView, View} from 'react-native';
+import {NavBar} from '@/components/navBar/NavBar';
+import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
@@ -21,21 +23,20 @@ export class MucMembersScreen extends BaseScreen<'mucMembers', ReturnType<typeof
   render() {
     const {theme, members, mayRemove} = this.props;
     return (
-      <Page
-        theme={theme}
-        title={`${t('page.Muc_Members')}(${members.length})`}
-        bodyStyle={MucMemberGridStyles.muc_scroll(theme)}
-      >
-        <MemberGrid
-          theme={theme}
-          space={70}
-          members={members}
-          nameOf={({FullName}) => FullName}
-          onRemove={mayRemove ? () => this.navPush('mucDelete') : undefined}
-          onAdd={() => addMembers(this)}
-          onMember={(member) => openMemberCard(this, member)}
-        />
-      </Page>
+      <View style={CommonStyles.fill_container(theme)}>
+        <NavBar theme={theme} title={`${t('page.Muc_Members')}(${members.length})`} />
+        <ScrollView bounces={false} style={MucMemberGridStyles.muc_scroll(theme)}>
+          <MemberGrid
+            theme={theme}
+            space={70}
+            members={members}
+            nameOf={({FullName}) => FullName}
+            onRemove={mayRemove ? () => this.navPush('mucDelete') : undefined}
+            onAdd={() => addMembers(this)}
+            onMember={(member) => openMemberCard(this, member)}
+          />
+        </ScrollView>
+      </View>
     );
   }
 }

@@ -12,8 +12,8 @@ import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
 import {MemberGrid} from '../MemberGrid';
-import {openMemberCard} from '../memberSteps';
 import {displayName} from '../members';
+import {openMemberCard} from '../memberSteps';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

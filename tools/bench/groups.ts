@@ -1,0 +1,62 @@
+// Choosing among the members of a very large group, on a slow phone.
+import type {Page} from 'playwright-core';
+import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
+import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {storedLogin} from '../../e2e/support/storedLogin';
+import {startServer} from '../../simulator/server';
+import {ACCOUNTS} from '../../simulator/world';
+import {BUILT, median, printSlowed} from './slowPhone';
+import {stopwatchOf, tapOn} from './stopwatch';
+
+const MEMBERS = 2000;
+const TAPS = 7;
+
+/** React leaves its latest properties on each element, so new ones show that a row has been drawn again. */
+const ROWS_DRAWN = `[...document.querySelectorAll('[role=checkbox]')].filter((row) => {
+  const props = row[Object.keys(row).find((key) => key.startsWith('__reactProps'))];
+  return props !== row.seen && (row.seen = props);
+}).length`;
+
+const loadGroup = (page: Page) =>
+  page.evaluate((length) => {
+    const GroupMembers = Array.from({length}, (_, index) => ({
+      ...{UserId: `M${index}`, FullName: `Member ${index}`, AvatarId: index % 40},
+      ...{Role: 2, Status: 0},
+    }));
+    const payload = {Current: {Role: 1, Status: 0}, Group: {GroupId: 1, OpenFrieGroupId: 'room'}, GroupMembers};
+    window.app.store.dispatch({type: 'APP_GET_MUC_INFO', payload});
+  }, MEMBERS);
+
+async function main() {
+  const server = await startServer({root: BUILT.gallery});
+  const browser = await openBrowser();
+  try {
+    const page = await (await newPhone(browser, storedLogin(server, ACCOUNTS.player))).newPage();
+    await page.goto(server.url + WHOLE_APP);
+    await chatOf(page).connected();
+    await loadGroup(page);
+    const time = await stopwatchOf(page);
+    const opening = await time(() =>
+      page.evaluate(`app.store.dispatch({type: 'Navigation/PUSH', routeName: 'mucDelete'})`),
+    );
+    printSlowed('Opening a list of 2,000 members', `${Math.round(opening)} ms of script`);
+
+    const times = [];
+    const rows = [];
+    for (let index = 0; index < TAPS; index++) {
+      const row = page.getByRole('checkbox').nth(index);
+      // A browser also draws the row that loses the focus, which a phone does not have.
+      await row.focus();
+      const tap = await tapOn(row);
+      await page.evaluate(ROWS_DRAWN);
+      times.push(await time(tap));
+      rows.push(await page.evaluate<number>(ROWS_DRAWN));
+    }
+    printSlowed('Choosing one of them', `${median(times)} ms of script, rows drawn: ${rows.join(' ')}`);
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+void main();
