@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
+import {readFile} from 'node:fs/promises';
 import {describe, test, type TestContext} from 'node:test';
-import jsQR from 'jsqr';
 import type {Page} from 'playwright-core';
-import sharp from 'sharp';
-import {groupCodeText, groupsOf} from '../simulator/chat/groups';
+import {groupsOf} from '../simulator/chat/groups';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import type {ActionOf} from '../src/core/store/actions';
+import {chooseFromAlbum, WITH_CAMERA} from './support/camera';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
 import {alertDialog, button, field, shownScreen} from './support/find';
 import {GALLERY, withBrowser} from './support/phone';
@@ -16,7 +16,7 @@ import {isTold, press} from './support/watch';
 
 const {player: aisyah, secondPlayer: weiMing, member: farid, playerWithoutPin: linh} = ACCOUNTS;
 /** Aisyah owns it, Wei Ming and Farid are in it, and Linh has asked to join. */
-const CLUB = {GroupId: 501, GroupOpenFireId: 'room501', GroupName: 'Weekend Club'};
+const CLUB = 'room501';
 
 const startPlatform = withBrowser(GALLERY);
 
@@ -27,11 +27,11 @@ const dispatch = (page: Page, action: Step) => page.evaluate((sent) => void wind
 async function startGroups(t: TestContext) {
   const {server, openPhone} = await startPlatform(t);
   async function signIn(account: Account) {
-    const page = await openPhone({...storedLogin(server, account), path: WHOLE_APP});
+    const page = await openPhone({...storedLogin(server, account), ...WITH_CAMERA, path: WHOLE_APP});
     await chatOf(page).connected();
     return page;
   }
-  const inClub = async (account: Account) => openRoom(await signIn(account), CLUB.GroupOpenFireId);
+  const inClub = async (account: Account) => openRoom(await signIn(account), CLUB);
   return {server, signIn, inClub, club: groupsOf(server.world)[0]!};
 }
 
@@ -66,7 +66,9 @@ describe('a group', {concurrency: 3}, () => {
     await arrives(owner, 'chatRoom');
     // Who opens a friend's chat from his card also names his brand.
     await dispatch(owner, {type: 'Navigation/REPLACE', routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
-    await go(owner, 'Chat info', 'Add members');
+    await go(owner, 'Chat info', /^Wei Ming/);
+    await arrives(owner, 'friendDetail');
+    await go(owner, 'Back', 'Add members');
     assert.ok(await owner.getByRole('checkbox', {name: weiMing.NickName, checked: true}).isDisabled());
     assert.equal(await owner.getByRole('checkbox').count(), 2, 'friends with other currencies are left out');
     await pick(owner, farid);
@@ -158,36 +160,32 @@ describe('a group', {concurrency: 3}, () => {
     await confirmAlert(owner, 'transfer ownership to Wei Ming?');
     await arrives(owner, 'mucDetail');
     await isGone(button(owner, 'Group management'));
-    await chatOf(heir).read(CLUB.GroupOpenFireId, 'You are set as new owner');
+    await chatOf(heir).read(CLUB, 'You are set as new owner');
   });
 
   test('is joined by the code on its saved card, at once or after approval', async (t) => {
-    const {server, signIn, inClub, club} = await startGroups(t);
+    const {signIn, inClub, club} = await startGroups(t);
     club.members.delete(farid.Code);
     const [owner, applicant, walkIn] = await Promise.all([inClub(aisyah), signIn(linh), signIn(farid)]);
     club.requests = [];
-    const scan = (page: Page, InvitedConfirm: boolean) => {
-      const params = {...CLUB, IsScanQrCodeJoinGroup: true, InvitedConfirm, ChatGroupStatus: -1};
-      return dispatch(page, {type: 'Navigation/PUSH', routeName: 'mucApply', params});
-    };
 
     await go(owner, 'Chat info', 'Group QR code');
     const [saved] = await Promise.all([owner.waitForEvent('download'), go(owner, 'Save to album')]);
     await confirmAlert(owner, 'Saved to album');
-    const {data, info} = await sharp(await saved.path())
-      .ensureAlpha()
-      .raw()
-      .toBuffer({resolveWithObject: true});
-    assert.equal(jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data, groupCodeText(server.url, CLUB));
+    const card = await readFile(await saved.path());
+    const scan = async (page: Page) => {
+      await dispatch(page, {type: 'Navigation/PUSH', routeName: 'scanCommon'});
+      await chooseFromAlbum(page, card);
+    };
 
-    await scan(walkIn, false);
+    await scan(walkIn);
     await go(walkIn, 'Apply to join');
     await reads(walkIn, 'You join the group chat by scanning the code');
 
     await go(owner, 'Back', 'Group management');
     await flip(owner, 'Invitation Approval');
     await reads(walkIn, /"Invitation Approval" is enabled/);
-    await scan(applicant, true);
+    await scan(applicant);
     await go(applicant, 'Apply to join');
     await alertDialog(applicant, 'Application has been submitted').waitFor();
 
@@ -197,7 +195,9 @@ describe('a group', {concurrency: 3}, () => {
     await confirmAlert(owner, 'allow Linh?');
     await reads(owner, 'Weeke...(4)');
     await reads(walkIn, 'Linh join the group chat');
-    await chatOf(applicant).read(CLUB.GroupOpenFireId, 'You join the group chat by scanning the code');
+    await confirmAlert(applicant, 'Application has been submitted');
+    await scan(applicant);
+    await reads(applicant, 'You join the group chat by scanning the code');
   });
 
   test('takes a plain member’s friend only once the owner agrees', async (t) => {
@@ -221,7 +221,7 @@ describe('a group', {concurrency: 3}, () => {
     await go(owner, 'Chat info', 'Add members');
     await pick(owner, farid);
     await go(owner, 'OK(1)');
-    await chatOf(friend).read(CLUB.GroupOpenFireId, 'Aisyah invited You');
-    await chatOf(inviter).read(CLUB.GroupOpenFireId, 'Aisyah invited Farid');
+    await chatOf(friend).read(CLUB, 'Aisyah invited You');
+    await chatOf(inviter).read(CLUB, 'Aisyah invited Farid');
   });
 });

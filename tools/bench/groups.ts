@@ -5,8 +5,8 @@ import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
 import {startServer} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
-import {BUILT, median, printSlowed} from './slowPhone';
-import {stopwatchOf, tapOn} from './stopwatch';
+import {BUILT} from './slowPhone';
+import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
 const MEMBERS = 2000;
 const TAPS = 7;
@@ -36,12 +36,10 @@ async function main() {
     await chatOf(page).connected();
     await loadGroup(page);
     const time = await stopwatchOf(page);
-    const opening = await time(() =>
-      page.evaluate(`app.store.dispatch({type: 'Navigation/PUSH', routeName: 'mucDelete'})`),
+    await time('Opening a list of 2,000 members', () =>
+      page.evaluate(() => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName: 'mucDelete'})),
     );
-    printSlowed('Opening a list of 2,000 members', `${Math.round(opening)} ms of script`);
 
-    const times = [];
     const rows = [];
     for (let index = 0; index < TAPS; index++) {
       const row = page.getByRole('checkbox').nth(index);
@@ -49,10 +47,11 @@ async function main() {
       await row.focus();
       const tap = await tapOn(row);
       await page.evaluate(ROWS_DRAWN);
-      times.push(await time(tap));
+      await time('Choosing one of them', tap);
       rows.push(await page.evaluate<number>(ROWS_DRAWN));
     }
-    printSlowed('Choosing one of them', `${median(times)} ms of script, rows drawn: ${rows.join(' ')}`);
+    printScriptTimes();
+    console.log(`Rows drawn by each choice: ${rows.join(' ')}`);
   } finally {
     await browser.close();
     await server.close();
