@@ -165,7 +165,7 @@ describe('the real name', {concurrency: true}, () => {
     await sees(page, 'Pending');
 
     reviewRealName(server.world, account);
-    await choose(page.getByRole('alertdialog'), 'Cancel');
+    await choose(page.getByRole('alertdialog'), 'Close');
     await choose(shownScreen(page, 'realNameExamine'), 'Cancel');
     await confirmAlert(page, 'cancel your real-name');
     await isTold(page, 'Cancellation failed during review');

@@ -41,6 +41,25 @@ describe('the login record', () => {
     expect(await keyValue.get('APP_LOGIN_ACCOUNT')).toBe(await DataCipher.encryptData(JSON.stringify([saved('1')])));
   });
 
+  test.each([
+    ['loses its secrets when the box is ticked afterwards', false, true, {Password: '', Token: ''}],
+    ['keeps them when it was remembered already', true, true, {}],
+    ['keeps them when the box is cleared', true, false, {}],
+  ])('%s', async (_, before, IsRemember, changes) => {
+    await AppStorage.setLoginStatus({...login, IsRemember: before});
+    await AppStorage.setRemember(IsRemember);
+    expect(await AppStorage.getLoginStatus()).toEqual({...login, IsRemember, ...changes});
+  });
+
+  test('loses its secrets with its own saved account, and with no other', async () => {
+    await AppStorage.setLoginStatus(login);
+    await Promise.all([...'12'].map((uid) => AppStorage.saveLoginAccounts(saved(uid))));
+    await AppStorage.deleteAccountByUID('2');
+    expect(await AppStorage.getLoginStatus()).toEqual(login);
+    await AppStorage.deleteAccount('USER1');
+    expect(await AppStorage.getLoginStatus()).toEqual({...login, Password: '', Token: ''});
+  });
+
   test('is not created by an update', async () => {
     await AppStorage.updateLoginStatus({IsRemember: true});
     expect(await AppStorage.getLoginStatus()).toBeNull();

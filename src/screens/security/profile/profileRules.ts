@@ -1,5 +1,5 @@
 import {failureCode, type Failure} from '@/core/network/callApi';
-import {fillText, resultText} from '@/i18n';
+import {resultText} from '@/i18n';
 
 const RENAMED_TOO_OFTEN = 'E186';
 /** `Data` holds the refused characters. */
@@ -9,7 +9,7 @@ const NAME_REFUSED = 'E270';
 export function refusalTitle(failure: Failure): string | undefined {
   const code = failureCode(failure);
   if (typeof failure === 'string' || ![RENAMED_TOO_OFTEN, NAME_REFUSED].includes(code)) return undefined;
-  return fillText(resultText(code), {'&XRS&': typeof failure.Data === 'string' ? failure.Data : ''});
+  return resultText(code, typeof failure.Data === 'string' ? failure.Data : '');
 }
 
 export const NICKNAME_LENGTH_MAX = 20;

@@ -1,0 +1,102 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
+import {BindChangeScreen} from './BindChangeScreen';
+import {EmailNewScreen} from './NewContactScreens';
+import {VerifyCodeScreen} from './VerifyCodeScreen';
+
+jest.useFakeTimers();
+beforeEach(() => jest.advanceTimersByTime(5000));
+
+const user = {UID: 'ALI001', AreaCode: '60', Mobile: '123456789', Email: 'ali@example.com'};
+const SendId = expect.stringMatching(/^[A-Za-z]{4}$/) as string;
+const typeCode = () => type('Please enter OTP', '654321');
+
+describe('the code page', () => {
+  const card = {AccountName: 'Ali', BankCard: '12345678', selBank: {Id: 3, BankCode: 'MAY_MYR'}, Currency: 'MYR'};
+
+  function open(params: VerifyCodeParams, replies: Record<string, Reply>) {
+    const opened = openRoute('verifyCode', VerifyCodeScreen, params, {
+      replies,
+      state: {user},
+      below: ['wallet', 'bank', 'bankAdd'],
+    });
+    typeCode();
+    return opened;
+  }
+
+  test('hands a money form the proof of the chosen channel, and nothing when the code is refused', async () => {
+    const callback = jest.fn();
+    const {replies, sentTo, top} = open(
+      {type: 'BIG_AMOUNT_OUT', callback},
+      {[API_PATHS.API_CODE_CHECK]: {Status: 'E279'}},
+    );
+    await press('Next');
+    await press('OK');
+    expect(callback).not.toHaveBeenCalled();
+
+    replies[API_PATHS.API_CODE_CHECK] = ok();
+    fireEvent.press(screen.getByText('Email OTP'));
+    await wait();
+    type('Please enter OTP', '111222');
+    await press('Next');
+    expect(sentTo(API_PATHS.API_CODE_CHECK).at(-1)).toEqual({PIN: '111222', CheckMode: 2, SendType: 2, SendId});
+    expect(callback.mock.calls).toEqual([[{CheckMode: 2, CheckCode: '111222', SendId}]]);
+    expect(top()?.routeName).toBe('bankAdd');
+  });
+
+  test('reports a saved card as saved and leaves the form, although the withdrawal cannot be opened', async () => {
+    const {sentTo, top} = open({type: 'BANK_ADD_WALLET', ...card}, {[API_PATHS.API_BANK_BIND]: ok()});
+    await press('OK');
+    expect(sentTo(API_PATHS.API_BANK_BIND)).toEqual([
+      expect.objectContaining({BandId: 3, Code: '654321', CheckMode: 1}),
+    ]);
+    expect(screen.queryByText(/network|connect/i)).toBeNull();
+    await wait(2000);
+    expect(top()?.routeName).toBe('wallet');
+  });
+
+  test('removes a card and returns to the list', async () => {
+    const {sentTo, top} = open({type: 'BANK_DELETE_LIST', Id: 7, index: 0}, {[API_PATHS.API_BANK_REMOVE]: ok()});
+    await press('OK');
+    expect(sentTo(API_PATHS.API_BANK_REMOVE)).toEqual([
+      {BankAccountId: 7, ServicePassWord: '654321', CheckMode: 1, SendId},
+    ]);
+    await press('OK');
+    expect(top()?.routeName).toBe('bank');
+  });
+
+  test('lets no unchecked code through to the password form', async () => {
+    const {top} = open({type: 'PASSWORD_CHANGE_SETTING'}, {[API_PATHS.API_CODE_CHECK]: {Status: 'E178', data: 2}});
+    await press('OK');
+    expect(top()?.routeName).toBe('verifyCode');
+  });
+});
+
+test.each([
+  [undefined, user, 'phoneChange'],
+  [0, user, 'bindChange'],
+  [2, {...user, Mobile: ''}, 'phoneNew'],
+  [3, {...user, Mobile: ''}, 'phoneChange'],
+  [3, {...user, Email: ''}, 'emailNew'],
+])("under the e-mail's rule %p the phone row of %j leads to %s", async (EnableType, contacts, route) => {
+  const app = {VerifyConfig: EnableType === undefined ? {} : {ResetEmail: {EnableType}}};
+  const {top} = openRoute('bindChange', BindChangeScreen, {}, {state: {user: contacts, app}});
+  await press(/^Mobile number/);
+  if (route !== 'phoneChange') await press('OK');
+  expect(top()?.routeName).toBe(route);
+});
+
+test('a first binding sends no proof, and returns to the screen that asked for it', async () => {
+  const setting = {replies: {[API_PATHS.API_BIND_EMAIL]: ok()}, state: {user: {...user, Email: ''}}};
+  const {sentTo, top, store} = openRoute('emailNew', EmailNewScreen, {}, {...setting, below: ['setting', 'transfer']});
+  type('Email', 'new@example.com');
+  typeCode();
+  await press('Done');
+  expect(sentTo(API_PATHS.API_BIND_EMAIL)).toEqual([
+    {Email: 'new@example.com', SmsCode: '654321', OperationType: 0, SendId},
+  ]);
+  expect([store.getState().user.Email, top()?.routeName]).toEqual(['new@example.com', 'transfer']);
+});

@@ -1,0 +1,120 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {RealNameAuthUidScreen} from './RealNameAuthUidScreen';
+import {RealNameExamineScreen} from './RealNameExamineScreen';
+import {RealNameFailScreen} from './RealNameFailScreen';
+import {RealNameMethodScreen} from './RealNameMethodScreen';
+import {applicationFields, bankCurrencies} from './realNameRules';
+import {RealNameStatusScreen} from './RealNameStatusScreen';
+
+jest.useFakeTimers();
+beforeEach(() => jest.advanceTimersByTime(5000));
+
+const {API_AUTH_SMS: SEND, API_REAL_NAME_UID: SAVE, API_USER_PROTOCOL: PROTOCOL} = API_PATHS;
+
+test('an application is trimmed, and names a photo only when it has one', () => {
+  const entries = {
+    realName: 'Ali ',
+    info: ' hi ',
+    bankNo: '12345678',
+    Currency: 'MYR',
+    selBank: {BankCode: 'A', BankName: 'B'},
+  };
+  const fields = {
+    RealName: 'Ali',
+    Information: 'hi',
+    BankCode: 'A',
+    BankAccountNo: '12345678',
+    BankName: 'B',
+    Currency: 'MYR',
+  };
+  expect(applicationFields(entries)).toStrictEqual(fields);
+  expect(Object.keys(applicationFields(entries, new Blob()))).toEqual([
+    'RotateFlipType',
+    'files',
+    ...Object.keys(fields),
+  ]);
+  expect([bankCurrencies([{Currency: 'USD'}], 'THB'), bankCurrencies([], 'THB')]).toEqual([[], [{Currency: 'THB'}]]);
+});
+
+describe('the verification by UID', () => {
+  async function fillIn(saved: Reply) {
+    const replies = {[PROTOCOL]: ok(''), [SEND]: ok({UserId: '77'}), [SAVE]: saved};
+    const opened = openRoute('realNameAuthUID', RealNameAuthUidScreen, {}, {replies});
+    await wait();
+    type('UID', 'abc1234');
+    await press('Send');
+    type('Full Name', 'Ali ');
+    type('Account number', '12345678');
+    type('Please enter OTP', '654321');
+    return opened;
+  }
+
+  test.each([
+    [8, 8],
+    [1, 0],
+  ])('answered with status %i shows the record with %i', async (Status, UserIsRealNameStatus) => {
+    const {sentTo, top} = await fillIn(ok({Status}));
+    await press('OK');
+    expect(sentTo(SEND)).toEqual([{UID: 'abc1234', SendId: expect.any(String) as string}]);
+    expect(sentTo(SAVE)).toMatchObject([{UID: 'abc1234', UserId: '77', RealName: 'Ali', CheckMode: 1, Code: '654321'}]);
+    expect(top()).toMatchObject({routeName: 'realNameExamine', params: {UID: 'AB***234', UserIsRealNameStatus}});
+  });
+
+  test("never pairs another UID with the first one's owner", async () => {
+    const {sentTo, top} = await fillIn(ok({}));
+    type('UID', 'xyz9876');
+    await press('OK');
+    expect([sentTo(SAVE), top()?.routeName]).toEqual([[], 'realNameStatus']);
+  });
+
+  test('starts over when the platform refuses it', async () => {
+    const {top} = await fillIn({Status: 'E100'});
+    await press('OK');
+    expect(top()).toMatchObject({routeName: 'realNameStatus', params: {isUID: true}});
+    expect(screen.queryByDisplayValue(/./)).toBeNull();
+    expect(screen.getByText('Send')).toBeTruthy();
+  });
+
+  test('is refused where the platform sends no codes for it', async () => {
+    const app = {VerifyConfig: {RealNameVerification: {EnableType: 0}}};
+    const {top} = openRoute('realNameMethod', RealNameMethodScreen, {}, {state: {app}});
+    await press('Cross-border UID verification');
+    expect(screen.getByText('Failed, please contact customer service')).toBeTruthy();
+    expect(top()?.routeName).toBe('realNameMethod');
+  });
+});
+
+test.each([
+  [{type: 'REAL_NAME_AUTH_WALLET'}, [], ['tab', 'wallet']],
+  [{type: 'REAL_NAME_AUTH_WALLET'}, ['realNameMethod'], ['tab']],
+  [{type: 'REAL_NAME_AUTH_WALLET', isUID: true}, [], ['tab', 'wallet', 'bank']],
+  [{type: 'REAL_NAME_AUTH_BANK'}, [], ['tab', 'wallet', 'bank']],
+  [{}, [], ['tab']],
+] as const)('the page after a submit with %j above %j leads back to %j', async (params, more, left) => {
+  const {stack} = openRoute('realNameStatus', RealNameStatusScreen, params, {below: ['wallet', 'bank', ...more]});
+  await press('Done');
+  expect(stack()).toEqual(left);
+});
+
+test.each([
+  ['a path that is empty', ok('')],
+  ['a text that cannot be fetched', ok('protocol/en-7.json')],
+  ['a broken connection', 'offline' as const],
+])('an exception shows its record without a reason after %s', async (_, reply) => {
+  openRoute('realNameExamine', RealNameExamineScreen, {UserIsRealNameStatus: 8}, {replies: {[PROTOCOL]: reply}});
+  expect(screen.queryByText('Audit exception')).toBeNull();
+  await wait();
+  expect(screen.getByText('Audit exception')).toBeTruthy();
+  expect(screen.queryByText(/^Reason/)).toBeNull();
+});
+
+test('the failure page names the reason and leads to another verification', async () => {
+  const {top} = openRoute('realNameFail', RealNameFailScreen, {Reason: 'Blurred'});
+  fireEvent.press(screen.getByText('OK'));
+  await wait();
+  expect(screen.getByText(/:Blurred$/)).toBeTruthy();
+  expect(top()?.routeName).toBe('realNameMethod');
+});

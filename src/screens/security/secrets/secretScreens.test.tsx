@@ -1,0 +1,48 @@
+import {screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {PasswordChangeScreen} from './PasswordChangeScreen';
+import {PinChangeScreen} from './PinChangeScreen';
+import {PinSettingScreen} from './PinSettingScreen';
+
+jest.useFakeTimers();
+beforeEach(() => jest.advanceTimersByTime(5000));
+
+const {API_CHANGE_PIN: PIN, API_PASSWORD_CHANGE: PASSWORD} = API_PATHS;
+const setting = {replies: {[PIN]: ok(), [PASSWORD]: ok()}, state: {user: {UID: 'ALI001'}}};
+
+async function submit(entries: Record<string, string>) {
+  Object.entries(entries).forEach(([label, text]) => type(label, text));
+  await press('OK');
+}
+
+test.each([
+  [{}, {ChangeType: 1}, true],
+  [{smsCode: '654321'}, {ChangeType: 2, SmsCode: '654321'}, false],
+])('the PIN form opened with %j refuses a weak PIN and sends %j', async (params, fields, marksAsSet) => {
+  const {sentTo, store, top} = openRoute('pinSetting', PinSettingScreen, params, setting);
+  await submit({'Payment PIN': '000000', 'Confirm PIN': '000000'});
+  expect(screen.getByText(t('http.CODE_NOT_SAFE'))).toBeTruthy();
+  await submit({'Payment PIN': '135790', 'Confirm PIN': '135790'});
+  expect(sentTo(PIN)).toEqual([{...fields, NewPassword: '135790'}]);
+  expect([store.getState().user.IsSettingServicePassWord, top()?.routeName]).toEqual([marksAsSet, 'pinSetting']);
+  await wait(2000);
+  expect(top()?.routeName).not.toBe('pinSetting');
+});
+
+test('the change of a PIN takes exactly six digits, and sends the old one with the configured code', async () => {
+  const {sentTo} = openRoute('pinChange', PinChangeScreen, {}, setting);
+  await submit({'Old PIN': '246810', 'New PIN': '1357901', 'Confirm PIN': '1357901'});
+  await submit({'New PIN': '135790', 'Confirm PIN': '135790'});
+  expect(sentTo(PIN)).toEqual([{ChangeType: 1, NewPassword: '135790', OldPassWord: '246810', SmsCode: '907340'}]);
+});
+
+test('only the old password may hold odd signs, and a new one leads to the sign-in screen', async () => {
+  const {sentTo, stack, top} = openRoute('passwordChange', PasswordChangeScreen, {}, setting);
+  await submit({'Old password': 'old= 123', 'New password': 'new= 1234', 'Confirm password': 'new1234'});
+  expect(sentTo(PASSWORD)).toEqual([{OldPassWord: 'old=123', NewPassword: 'new1234'}]);
+  await wait(2000);
+  expect([stack(), top()?.params]).toEqual([['login'], {uid: 'ALI001'}]);
+});

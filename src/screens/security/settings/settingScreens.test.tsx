@@ -1,0 +1,118 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {ChatStore} from '@/core/chat/chatStore';
+import {UserType} from '@/core/config/userTypes';
+import {LanguageList} from '@/core/language/languageList';
+import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok} from '@/core/start/platformForTests';
+import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
+import {AccountChangeScreen} from './AccountChangeScreen';
+import {CreditSettingScreen} from './CreditSettingScreen';
+import {SettingScreen} from './SettingScreen';
+
+jest.useFakeTimers();
+
+const offer = (...codes: string[]) => (LanguageList.languageArray = codes.map((LanguageCode) => ({LanguageCode})));
+
+beforeEach(async () => {
+  jest.advanceTimersByTime(5000);
+  offer('EN', 'MY');
+  await AppStorage.setLanguage('en');
+});
+
+const saved = (UID: string, IsRemember = true): SavedAccount => ({
+  Account: UID,
+  UID,
+  NickName: `Name of ${UID}`,
+  Password: 'secret1',
+  AvatarId: 1,
+  AvatarImg: '',
+  IsRemember,
+});
+
+test('a privacy switch moves only once the platform has agreed', async () => {
+  const {replies, sentTo, store} = openRoute('setting', SettingScreen, {});
+  await wait();
+  const flip = async () => {
+    fireEvent(screen.getByLabelText('UID'), 'valueChange');
+    await wait(2500);
+    return store.getState().user.IsShowPlayerCode;
+  };
+  expect(screen.queryByLabelText('Email')).toBeNull();
+  expect(await flip()).toBe(true);
+  replies[API_PATHS.API_SETTING_SWITCH] = ok();
+  expect(await flip()).toBe(false);
+  expect(sentTo(API_PATHS.API_SETTING_SWITCH).at(-1)).toEqual({SwitchValue: false, OperationType: 2});
+});
+
+test('clearing the storage says how it went', async () => {
+  jest.spyOn(ChatStore, 'deleteContacts').mockReturnValueOnce(false).mockReturnValueOnce(true);
+  openRoute('setting', SettingScreen, {});
+  await wait();
+  for (const told of ['Fail', 'Successful']) {
+    await press('Clear storage');
+    await press('OK');
+    expect(screen.getByText(told)).toBeTruthy();
+    await wait(2000);
+  }
+});
+
+test.each([
+  ['setting', SettingScreen, ''],
+  ['C_Setting', CreditSettingScreen, 'ALI001'],
+] as const)('a logout from %s hands on no password that was not to be remembered', async (route, screenClass, uid) => {
+  await AppStorage.setLoginStatus({...saved('ALI001', false), Token: 'first', LoginTime: ''});
+  const {top, store} = openRoute(route, screenClass, {});
+  await wait();
+  await press('Sign out');
+  await press('OK');
+  expect(top()).toMatchObject({routeName: 'login', params: {uid, password: '', IsRemember: false}});
+  expect(store.getState().user.Token).toBeNull();
+});
+
+test.each([
+  ['', true, 'phoneChange'],
+  ['123456789', true, 'verifyCode'],
+  ['123456789', false, 'C_Setting'],
+])("a credit member's PIN row with the phone %p and a PIN (%p) leads to %s", async (Mobile, hasPin, route) => {
+  const user = {UserType: UserType.CREDIT_MEMBER, Mobile, IsSettingServicePassWord: hasPin};
+  const {top} = openRoute('C_Setting', CreditSettingScreen, {}, {state: {user}});
+  await press('Reset Transaction PIN');
+  expect([top()?.routeName, !!screen.queryByText('Payment PIN')]).toEqual([route, !hasPin]);
+});
+
+test('the switcher lists the other accounts, and removes one in edit mode', async () => {
+  for (const uid of ['ali001', 'BEN002']) await AppStorage.saveLoginAccounts(saved(uid));
+  openRoute('accountChange', AccountChangeScreen, {}, {state: {user: {UID: 'ALI001'}}});
+  await wait();
+  expect(screen.queryByText('Name of ali001')).toBeNull();
+  await press('Edit');
+  await press('Delete');
+  await press('OK');
+  expect(screen.queryByText('Name of BEN002')).toBeNull();
+  expect(await AppStorage.getLoginAccounts()).toEqual([saved('ali001')]);
+});
+
+describe('the language', () => {
+  test('stays as it was when the platform cannot be told, and is stored when it can', async () => {
+    const {replies, sentTo} = openRoute('setting', SettingScreen, {});
+    await wait();
+    async function chooseMalay() {
+      await press('English');
+      await press('Malay');
+      await wait(2000);
+      return AppStorage.getLanguage();
+    }
+    expect(await chooseMalay()).toBe('en');
+    replies[API_PATHS.API_CHANGE_LANGE] = ok();
+    expect(await chooseMalay()).toBe('ms');
+    expect(sentTo(API_PATHS.API_CHANGE_LANGE).at(-1)).toEqual({Language: 'my'});
+  });
+
+  test("gives way to the platform's first when that no longer offers it", async () => {
+    offer('TH', 'ZH');
+    const {store} = openRoute('setting', SettingScreen, {});
+    await wait();
+    expect([store.getState().i18n.locale, await AppStorage.getLanguage()]).toEqual(['th', 'th']);
+  });
+});
