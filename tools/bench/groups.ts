@@ -40,6 +40,8 @@ async function main() {
       page.evaluate(() => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName: 'mucDelete'})),
     );
 
+    // The rows beyond the edge come a moment after the others, and would count as drawn by the first choice.
+    await page.getByRole('checkbox').nth(25).waitFor();
     const rows = [];
     for (let index = 0; index < TAPS; index++) {
       const row = page.getByRole('checkbox').nth(index);
