@@ -88,4 +88,24 @@ describe('a form that moves money', {concurrency: 3}, () => {
     renewsToken: false,
     result: {route: 'chatRoom', shows: 'Best wishes'},
   });
+
+  for (const [name, type, Amount] of [
+    ['credit top-up', 0, '52.10'],
+    ['credit withdrawal', 1, '-52.10'],
+  ] as const) {
+    const {Code: UserId, NickName: FullName} = ACCOUNTS.creditPlayer;
+    provesMoneyRules(name, {
+      account: ACCOUNTS.creditMember,
+      route: 'C_TransferInOut',
+      open: (page) => pushScreen(page, 'C_TransferInOut', {UserId, FullName, type}),
+      fill: (form) => enter(field(form, 'Amount'), '52.1'),
+      submit: 'Submit',
+      path: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+      sends: {UserId, Amount},
+      change: -Number(Amount),
+      balancePath: API_PATHS.API_GET_CREDIT_INFO,
+      renewsToken: false,
+      result: {route: 'C_TransferResult', shows: '52.10'},
+    });
+  }
 });

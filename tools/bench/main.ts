@@ -18,6 +18,7 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   chatRoom: [buildGallery],
   groups: [buildGallery],
   contacts: [],
+  friends: [buildApp],
   lists: [buildGallery],
 };
 

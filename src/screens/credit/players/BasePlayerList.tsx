@@ -64,27 +64,29 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     const {sections, memberBalance} = this.state;
     const isTab = !!helpdesk;
     return (
-      <>
-        <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
-        {helpdesk}
-        <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
-        <IndexedList
-          ref={this.list}
-          theme={theme}
-          data={sections}
-          letterArr={sections.map(({header}) => header)}
-          onRefresh={this.reload}
-          renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
-            <CreditPlayerCell
-              theme={theme}
-              player={row}
-              isForbidden={isTab && isForbidden(row)}
-              hasLine={isTab && rowId < rowCount - 1}
-              onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
-            />
-          )}
-        />
-      </>
+      <IndexedList
+        ref={this.list}
+        theme={theme}
+        data={sections}
+        letterArr={sections.map(({header}) => header)}
+        renderHeader={
+          <>
+            <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
+            {helpdesk}
+            <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
+          </>
+        }
+        onRefresh={this.reload}
+        renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
+          <CreditPlayerCell
+            theme={theme}
+            player={row}
+            isForbidden={isTab && isForbidden(row)}
+            hasLine={isTab && rowId < rowCount - 1}
+            onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
+          />
+        )}
+      />
     );
   }
 }

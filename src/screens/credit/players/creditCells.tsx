@@ -27,7 +27,7 @@ export function CreditPlayerCell({theme, player, isForbidden, hasLine, onPress}:
   const palette = THEME_PALETTES[theme];
   const figure = (label: string, amount: CreditPlayer['CashBalance']) => (
     <View style={styles.figure}>
-      <Text numberOfLines={1} style={[styles.small, {color: palette.txtTipColor}]}>
+      <Text numberOfLines={1} style={[styles.label, {color: palette.txtTipColor}]}>
         {label}
       </Text>
       <Text numberOfLines={1} style={[styles.small, {color: palette.txtGrayColor}]}>
@@ -97,12 +97,13 @@ const inset = StyleConstants.designSpace;
 
 const styles = StyleSheet.create({
   // The right padding keeps the figures clear of the letter column.
-  row: {height: 55, flexDirection: 'row', alignItems: 'center', paddingLeft: inset, paddingRight: 30},
+  row: {height: 55, flexDirection: 'row', alignItems: 'center', paddingLeft: inset, paddingRight: 24},
   dimmed: {opacity: 0.6},
   names: {flex: 2, marginLeft: 10},
   figure: {flex: 1, marginLeft: 4},
   name: {fontSize: StyleConstants.textBig},
   small: {fontSize: StyleConstants.textSmaller},
+  label: {fontSize: StyleConstants.textMin},
   badge: {position: 'absolute', left: 33, bottom: 8, width: 16, height: 16},
   line: {position: 'absolute', left: 60, right: 0, bottom: 0, height: 1},
   head: {height: 32, justifyContent: 'center', paddingHorizontal: inset},

@@ -81,7 +81,6 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} leftTitle={t('page.Friend')} />
-        <SearchEntry theme={theme} onPress={() => this.navPush('contactsSearch', {type: 0, contactsArr: sections})} />
         <FriendRows
           ref={this.list}
           theme={theme}
@@ -89,6 +88,10 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
           letterArr={sections.map(({header}) => header)}
           renderHeader={
             <>
+              <SearchEntry
+                theme={theme}
+                onPress={() => this.navPush('contactsSearch', {type: 0, contactsArr: sections})}
+              />
               <ContactEntry
                 theme={theme}
                 icon={IMAGES.vq_friend_add}

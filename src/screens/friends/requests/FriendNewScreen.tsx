@@ -44,13 +44,16 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
   /** Each counts the questions about its list: only the answer to the latest is shown. */
   private searches = 0;
   private readings = 0;
+  private isClosed = false;
 
   componentDidMount() {
+    this.isClosed = false;
     this.props.dispatch(markRequestsRead());
     this.readRecords();
   }
 
   componentWillUnmount() {
+    this.isClosed = true;
     this.clearNewFriend();
     this.clearApplyFriend();
   }
@@ -66,7 +69,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
   }
 
   private readRecords(loading = true) {
-    if (!this.isOnTop()) return;
+    if (this.isClosed) return;
     const {dispatch} = this.props;
     const reading = ++this.readings;
     dispatch(

@@ -2,8 +2,8 @@ import {UserType} from '@/core/config/userTypes';
 import {navigateTo, pushRoute} from '@/core/navigation/navActions';
 import type {AppThunk} from '@/core/store/state';
 import {doGamePlatformList} from '@/domain/user/accountCalls';
-import {WebPageType} from '@/domain/web/commonWebRules';
 import {changeCounters} from '@/domain/user/changeCounters';
+import {WebPageType} from '@/domain/web/commonWebRules';
 import type {MenuKey} from './menuLayout';
 
 /** What each shortcut does, given the id of the newest activity message that is known. */

@@ -1,0 +1,146 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {EventHub} from '@/core/store/eventHub';
+import {t} from '@/i18n';
+import {settings} from '@/platform/appRecord';
+import {CreditTransferFastInScreen} from './change/CreditTransferFastInScreen';
+import {CreditTransferInOutScreen} from './change/CreditTransferInOutScreen';
+import {AddCreditPlayerScreen} from './create/AddCreditPlayerScreen';
+import {amountToSend} from './creditRules';
+import {CreditAliasChangeScreen} from './details/CreditAliasChangeScreen';
+import {CreditContactDetailScreen} from './details/CreditContactDetailScreen';
+import {CreditFriendDetailScreen} from './details/CreditFriendDetailScreen';
+import {CreditContactsScreen} from './players/CreditContactsScreen';
+
+jest.useFakeTimers();
+
+const player = {UserId: '5', UID: 'NUR123', FullName: 'Nurul', Status: 0, CashBalance: 80, MemberBalance: 5000};
+const member = {user: {UserType: 9, IsSettingServicePassWord: true, AccountBalance: 500.5}};
+const shows = (text: string) => screen.queryByText(text) !== null;
+
+// A toast would lie over the next test's screen.
+afterEach(() => wait(2000));
+
+beforeEach(() => {
+  EventHub.currency = 'MYR';
+  settings.fastTopUpPin = '';
+});
+
+test.each([
+  ['MYR', '1234.5', '1234.50'],
+  ['MYR', '0.', undefined],
+  ['MYR', '', undefined],
+  ['IDR', '1234.5', '1234'],
+  ['IDR', '0.5', undefined],
+])('in %s, %j is sent as %j', (currency, typed, sent) => {
+  EventHub.currency = currency;
+  expect(amountToSend(typed)).toBe(sent);
+});
+
+test('players stand under the letter of their alias, and the balance goes to the user', async () => {
+  const List = ['中', '', 'Beta', 'alpha'].map((Comment, id) => ({...player, UserId: String(id), Comment}));
+  const replies = {GetCreditPlayerList: ok({List, MemberBalance: 12345})};
+  const {store} = openRoute('chatContacts', CreditContactsScreen, {}, {replies, state: member});
+  await wait();
+  const heads = screen.getAllByRole('heading', {name: /^.$/}).map(({children}) => children.join(''));
+  expect(heads).toEqual(['A', 'B', 'Z', '#']);
+  expect([shows('12,345.00'), store.getState().user.AccountBalance]).toEqual([true, 12345]);
+});
+
+describe('a change of credit', () => {
+  async function pay() {
+    await press('Submit');
+    for (const digit of '246810') fireEvent.press(screen.getByRole('button', {name: digit}));
+    await wait();
+  }
+
+  test.each([
+    ['E231', t('page.Wallet_Out_Forbidden_Tip01'), 'OK'],
+    ['E217', t('page.Pin_Limit_Tip'), 'OK'],
+    ['E259', t('page.Pin_Set_Alert'), 'Cancel'],
+  ])('is held to the ceiling, and after %s is tried again under a new number', async (Status, alert, button) => {
+    const callback = jest.fn();
+    const setting = {replies: {PlayerCreditChange: {Status}}, state: member};
+    const form = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 1, callback}, setting);
+    await wait();
+    type('Amount', '100');
+    await pay();
+    expect([shows(alert), callback.mock.calls]).toEqual([true, []]);
+    await press(button);
+    await wait();
+    form.replies.PlayerCreditChange = ok({FlowNumber: 'T1'});
+    await pay();
+    const [first, second] = form.sentTo('PlayerCreditChange');
+    expect(second).toEqual({ServicePassWord: '246810', UserId: '5', Amount: '-80.00', FlowNumber: expect.any(String)});
+    expect(second).not.toEqual(first);
+    expect(form.top()?.params).toEqual({FlowNumber: 'T1', FullName: 'Nurul', type: 1, Amount: '80.00'});
+    expect(callback.mock.calls).toEqual([[]]);
+  });
+
+  test.each([
+    ['135790', '5', [{ServicePassWord: '135790', Amount: '50.00'}], false],
+    ['', '5', [], true],
+    ['135790', '', [], false],
+  ])('in one step, with the built-in PIN %j for the player %j, sends %j', async (pin, UserId, sent, asksForPin) => {
+    settings.fastTopUpPin = pin;
+    const {store, sentTo} = openRoute('C_TransferFastIn', CreditTransferFastInScreen, {}, {state: member});
+    act(() => void store.dispatch({type: 'APP_SET_PLAYER_INFO', payload: {...player, UserId}}));
+    await wait();
+    type('Top up', '50');
+    await press('Submit');
+    expect(sentTo('PlayerCreditChange')).toMatchObject(sent);
+    expect(shows(t('page.Pin_Password'))).toBe(asksForPin);
+  });
+});
+
+test.each<[string, string, Reply, string, number]>([
+  ['abc_12', '', ok(), 'UID must contain letters + numbers', 0],
+  ['abcd12', 'my hvp', ok(), 'Please enter the correct nickname', 0],
+  ['abcd12', '', {Status: 'E148'}, 'UID already exists', 1],
+  ['admin1', '', {Status: 'E264', data: 'admin'}, 'UID contains sensitive words "admin", please use another UID', 1],
+])('the new player %j, %j with the reply %j is refused', async (uid, alias, CreatePlayer, message, requests) => {
+  const {sentTo} = openRoute('C_AddCreditPlayer', AddCreditPlayerScreen, {}, {replies: {CreatePlayer}, state: member});
+  await wait(1100);
+  type('UID', uid);
+  type('Alias', alias);
+  await press('Submit');
+  expect(shows(message)).toBe(true);
+  expect(sentTo('CreatePlayer')).toMatchObject(Array(requests).fill({RegId: uid, FullName: uid, Amount: '0.00'}));
+});
+
+test('a player without an alias is named on the form; a failed ban and an early reset change nothing', async () => {
+  const replies = {ChangePlayerPassWord: {Status: 'E204'}};
+  const {top} = openRoute('C_FriendDetail', CreditFriendDetailScreen, {...player, PlayerBalance: 70}, {replies});
+  await wait();
+  const ban = screen.getByLabelText('Disable player');
+  fireEvent(ban, 'valueChange', true);
+  expect(ban).toHaveProp('value', true);
+  await wait(2100);
+  expect(ban).toHaveProp('value', false);
+  await press('Reset Password');
+  await press('OK');
+  expect(shows(t('page.C_ResetPassword_TIME_LIMIT'))).toBe(true);
+  await press('OK');
+  await press('Withdraw');
+  expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', CashBalance: 70});
+});
+
+test.each([' ', 'my HvC'])('the alias %j is not sent', async (alias) => {
+  const {sentTo} = openRoute('C_P_AliasChange', CreditAliasChangeScreen, {...player, Name: 'Nur'});
+  await wait();
+  type('Alias', alias);
+  await press('OK');
+  expect(sentTo('ModifyFriendNickName')).toEqual([]);
+});
+
+test.each([
+  [{fromPage: 'chatRoom', isMuc: false}, 'mucDetail'],
+  [{fromPage: 'mucDetail', isMuc: true}, 'chatRoom'],
+  [{fromPage: 'chatRoom', isMuc: true}, 'C_ContactDetail'],
+] as const)("the chat row of a contact's card, opened with %j, leads to %s", async (params, target) => {
+  const {top} = openRoute('C_ContactDetail', CreditContactDetailScreen, params, {below: ['chatRoom', 'mucDetail']});
+  await wait();
+  await press('Chat');
+  expect(top()?.routeName).toBe(target);
+});

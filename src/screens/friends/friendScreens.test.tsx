@@ -1,0 +1,112 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {LocalDbService} from '@/core/database/localDbService';
+import {openForTests} from '@/core/database/openForTests';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {ChatContactsScreen} from './contacts/ChatContactsScreen';
+import {ContactsSearchScreen} from './contacts/ContactsSearchScreen';
+import {FriendAddScreen} from './profile/FriendAddScreen';
+import {FriendDetailScreen} from './profile/FriendDetailScreen';
+import {FriendNewScreen} from './requests/FriendNewScreen';
+
+jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
+
+const ada = {FriendUserId: '2', UserId: '2', Name: 'Ada', FullName: 'Ada', AvatarId: 1};
+const isListed = () => LocalDbService.containContact('1', '2');
+const shows = (text: string) => screen.queryByText(text) !== null;
+
+async function search(text: string) {
+  fireEvent.changeText(screen.getByRole('searchbox'), text);
+  await wait();
+  await press(/^Search：/);
+}
+
+// A toast would lie over the next test's screen.
+afterEach(() => wait(2000));
+
+beforeEach(async () => {
+  await openForTests();
+  LocalDbService.initContacts('1', {List: [ada], MaxId: 1});
+});
+
+test.each<[string, Reply, boolean]>([
+  ['is no friend any more', ok({Status: 0}), true],
+  ['is gone', {Status: 'E254'}, true],
+  ['is not in the answer', ok(), false],
+  ['cannot be asked for', 'offline', false],
+])('the tab offers to remove a friend who %s (%j): %s', async (_, SearchSinglePlayer, isOffered) => {
+  const {sentTo} = openRoute(
+    'chatContacts',
+    ChatContactsScreen,
+    {},
+    {replies: {SearchSinglePlayer, RemoveFriends: ok()}},
+  );
+  await wait();
+  await press('Ada');
+  expect(shows('OK')).toBe(isOffered);
+  await (isOffered ? press('OK') : wait(2000));
+  expect(sentTo('RemoveFriends')).toEqual(isOffered ? [{UserId: '2'}] : []);
+  expect([isListed(), shows('Ada')]).toEqual([!isOffered, !isOffered]);
+});
+
+test('the search drops a former friend without telling the server, and does not find him again', async () => {
+  const params = {type: 0 as const, contactsArr: LocalDbService.getContacts('1').get()};
+  const {sentTo} = openRoute('contactsSearch', ContactsSearchScreen, params, {
+    replies: {SearchSinglePlayer: ok({Status: 0})},
+  });
+  await wait();
+  await search('aD');
+  await press('Ada');
+  await press('OK');
+  await search('ada');
+  expect([isListed(), shows('No data found'), sentTo('RemoveFriends')]).toEqual([false, true, []]);
+});
+
+test('a friend who must be verified and is not cannot be paid', async () => {
+  const {top} = openRoute('friendDetail', FriendDetailScreen, {...ada, IsTransferRealName: true});
+  await wait();
+  await press('Transfer');
+  expect([top()?.routeName, shows(t('page.Real_Name_Tip_Transfer'))]).toEqual(['friendDetail', true]);
+});
+
+test.each<[object, Reply, string, number]>([
+  [{IsAddFriendRealName: true}, ok(), t('page.Real_Name_Tip_User1'), 0],
+  [{}, {Status: 'E246'}, 'Friends have reached the limit', 1],
+])('asking %j with the reply %j shows the alert %j', async (flags, AddFriend, text, requests) => {
+  const {sentTo, top} = openRoute('friendAdd', FriendAddScreen, {...ada, ...flags}, {replies: {AddFriend}});
+  await wait();
+  await press('Add to contacts');
+  expect(shows(text)).toBe(true);
+  await press('OK');
+  expect([sentTo('AddFriend').length, top()?.routeName]).toEqual([requests, 'friendAdd']);
+});
+
+test.each([
+  [{}, {noticeNum: 7, msgNum: 2}, 5, 1],
+  [{type: 5}, {noticeNum: 3, msgNum: 5}, 0, 2],
+])(
+  'the requests, opened with %j at %j, leave %d notices and ask for the kind %d',
+  async (params, app, left, QueryType) => {
+    const {store, sentTo} = openRoute('friendNew', FriendNewScreen, params, {state: {app}});
+    await wait();
+    expect(store.getState().app).toMatchObject({noticeNum: left, msgNum: 0});
+    expect(sentTo('GetPlayerApplyForMyRecord')).toEqual([{Row: 1, PageSize: 100, QueryType}]);
+  },
+);
+
+test('only a UID or an address is searched for, and a player who is not verified gets a warning', async () => {
+  const replies = {SearchPlayerList: ok([{UserId: '3', PlayerName: 'Bo'}]), AddFriend: {Status: 'E271'}};
+  const {sentTo, store} = openRoute('friendNew', FriendNewScreen, {}, {replies});
+  await wait(2100);
+  await search(' bo123');
+  await wait(2000);
+  await search('bo@example.com');
+  expect(sentTo('SearchPlayerList')).toEqual([{UserId: 'bo@example.com'}]);
+  await press('Add Friends');
+  expect(shows(t('page.Real_Name_Tip_User1'))).toBe(true);
+  await press('OK');
+  type(t('page.searchFriendUIDEmail'), '');
+  await wait();
+  expect(store.getState().contacts.newFriends).toEqual([]);
+});
