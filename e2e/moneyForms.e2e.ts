@@ -1,17 +1,25 @@
 // The rules that hold for every form that moves money. A new form gets a row here.
 import {describe} from 'node:test';
+import type {Page} from 'playwright-core';
 import {KIOSK_CODE} from '../simulator/api/kiosks';
 import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {chatOf} from './support/chatPhone';
 import {roomOf} from './support/chatRoom';
-import {field} from './support/find';
+import {field, shownScreen} from './support/find';
 import {pushScreen, withMoneyForms} from './support/moneyForms';
-import {enter, sees} from './support/steps';
+import {clearOrders} from './support/orders';
+import {choose, enter, sees} from './support/steps';
 
 const {player, secondPlayer} = ACCOUNTS;
 
 const provesMoneyRules = withMoneyForms();
+
+/** The wallet tells these forms whether there is a PIN. */
+const openWithdrawal = (channel: RegExp) => async (page: Page) => {
+  await pushScreen(page, 'wallet', {inoutType: 1});
+  await choose(shownScreen(page, 'wallet'), channel);
+};
 
 describe('a form that moves money', {concurrency: 3}, () => {
   provesMoneyRules('transfer', {
@@ -108,4 +116,53 @@ describe('a form that moves money', {concurrency: 3}, () => {
       result: {route: 'C_TransferResult', shows: '52.10'},
     });
   }
+
+  provesMoneyRules('withdrawal to a bank', {
+    account: player,
+    before: (server) => void clearOrders(server, player),
+    route: 'transferOut',
+    open: openWithdrawal(/^Withdraw/),
+    fill: (form) => enter(field(form, 'Withdrawal amount (MYR)'), '52.1'),
+    submit: 'Submit',
+    path: API_PATHS.API_WITHDRAW,
+    sends: {WithdrawalAmount: '52.10', Currency: 'MYR'},
+    change: -52.1,
+    balancePath: API_PATHS.API_GET_USER_DATA,
+    result: {route: 'transferStatus', shows: '52.10'},
+  });
+
+  provesMoneyRules('withdrawal in USDT', {
+    account: player,
+    before: (server) => void clearOrders(server, player, 'USD'),
+    route: 'transferOutUSDT',
+    open: openWithdrawal(/^USDT Withdraw/),
+    async fill(form) {
+      await choose(form, 'Please select network protocol');
+      await choose(form.page(), 'TRC20 (Tron)');
+      await enter(field(form, 'Withdrawal address'), 'T9x');
+      await enter(field(form, 'Withdrawal amount (USD)'), '100');
+    },
+    submit: 'Submit',
+    path: API_PATHS.API_WITHDRAW_USDT,
+    sends: {WithdrawalAmount: '100.00', Address: 'T9x'},
+    change: -100,
+    balancePath: API_PATHS.API_GET_USER_DATA,
+    result: {route: 'transferStatus', shows: '100.00'},
+  });
+
+  // All top-ups apply through one call. Their money comes later, with the order.
+  provesMoneyRules('bank top-up', {
+    account: player,
+    before: (server) => void clearOrders(server, player),
+    route: 'transferBankIn',
+    open: (page) =>
+      pushScreen(page, 'transferBankIn', {IsVip: false, Currency: 'MYR', IsBindSuperiorBank: true, SuperiorBankId: 1}),
+    fill: (form) => enter(field(form, 'Amount (MYR)'), '1000.5'),
+    submit: 'Next',
+    confirm: () => Promise.resolve(),
+    path: API_PATHS.API_BANK_IN,
+    sends: {RechargeAmount: '1000.50'},
+    change: 0,
+    result: {route: 'transferBankUpload', shows: '1,000.50'},
+  });
 });

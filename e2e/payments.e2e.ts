@@ -2,13 +2,13 @@ import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
 import {BalanceType} from '../simulator/api/history';
-import {historyOf} from '../simulator/api/past';
-import {endOrder, isRunning, orderDeskOf} from '../simulator/orders/orderDesk';
+import {isRunning} from '../simulator/orders/orderDesk';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {field, shownScreen} from './support/find';
 import {scrollTo, turnWheel} from './support/gestures';
 import {enterCode} from './support/oneTimeCode';
+import {clearOrders} from './support/orders';
 import {withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
 import {asked, sentTo} from './support/requests';
@@ -22,17 +22,10 @@ const startPlatform = withBrowser();
 const RECEIPT = 'simulator/packs/verify/verify/slideverify1.jpg';
 const {player, thaiPlayer, indonesianPlayer, vietnamesePlayer} = ACCOUNTS;
 
-/** The "my" tab of a user with no order in progress. Orders end only when the test says so. */
-async function signedIn(t: TestContext, {Code}: Account, mainCurrency?: string) {
+/** The "my" tab of a user with no order in progress. */
+async function signedIn(t: TestContext, user: Account, mainCurrency?: string) {
   const {server, openPhone} = await startPlatform(t);
-  const {world} = server;
-  const account = world.findAccount(Code) ?? assert.fail();
-  const history = historyOf(world, account);
-  const endAll = (ending: 'successful' | 'cancelled') =>
-    history.orders.filter(isRunning).forEach((order) => endOrder({world, account}, order, ending));
-  orderDeskOf(world).reviewTime = Infinity;
-  endAll('cancelled');
-  account.Currency = mainCurrency ?? account.Currency;
+  const {account, history, endAll} = clearOrders(server, user, mainCurrency);
   const cashAtFirst = history.balance(BalanceType.cash);
   const decimals = ['IDR', 'VND'].includes(account.Currency) ? 0 : 2;
 

@@ -74,7 +74,7 @@ function apply(call: SignedInCall<Application>, payee: Fields, PaymentPlatform =
     PaymentPlatform,
     fields,
   });
-  history.book(Type.CashWithdrawal, -TotalAmount, {Currency, fields: {Reference: order.OrderCode, ServiceCharge}});
+  history.book(Type.CashWithdrawal, -amount, {Currency, fee: ServiceCharge, fields: {Reference: order.OrderCode}});
   sendToReview(call, order);
 }
 
