@@ -20,6 +20,7 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   contacts: [],
   friends: [buildApp],
   lists: [buildGallery],
+  wallet: [buildGallery],
 };
 
 async function main(chosen: string[]) {

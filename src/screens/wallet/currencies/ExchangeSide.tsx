@@ -1,7 +1,6 @@
-import {memo, type ReactNode} from 'react';
+import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Amount} from '@/components/money/amount';
-import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -10,38 +9,33 @@ import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {t} from '@/i18n';
 import {cutText} from './exchangeRules';
 
-type HeadProps = {
+type ExchangeSideProps = {
   theme: ThemeKey;
   title: string;
   currency: string;
   currencies: readonly CurrencyWallet[];
   onSelect: (currency: string) => void;
+  balance?: Amount | null;
+  children: ReactNode;
 };
 
 /** What is given, or what is received: the currency, the amount field as the child, and the wallet's balance. */
-export function ExchangeSide({balance, children, ...head}: HeadProps & {balance?: Amount | null; children: ReactNode}) {
-  const {bgColor_01, lineColor_01, txtGrayColor} = THEME_PALETTES[head.theme];
+export function ExchangeSide({title, balance, children, ...chip}: ExchangeSideProps) {
+  const {bgColor_01, lineColor_01, txtDarkColor, txtGrayColor} = THEME_PALETTES[chip.theme];
   return (
     <View style={[styles.side, {backgroundColor: bgColor_01}]}>
-      <Head {...head} />
+      <View style={styles.head}>
+        <Text style={[styles.title, {color: txtDarkColor}]}>{title}</Text>
+        <CurrencyMenuChip {...chip} hasIcon />
+      </View>
       {children}
       <View style={[styles.line, {backgroundColor: lineColor_01}]} />
       <Text style={[styles.balance, {color: txtGrayColor}]}>
-        {`${t('page.Wallet_Balance')}：${head.currency} ${cutText(balance, head.currency)}`}
+        {`${t('page.Wallet_Balance')}：${chip.currency} ${cutText(balance, chip.currency)}`}
       </Text>
     </View>
   );
 }
-
-const Head = memo(function Head({title, ...chip}: HeadProps) {
-  useLocale();
-  return (
-    <View style={styles.head}>
-      <Text style={[styles.title, {color: THEME_PALETTES[chip.theme].txtDarkColor}]}>{title}</Text>
-      <CurrencyMenuChip {...chip} hasIcon />
-    </View>
-  );
-});
 
 const styles = StyleSheet.create({
   side: {paddingHorizontal: StyleConstants.designSpace, paddingTop: 18, paddingBottom: 14},

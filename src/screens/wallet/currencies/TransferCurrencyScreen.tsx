@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {exact} from '@/components/money/amount';
 import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
@@ -53,13 +54,14 @@ declare module '@/core/navigation/params' {
 const NOTICE_TEXT = 8;
 
 /** The pair changes together with its rate and balances, so that these never show under another currency. */
-type State = Amounts & {quote: Quote; tips: string};
+type State = {quote: Quote; tips: string};
 
 const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
 
 /** Moves money from one of the user's currency wallets to another. */
 export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
-  state: State = {...NO_AMOUNTS, quote: pairOf(this.props.params), tips: ''};
+  state: State = {quote: pairOf(this.props.params), tips: ''};
+  private readonly amounts = new Draft(NO_AMOUNTS);
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleCurrencyExchange(pin),
@@ -81,8 +83,10 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
       if (pair === this.latestPair) this.navPop();
     };
     const success = (info: ExchangeRateInfo | null) => {
+      if (pair !== this.latestPair) return;
       const quote = {...info, ...pair};
-      if (pair === this.latestPair) this.setState(({Amount}) => ({quote, ...givingUpTo(quote, Amount)}));
+      this.setState({quote});
+      this.amounts.set(givingUpTo(quote, this.amounts.value.Amount));
     };
     this.props.dispatch(
       callWithOrderToken({
@@ -105,15 +109,18 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   };
 
   // Entering or leaving a field writes its amount in another way. That must not move the other amount.
-  private changeAmount = (Amount: string) =>
-    this.setState((state) => (isRewritten(state.Amount, Amount) ? {...state, Amount} : giving(state.quote, Amount)));
+  private changeAmount = (Amount: string) => {
+    const before = this.amounts.value;
+    this.amounts.set(isRewritten(before.Amount, Amount) ? {...before, Amount} : giving(this.state.quote, Amount));
+  };
 
-  private changeTargetAmount = (TargetAmount: string) =>
-    this.setState((state) =>
-      isRewritten(state.TargetAmount, TargetAmount) ? {...state, TargetAmount} : receiving(state.quote, TargetAmount),
-    );
+  private changeTargetAmount = (TargetAmount: string) => {
+    const before = this.amounts.value;
+    const isSame = isRewritten(before.TargetAmount, TargetAmount);
+    this.amounts.set(isSame ? {...before, TargetAmount} : receiving(this.state.quote, TargetAmount));
+  };
 
-  private giveAll = () => this.setState(({quote}) => givingAll(quote));
+  private giveAll = () => this.amounts.set(givingAll(this.state.quote));
 
   private handlePayTipsShow = () => {
     if (this.guard.isHeld) return;
@@ -124,7 +131,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   private handleCurrencyExchange(ServicePassWord: string) {
     const {quote} = this.state;
     const pair = pairOf(quote);
-    const Amount = MoneyFormat.formatMoneyUpload(this.state.Amount, pair.SourceCurrency);
+    const Amount = MoneyFormat.formatMoneyUpload(this.amounts.value.Amount, pair.SourceCurrency);
     if (lacksBalance(quote, Amount)) return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
 
     const success = (result: CurrencyExchangeResult | null) => {
@@ -163,11 +170,11 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
   render() {
     const {theme, params} = this.props;
-    const {quote, Amount, TargetAmount} = this.state;
+    const {quote} = this.state;
     const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: rule} = quote;
     const {themeColor, btnColor} = THEME_PALETTES[theme];
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
-    const fee = exchangeFee(quote, Amount, source);
+    const feeOf = ({Amount}: Amounts) => exchangeFee(quote, Amount, source);
     const feeRate = feeRateText(rule);
     const rate = `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
     const side = {theme, currencies: params.List};
@@ -182,15 +189,19 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           balance={quote.SourceCurrencyBalance}
           onSelect={this.chooseSource}
         >
-          <ExchangeAmountInput
-            theme={theme}
-            label={from}
-            currency={source}
-            amount={Amount}
-            maxAmount={quote.SourceCurrencyBalance ?? 0}
-            onChange={this.changeAmount}
-            onAll={this.giveAll}
-          />
+          <FromDraft of={this.amounts} pick={({Amount}) => Amount}>
+            {(amount) => (
+              <ExchangeAmountInput
+                theme={theme}
+                label={from}
+                currency={source}
+                amount={amount}
+                maxAmount={quote.SourceCurrencyBalance ?? 0}
+                onChange={this.changeAmount}
+                onAll={this.giveAll}
+              />
+            )}
+          </FromDraft>
         </ExchangeSide>
         <DebouncedTouchable
           aria-label={`${source} ⇌ ${target}`}
@@ -206,41 +217,55 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           balance={quote.TargetCurrencyBalance}
           onSelect={this.chooseTarget}
         >
-          <ExchangeAmountInput
-            theme={theme}
-            label={to}
-            currency={target}
-            amount={TargetAmount}
-            onChange={this.changeTargetAmount}
-          />
+          <FromDraft of={this.amounts} pick={({TargetAmount}) => TargetAmount}>
+            {(amount) => (
+              <ExchangeAmountInput
+                theme={theme}
+                label={to}
+                currency={target}
+                amount={amount}
+                onChange={this.changeTargetAmount}
+              />
+            )}
+          </FromDraft>
         </ExchangeSide>
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Next')}
-          type={canExchange(quote, this.state) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          style={styles.button}
-          onPress={this.handlePayTipsShow}
-        />
+        <FromDraft of={this.amounts} pick={(amounts) => canExchange(quote, amounts)}>
+          {(isReady) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Common_Next')}
+              type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              style={styles.button}
+              onPress={this.handlePayTipsShow}
+            />
+          )}
+        </FromDraft>
         <View style={styles.notes}>
           <Note theme={theme} label={`• ${rate}`} />
           {!!feeRate && (
             <>
-              <Note theme={theme} label={`• ${t('page.Common_Charge')}：${source} `} figure={fee} />
+              <FromDraft of={this.amounts} pick={feeOf}>
+                {(fee) => <Note theme={theme} label={`• ${t('page.Common_Charge')}：${source} `} figure={fee} />}
+              </FromDraft>
               <Note theme={theme} label={`• ${t('page.Wallet_Rate_Fee')}：`} figure={feeRate}>
                 {feeLimitsText(rule, source)}
               </Note>
             </>
           )}
         </View>
-        <PinKeypadSheet
-          {...this.pin.keypad}
-          title={t('page.Pin')}
-          subTitle={t('page.Wallet_Exchange')}
-          {...feeLines({amount: Amount, fee, currency: source, ServiceCharge: rule})}
-          extraCharge={inFull(fee, source)}
-          about={`≈ ${target} ${cutText(TargetAmount, target)}`}
-          exchangeRate={rate}
-        />
+        <FromDraft of={this.amounts} pick={(amounts) => amounts}>
+          {(amounts) => (
+            <PinKeypadSheet
+              {...this.pin.keypad}
+              title={t('page.Pin')}
+              subTitle={t('page.Wallet_Exchange')}
+              {...feeLines({amount: amounts.Amount, fee: feeOf(amounts), currency: source, ServiceCharge: rule})}
+              extraCharge={inFull(feeOf(amounts), source)}
+              about={`≈ ${target} ${cutText(amounts.TargetAmount, target)}`}
+              exchangeRate={rate}
+            />
+          )}
+        </FromDraft>
       </Page>
     );
   }

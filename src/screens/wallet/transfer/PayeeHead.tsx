@@ -1,9 +1,7 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {sameCode} from '@/components/transactions/codeTable';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
-import {useLocale} from '@/core/language/useLocale';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -15,8 +13,7 @@ import {t} from '@/i18n';
 /** `name` is the one that the server has confirmed. */
 type PayeeHeadProps = {theme: ThemeKey; payee: Payee; name?: string | null};
 
-export const PayeeHead = memo(function PayeeHead({theme, payee, name}: PayeeHeadProps) {
-  useLocale();
+export function PayeeHead({theme, payee, name}: PayeeHeadProps) {
   const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
   const label = sameCode(payee.FriendUserType, UNNAMED_USER_TYPE) ? t('page.Common_Account') : 'UID';
   return (
@@ -32,7 +29,7 @@ export const PayeeHead = memo(function PayeeHead({theme, payee, name}: PayeeHead
       {!!payee.UID && <Text style={[styles.uid, {color: txtGrayColor}]}>{`${label}：${payee.UID}`}</Text>}
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   head: {alignItems: 'center', gap: 4, padding: 20},

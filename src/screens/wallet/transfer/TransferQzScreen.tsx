@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {exact, plainAmount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
@@ -26,11 +27,12 @@ import type {CashInReceipt} from './TransferQzStatusScreen';
 const NO_CHIPS = '0.00';
 
 type Balance = Pick<KioskAccount, 'AccountBalance'>;
-type State = Balance & {amount: string; isSending: boolean};
+type State = Balance & {isSending: boolean};
 
 /** Moves cash to a player's account at a kiosk. */
 export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
-  state: State = {amount: '0', AccountBalance: this.props.params.AccountBalance, isSending: false};
+  state: State = {AccountBalance: this.props.params.AccountBalance, isSending: false};
+  private readonly amount = new Draft('0');
   private readonly payment = new SignedPayment(this.props.dispatch);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
@@ -45,7 +47,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
   private handleTransfer(ServicePassWord: string) {
     const {dispatch, params} = this.props;
     const {QrDesc, Currency, Name, PlatformUserId} = params;
-    const CashIn = NumberUtil.moneyFormat(this.state.amount);
+    const CashIn = NumberUtil.moneyFormat(this.amount.value);
     const end = () => this.setState({isSending: false});
     this.payment.send<CashInReceipt | null>(
       (FlowNumber) => {
@@ -78,7 +80,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
 
   render() {
     const {theme, params} = this.props;
-    const {amount, AccountBalance, isSending} = this.state;
+    const {AccountBalance, isSending} = this.state;
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
@@ -90,7 +92,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             currency={currency}
             maxAmount={AccountBalance}
             needUpdateMax
-            onChangeText={(text) => this.setState({amount: plainAmount(text)})}
+            onChangeText={(text) => this.amount.set(plainAmount(text))}
           />
           <View style={styles.cash}>
             <Note
@@ -100,20 +102,28 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             />
           </View>
         </View>
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Confirm')}
-          type={exact(amount).gt(0) && !isSending ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          style={styles.button}
-          onPress={this.handleTransferVerify}
-        />
-        <PinKeypadSheet
-          {...this.pin.keypad}
-          title={t('page.Pin_Password')}
-          subTitle={t('page.Transfer')}
-          currency={currency}
-          amount={formatNumberForUser(amount, false)}
-        />
+        <FromDraft of={this.amount} pick={(amount) => exact(amount).gt(0) && !isSending}>
+          {(canSend) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Common_Confirm')}
+              type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              style={styles.button}
+              onPress={this.handleTransferVerify}
+            />
+          )}
+        </FromDraft>
+        <FromDraft of={this.amount} pick={String}>
+          {(amount) => (
+            <PinKeypadSheet
+              {...this.pin.keypad}
+              title={t('page.Pin_Password')}
+              subTitle={t('page.Transfer')}
+              currency={currency}
+              amount={formatNumberForUser(amount, false)}
+            />
+          )}
+        </FromDraft>
       </Page>
     );
   }

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {digitLimitOf, exact, isAbsent, plainAmount, type Amount} from '@/components/money/amount';
 import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
@@ -38,13 +39,14 @@ type Terms = Thresholds &
   }>;
 
 /** The currency changes together with its terms, so that neither ever shows beside the other's. */
-type State = {amount: string; Currency: string; terms: Terms};
+type State = {Currency: string; terms: Terms};
 
 const NO_MONEY_FOR_FEE = {alert: 'page.PayBalanceInsufficiency'} as const;
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
-  state: State = {amount: '', Currency: this.readState().user.Currency, terms: {}};
+  state: State = {Currency: this.readState().user.Currency, terms: {}};
+  private readonly amount = new Draft('');
   private readonly payment = new SignedPayment(this.props.dispatch);
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
   private readonly pin = new PinStep(this, {
@@ -55,6 +57,10 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   componentDidMount() {
     this.handleServiceChargeGet(this.state.Currency);
+  }
+
+  componentDidUpdate(_: unknown, before: State) {
+    if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
   private handleServiceChargeGet = (Currency: string, {isQuiet = false} = {}) => {
@@ -73,29 +79,32 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   private changeAmount = (text: string) => {
     const amount = plainAmount(text);
     // The field also reports when it only writes the same amount in another way.
-    if (!exact(amount).eq(exact(this.state.amount))) this.code.amountChanged();
-    this.setState({amount});
+    if (!exact(amount).eq(exact(this.amount.value))) this.code.amountChanged();
+    this.amount.set(amount);
   };
-
-  componentDidUpdate(_: unknown, before: State) {
-    if (before.Currency !== this.state.Currency) this.code.amountChanged();
-  }
 
   /** Without a currency it keeps two decimals, as the checks want it. */
   private fee(currency?: string) {
-    const {amount, terms} = this.state;
-    return MoneyFormat.calculateTransferCharge({ServiceCharge: terms.ServiceCharge, amount, freeCount: 0, currency});
+    const {ServiceCharge: rule} = this.state.terms;
+    return MoneyFormat.calculateTransferCharge({
+      ServiceCharge: rule,
+      amount: this.amount.value,
+      freeCount: 0,
+      currency,
+    });
   }
 
   private handleTransferVerify = () => {
-    const {amount, terms} = this.state;
+    const {terms} = this.state;
     if (this.payment.isUnderWay) return;
-    if (terms.IsSettingServicePassWord) this.code.pass(isLargeAmount(terms, amount, this.fee()), this.pin.ask);
+    if (terms.IsSettingServicePassWord)
+      this.code.pass(isLargeAmount(terms, this.amount.value, this.fee()), this.pin.ask);
     else this.pin.offerToSet();
   };
 
   private handleTransfer(ServicePassWord: string) {
-    const {amount, Currency, terms} = this.state;
+    const {Currency, terms} = this.state;
+    const amount = this.amount.value;
     const {UserId, NickName} = terms;
     if (!UserId) return;
     if (exceedsBalance(terms.AccountBalance, amount, this.fee())) return tellPayer(this, NO_MONEY_FOR_FEE);
@@ -125,11 +134,10 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   render() {
     const {theme, params} = this.props;
-    const {amount, Currency, terms} = this.state;
+    const {Currency, terms} = this.state;
     const {ServiceCharge: rule, AccountBalance, UserId} = terms;
     const hasBalance = exact(AccountBalance).gt(0);
-    const canSend = hasBalance && exact(amount).gt(0) && Boolean(UserId);
-    const fee = this.fee(Currency);
+    const isSendable = (amount: string) => hasBalance && exact(amount).gt(0) && Boolean(UserId);
     const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
     return (
       <Page theme={theme} isPlain title={t('page.Transfer')}>
@@ -146,7 +154,9 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           onChangeText={this.changeAmount}
         />
         <View style={styles.notes}>
-          <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />
+          <FromDraft of={this.amount} pick={() => this.fee(Currency)}>
+            {(fee) => <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />}
+          </FromDraft>
         </View>
         <View style={[styles.band, {backgroundColor: THEME_PALETTES[theme].bgColor}]} />
         <View style={styles.notes}>
@@ -161,19 +171,27 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
             </Note>
           )}
         </View>
-        <AppButton
-          theme={theme}
-          title={t('page.Transfer')}
-          type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          style={styles.button}
-          onPress={this.handleTransferVerify}
-        />
-        <PinKeypadSheet
-          {...this.pin.keypad}
-          title={t('page.Pin_Password')}
-          subTitle={t('page.Transfer')}
-          {...feeLines({amount, fee, currency: Currency, ServiceCharge: rule})}
-        />
+        <FromDraft of={this.amount} pick={isSendable}>
+          {(canSend) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Transfer')}
+              type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              style={styles.button}
+              onPress={this.handleTransferVerify}
+            />
+          )}
+        </FromDraft>
+        <FromDraft of={this.amount} pick={String}>
+          {(amount) => (
+            <PinKeypadSheet
+              {...this.pin.keypad}
+              title={t('page.Pin_Password')}
+              subTitle={t('page.Transfer')}
+              {...feeLines({amount, fee: this.fee(Currency), currency: Currency, ServiceCharge: rule})}
+            />
+          )}
+        </FromDraft>
       </Page>
     );
   }

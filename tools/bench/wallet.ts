@@ -1,0 +1,90 @@
+// The amount fields of the wallet, and a month of 5,000 records that the phone has kept.
+import type {Browser, Page} from 'playwright-core';
+import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
+import {button, field, shownScreen} from '../../e2e/support/find';
+import {skipGuide} from '../../e2e/support/guide';
+import {pushScreen} from '../../e2e/support/moneyForms';
+import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {storedLogin} from '../../e2e/support/storedLogin';
+import {KIOSK_CODE} from '../../simulator/api/kiosks';
+import {historyOf} from '../../simulator/api/past';
+import {startServer, type Simulator} from '../../simulator/server';
+import {ACCOUNTS} from '../../simulator/world';
+import {TransactionType} from '../../src/components/transactions/transactionTypes';
+import {API_PATHS} from '../../src/core/network/apiPaths';
+import {printScrolling, timeScrolling, type Scrolling} from './scrolling';
+import {BUILT} from './slowPhone';
+import {printScriptTimes, stopwatchOf} from './stopwatch';
+
+const RUNS = 5;
+const RECORDS = 5000;
+const {player, secondPlayer} = ACCOUNTS;
+
+type Stopwatch = Awaited<ReturnType<typeof stopwatchOf>>;
+
+async function leave(page: Page, route: string) {
+  await button(shownScreen(page, route), 'Back').click();
+  await page.waitForTimeout(1000);
+}
+
+async function timeKeys(page: Page, time: Stopwatch) {
+  async function typeInto(route: string, name: string) {
+    await field(page, name).click();
+    for (const key of '123.45') await time(`A key in the field "${name}" of ${route}`, () => page.keyboard.press(key));
+  }
+  await pushScreen(page, 'transfer', {UserId: secondPlayer.Code});
+  await typeInto('transfer', 'Transfer amount');
+  await leave(page, 'transfer');
+  await pushScreen(page, 'transferQz', {QrDesc: KIOSK_CODE, Currency: 'MYR', AccountBalance: 500});
+  await typeInto('transferQz', 'Cash in (MYR)');
+  await leave(page, 'transferQz');
+  await pushScreen(page, 'transferCurrency', {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []});
+  await typeInto('transferCurrency', 'To');
+  await leave(page, 'transferCurrency');
+}
+
+async function openRecords(page: Page) {
+  await pushScreen(page, 'transferRecord', {isRoot: true});
+  await page.getByText('5,000.00').waitFor();
+}
+
+/** One answer brings them all. */
+async function fillCache(page: Page, server: Simulator) {
+  const history = historyOf(server.world, player);
+  for (let amount = 1; amount <= RECORDS; amount++) history.book(TransactionType.VailBet, amount);
+  server.answerNext(API_PATHS.API_TRANSFER_RECORD, {total: RECORDS, rows: history.transactions.slice(0, RECORDS)});
+  await openRecords(page);
+  await leave(page, 'transferRecord');
+}
+
+async function timeRecords(browser: Browser, page: Page, time: Stopwatch) {
+  const runs: Scrolling[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    await time('Opening a month of 5,000 cached records', () => openRecords(page));
+    runs.push(await timeScrolling(browser, page));
+    await leave(page, 'transferRecord');
+  }
+  printScrolling('Scrolling 5,000 cached records', runs);
+}
+
+async function main() {
+  const server = await startServer({root: BUILT.gallery});
+  const browser = await openBrowser();
+  try {
+    const phone = await newPhone(browser, storedLogin(server, player));
+    await skipGuide(phone);
+    const page = await phone.newPage();
+    await page.goto(server.url + WHOLE_APP);
+    await chatOf(page).connected();
+    await fillCache(page, server);
+    const time = await stopwatchOf(page);
+    await timeKeys(page, time);
+    await timeRecords(browser, page, time);
+    printScriptTimes();
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+void main();
