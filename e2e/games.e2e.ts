@@ -23,13 +23,13 @@ async function openLobby(t: TestContext, account: Account = ACCOUNTS.player, dev
   const page = await openPhone({...storedLogin(server, account), ...device});
   const player = playerOf(server.world, account);
   await asked(server, LIST);
-  return {server, page, player, cash: () => player.history.balance(BalanceType.cash)};
+  return {server, page, player, cash: (currency?: string) => player.history.balance(BalanceType.cash, currency)};
 }
 
 const category = (page: Page, name: string, selected?: boolean) => page.getByRole('tab', {name, selected, exact: true});
 const game = (page: Page) => shownScreen(page, 'game').locator('iframe').contentFrame();
 const money = (amount: number) => amount.toLocaleString('en', {minimumFractionDigits: 2});
-const showMoney = (page: Page) => press(page.getByRole('switch', {name: 'Balance'}));
+const showMoney = (page: Page) => press(page.getByRole('switch'));
 
 describe('the games', {concurrency: 3}, () => {
   test('the guide shows once, and a return draws the lobby from the cache before any answer', async (t) => {
@@ -147,12 +147,12 @@ describe('the games', {concurrency: 3}, () => {
     await visit('games', button(page, 'PG'), 'gamePre');
     await switchFromRinggit();
     await isGone(button(page, '9K'));
-    await sees(page, `Cash USD ${money(cash())}`);
+    await sees(page, `Cash USD ${money(cash('USD'))}`);
     const late = page.waitForResponse(`**${WALLET}`);
     release();
     await late;
     await press(category(page, 'Live'));
-    await sees(page, `Cash USD ${money(cash())}`);
+    await sees(page, `Cash USD ${money(cash('USD'))}`);
   });
 
   test('records of any platform are chosen from the my tab, and scroll to the first one', async (t) => {

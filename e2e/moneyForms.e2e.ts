@@ -48,6 +48,26 @@ describe('a form that moves money', {concurrency: 3}, () => {
     result: {route: 'transferQzStatus', shows: '1000.50'},
   });
 
+  for (const [route, account, label] of [
+    ['gamePre', player, 'Amount (MYR)'],
+    ['C_GamePre', ACCOUNTS.creditPlayer, 'Amount'],
+  ] as const) {
+    provesMoneyRules(`game login on ${route}`, {
+      account,
+      route,
+      open: (page) => pushScreen(page, route, {PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}),
+      fill: (form) => sees(form, '1.2%').then(() => enter(field(form, label), '52.1')),
+      // Once the platform is known to hold the credit, the same button fetches it back.
+      submit: /^(Start|Quit) Game$/,
+      confirm: async () => {},
+      path: API_PATHS.API_GAME_LOGIN,
+      sends: {GameCurrencyNumber: 52.1},
+      change: -52.1,
+      balancePath: API_PATHS.API_GET_GAME_CURRENCY,
+      renewsToken: false,
+    });
+  }
+
   provesMoneyRules('exchange', {
     account: player,
     route: 'transferCurrency',

@@ -70,11 +70,12 @@ test('a failed sign-out fetches nothing, and closes the screen after its toast',
 test('a landscape game hides the bar when turned, and closing it from outside stands the phone up', () => {
   open('PG', {ViewingMethod: 1});
   goTo(ADDRESS);
-  expect(orientation.lockLandscape).toHaveBeenCalled();
-  act(() => jest.mocked(orientation.onChange).mock.calls[0]?.[0](false));
+  const turning = jest.mocked(orientation);
+  expect(turning.lockLandscape.mock.calls).toHaveLength(1);
+  act(() => turning.onChange.mock.calls[0]?.[0](false));
   expect(screen.queryAllByRole('button')).toEqual([]);
   screen.unmount();
-  expect([jest.mocked(orientation.lockPortrait).mock.calls.length, ended.mock.calls]).toEqual([1, [[2]]]);
+  expect([turning.lockPortrait.mock.calls.length, ended.mock.calls]).toEqual([1, [[2]]]);
 });
 
 test('without a bar, a page that does not load can still be left, and a script is never loaded', async () => {

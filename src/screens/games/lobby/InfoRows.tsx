@@ -2,6 +2,8 @@ import {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {MoneyEye} from '@/components/money/MoneyEye';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {isPlayer, UserType} from '@/core/config/userTypes';
@@ -9,11 +11,9 @@ import {useLocale} from '@/core/language/useLocale';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
-import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
@@ -37,7 +37,7 @@ function Figure({theme, label, value}: {theme: ThemeKey; label?: string; value?:
 
 function selectCash({user, game, app}: RootState) {
   const shown = (amount: Amount) => {
-    if (!app.showMoney) return '******';
+    if (!app.showMoney) return HIDDEN_AMOUNT;
     // The figures of the currency before must not stand under the code of this one.
     return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : '--';
   };
@@ -69,19 +69,13 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
           <Figure theme={theme} label={`${t('page.Common_Chips')} ${Currency}`} value={chips} />
         )}
       </DebouncedTouchable>
-      <DebouncedTouchable
-        role="switch"
-        aria-label={t('page.Wallet_Balance')}
-        aria-checked={showMoney}
+      <MoneyEye
+        showMoney={showMoney}
+        size={20}
+        color={THEME_PALETTES[theme].txtGrayColor}
         style={styles.eye}
         onPress={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
-      >
-        <SvgIcon
-          name={showMoney ? ICONS.vq_secure_on : ICONS.vq_secure_off}
-          size={20}
-          color={THEME_PALETTES[theme].txtGrayColor}
-        />
-      </DebouncedTouchable>
+      />
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={() => onOpen('wallet')}>
         <Image source={IMAGES.vq_game_charge} style={styles.picture} />
       </DebouncedTouchable>

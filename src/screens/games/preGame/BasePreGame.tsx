@@ -27,7 +27,8 @@ import {PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
-import {amountAfter, firstEntry, roundedDown, type AmountEntry, type AmountEvent, type Funds} from './amountModel';
+import {amountAfter, firstEntry, roundedDown, type AmountEvent, type Funds} from './amountModel';
+import {LiveAmount} from './LiveAmount';
 import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
 
@@ -55,7 +56,6 @@ export type PreGameRules = {
 type PreGameState = {
   /** Undefined until the server has answered. */
   offer?: PlatformOffer;
-  entry: AmountEntry;
   isAgree: boolean;
   /** The platform has an app that is not installed. */
   download?: {url?: string | null};
@@ -74,6 +74,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   static select = select;
 
   state = this.firstState();
+  protected readonly amount = new LiveAmount(firstEntry(this.fundsOf(undefined)));
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private endings: (() => void)[] = [];
@@ -92,8 +93,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected rememberMode() {}
 
   private firstState(): PreGameState {
-    const entry = firstEntry(this.fundsOf(undefined));
-    return {offer: undefined, entry, isAgree: false, download: undefined, selectValue: this.firstMode()};
+    return {offer: undefined, isAgree: false, download: undefined, selectValue: this.firstMode()};
   }
 
   protected fundsOf(offer: PlatformOffer | undefined): Funds {
@@ -126,6 +126,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   componentDidUpdate({Currency: before}: StoreProps) {
     if (this.props.Currency === before || !this.props.Currency) return;
     this.setState(this.firstState());
+    this.amount.set(firstEntry(this.fundsOf(undefined)));
     this.handleGameInfoRefresh();
   }
 
@@ -135,8 +136,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.endings.forEach((ending) => ending());
   }
 
-  private changeAmount(event: AmountEvent) {
-    this.setState(({entry, offer}) => ({entry: amountAfter(entry, event, this.fundsOf(offer))}));
+  private changeAmount(event: AmountEvent, offer = this.state.offer) {
+    this.amount.set(amountAfter(this.amount.get(), event, this.fundsOf(offer)));
   }
 
   protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
@@ -181,7 +182,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private takeOffer(offer: PlatformOffer, kept: string | undefined) {
     this.isStale = false;
     this.setState({offer, isAgree: !offer.IsShowTips});
-    this.changeAmount({type: 'balance', kept});
+    this.changeAmount({type: 'balance', kept}, offer);
     void this.handleGameStatusCheck(offer);
   }
 
@@ -209,7 +210,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   };
 
   private handleGameStart(dispatch: AppDispatch) {
-    const {entry, offer, selectValue} = this.state;
+    const {offer, selectValue} = this.state;
+    const entry = this.amount.get();
     const kept = this.rules.isCredit ? undefined : entry.text;
     if (this.isStale) return this.handleGameInfoRefresh(kept, dispatch);
     const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));

@@ -10,6 +10,7 @@ import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
+import {WithAmount} from './LiveAmount';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
 
@@ -30,7 +31,7 @@ export class CreditGamePreScreen extends BasePreGame {
 
   protected renderBody() {
     const {theme, Currency} = this.props;
-    const {offer, entry} = this.state;
+    const {offer} = this.state;
     const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const funds = this.fundsOf(offer);
     return (
@@ -39,17 +40,22 @@ export class CreditGamePreScreen extends BasePreGame {
         <View style={styles.head}>
           <Text style={[styles.title, {color: txtDarkColor}]}>{t('page.Game_In_Amount')}</Text>
           <Text style={[styles.total, {color: txtGrayColor}]}>
-            {t('page.Game_Total')}: {inFull(totalOf(entry, funds), Currency)}
+            {t('page.Game_Total')}:{' '}
+            <WithAmount amount={this.amount}>{(entry) => inFull(totalOf(entry, funds), Currency)}</WithAmount>
           </Text>
         </View>
         {this.renderAgreement()}
-        <MoneyInput
-          theme={theme}
-          isGame
-          maxAmount={funds.Balance}
-          defaultValue={entry.text}
-          onChangeText={this.handleTyping}
-        />
+        <WithAmount amount={this.amount}>
+          {(entry) => (
+            <MoneyInput
+              theme={theme}
+              isGame
+              maxAmount={funds.Balance}
+              defaultValue={entry.text}
+              onChangeText={this.handleTyping}
+            />
+          )}
+        </WithAmount>
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>

@@ -13,6 +13,7 @@ import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
+import {WithAmount} from './LiveAmount';
 import {OpenMethodSelector} from './OpenMethodSelector';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
@@ -69,7 +70,7 @@ export class GamePreScreen extends BasePreGame {
 
   protected renderBody() {
     const {theme, Currency} = this.props;
-    const {offer, entry, selectValue} = this.state;
+    const {offer, selectValue} = this.state;
     const {modes, isSingleWallet} = this;
     const funds = this.fundsOf(offer);
     const line = (label: TextKey, amount: Amount) => ({
@@ -88,7 +89,9 @@ export class GamePreScreen extends BasePreGame {
         <BalanceBox theme={theme} beside={wallet}>
           <BalanceLine {...line('page.Common_Balance_Cash', funds.Balance)} />
           {funds.IsReward && <BalanceLine {...line('page.Common_Balance_Chips', funds.RewardBalance)} />}
-          <BalanceLine {...line('page.Game_In_Amount', totalOf(entry, funds))} isTotal />
+          <WithAmount amount={this.amount}>
+            {(entry) => <BalanceLine {...line('page.Game_In_Amount', totalOf(entry, funds))} isTotal />}
+          </WithAmount>
         </BalanceBox>
         {this.renderAgreement()}
         {modes.length > 1 && (
@@ -97,18 +100,22 @@ export class GamePreScreen extends BasePreGame {
         {isSingleWallet && (
           <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>
         )}
-        <MoneyInput
-          theme={theme}
-          currency={Currency}
-          isGame
-          showDelete
-          disabled={isSingleWallet}
-          maxLength={MOST_DIGITS}
-          maxAmount={funds.Balance}
-          defaultValue={entry.text}
-          onChangeText={this.handleTyping}
-          style={styles.amount}
-        />
+        <WithAmount amount={this.amount}>
+          {(entry) => (
+            <MoneyInput
+              theme={theme}
+              currency={Currency}
+              isGame
+              showDelete
+              disabled={isSingleWallet}
+              maxLength={MOST_DIGITS}
+              maxAmount={funds.Balance}
+              defaultValue={entry.text}
+              onChangeText={this.handleTyping}
+              style={styles.amount}
+            />
+          )}
+        </WithAmount>
         <QuickAmountButtons
           theme={theme}
           currency={Currency}

@@ -136,7 +136,7 @@ test.each<[Setting, number, number]>([
   [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 0],
 ])('an abandoned game of %j is quitted once, a second later', async (setting, signOuts, fetches) => {
   const {sentTo} = await open(setting);
-  for (const _ of [1, 2]) act(() => GAME_BACK.emit(GAME_END.abandoned));
+  act(() => [GAME_END.abandoned, GAME_END.abandoned].forEach((end) => GAME_BACK.emit(end)));
   await wait(900);
   expect(sentTo(FETCH)).toEqual([]);
   await wait(3000);

@@ -1,6 +1,8 @@
 import {amountTexts, recordValues, type GameRecord} from './recordValues';
 
-function shown(fields: Partial<GameRecord>, {code = 'PG', isCredit = false, place = 'row' as 'row' | 'detail'} = {}) {
+type Setting = {code?: string; isCredit?: boolean; place?: 'row' | 'detail'};
+
+function shown(fields: Partial<GameRecord>, {code = 'PG', isCredit = false, place = 'row'}: Setting = {}) {
   const record = {Id: 1, GameName: 'Reels', Currency: 'MYR', OrderStatus: 1, TotalBet: 0, TotalWin: 0, ...fields};
   const values = recordValues(record, code, isCredit);
   return {...values, ...amountTexts(record, values, place)};
@@ -8,7 +10,7 @@ function shown(fields: Partial<GameRecord>, {code = 'PG', isCredit = false, plac
 
 const ADJUSTMENT = {GameName: 'Adjustment'};
 
-test.each<[Partial<GameRecord>, Parameters<typeof shown>[1], Partial<ReturnType<typeof shown>>]>([
+test.each<[Partial<GameRecord>, Setting, Partial<ReturnType<typeof shown>>]>([
   [{TotalBet: 100, TotalWin: 250}, {}, {source: 'jilu_ying', isWin: true, bet: '100.00', main: '250.00'}],
   [{TotalBet: 100, TotalWin: 100}, {}, {source: 'jilu_shu', isWin: false, balanceType: undefined}],
   [{TotalWin: -15_000}, {}, {main: '-15K', isLoss: true}],
