@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
+import {Draft} from '@/components/form/Draft';
 import {exact, type Amount} from '@/components/money/amount';
 import {Page} from '@/components/page/Page';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
@@ -28,7 +29,6 @@ import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
 import {amountAfter, firstEntry, roundedDown, type AmountEvent, type Funds} from './amountModel';
-import {LiveAmount} from './LiveAmount';
 import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
 
@@ -74,7 +74,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   static select = select;
 
   state = this.firstState();
-  protected readonly amount = new LiveAmount(firstEntry(this.fundsOf(undefined)));
+  protected readonly amount = new Draft(firstEntry(this.fundsOf(undefined)));
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private endings: (() => void)[] = [];
@@ -137,7 +137,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   private changeAmount(event: AmountEvent, offer = this.state.offer) {
-    this.amount.set(amountAfter(this.amount.get(), event, this.fundsOf(offer)));
+    this.amount.set(amountAfter(this.amount.value, event, this.fundsOf(offer)));
   }
 
   protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
@@ -211,7 +211,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   private handleGameStart(dispatch: AppDispatch) {
     const {offer, selectValue} = this.state;
-    const entry = this.amount.get();
+    const entry = this.amount.value;
     const kept = this.rules.isCredit ? undefined : entry.text;
     if (this.isStale) return this.handleGameInfoRefresh(kept, dispatch);
     const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {FromDraft} from '@/components/form/Draft';
 import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {formatNumberForUser} from '@/components/money/numberUtil';
@@ -10,7 +11,6 @@ import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
-import {WithAmount} from './LiveAmount';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
 
@@ -41,21 +41,23 @@ export class CreditGamePreScreen extends BasePreGame {
           <Text style={[styles.title, {color: txtDarkColor}]}>{t('page.Game_In_Amount')}</Text>
           <Text style={[styles.total, {color: txtGrayColor}]}>
             {t('page.Game_Total')}:{' '}
-            <WithAmount amount={this.amount}>{(entry) => inFull(totalOf(entry, funds), Currency)}</WithAmount>
+            <FromDraft of={this.amount} pick={(entry) => totalOf(entry, funds)}>
+              {(total) => inFull(total, Currency)}
+            </FromDraft>
           </Text>
         </View>
         {this.renderAgreement()}
-        <WithAmount amount={this.amount}>
-          {(entry) => (
+        <FromDraft of={this.amount} pick={({text}) => text}>
+          {(text) => (
             <MoneyInput
               theme={theme}
               isGame
               maxAmount={funds.Balance}
-              defaultValue={entry.text}
+              defaultValue={text}
               onChangeText={this.handleTyping}
             />
           )}
-        </WithAmount>
+        </FromDraft>
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>

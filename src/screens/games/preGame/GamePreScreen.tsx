@@ -1,4 +1,5 @@
 import {Image, StyleSheet} from 'react-native';
+import {FromDraft} from '@/components/form/Draft';
 import type {Amount} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
@@ -13,7 +14,6 @@ import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
-import {WithAmount} from './LiveAmount';
 import {OpenMethodSelector} from './OpenMethodSelector';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
@@ -89,9 +89,9 @@ export class GamePreScreen extends BasePreGame {
         <BalanceBox theme={theme} beside={wallet}>
           <BalanceLine {...line('page.Common_Balance_Cash', funds.Balance)} />
           {funds.IsReward && <BalanceLine {...line('page.Common_Balance_Chips', funds.RewardBalance)} />}
-          <WithAmount amount={this.amount}>
-            {(entry) => <BalanceLine {...line('page.Game_In_Amount', totalOf(entry, funds))} isTotal />}
-          </WithAmount>
+          <FromDraft of={this.amount} pick={(entry) => totalOf(entry, funds)}>
+            {(total) => <BalanceLine {...line('page.Game_In_Amount', total)} isTotal />}
+          </FromDraft>
         </BalanceBox>
         {this.renderAgreement()}
         {modes.length > 1 && (
@@ -100,8 +100,8 @@ export class GamePreScreen extends BasePreGame {
         {isSingleWallet && (
           <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>
         )}
-        <WithAmount amount={this.amount}>
-          {(entry) => (
+        <FromDraft of={this.amount} pick={({text}) => text}>
+          {(text) => (
             <MoneyInput
               theme={theme}
               currency={Currency}
@@ -110,12 +110,12 @@ export class GamePreScreen extends BasePreGame {
               disabled={isSingleWallet}
               maxLength={MOST_DIGITS}
               maxAmount={funds.Balance}
-              defaultValue={entry.text}
+              defaultValue={text}
               onChangeText={this.handleTyping}
               style={styles.amount}
             />
           )}
-        </WithAmount>
+        </FromDraft>
         <QuickAmountButtons
           theme={theme}
           currency={Currency}
