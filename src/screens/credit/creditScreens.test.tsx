@@ -43,7 +43,7 @@ test('players stand under the letter of their alias, and the balance goes to the
   const replies = {GetCreditPlayerList: ok({List, MemberBalance: 12345})};
   const {store} = openRoute('chatContacts', CreditContactsScreen, {}, {replies, state: member});
   await wait();
-  const heads = screen.getAllByRole('heading', {name: /^.$/}).map(({children}) => children.join(''));
+  const heads = screen.getAllByRole('heading', {name: /^.$/}).map(({children}) => children[0]);
   expect(heads).toEqual(['A', 'B', 'Z', '#']);
   expect([shows('12,345.00'), store.getState().user.AccountBalance]).toEqual([true, 12345]);
 });
@@ -72,7 +72,7 @@ describe('a change of credit', () => {
     form.replies.PlayerCreditChange = ok({FlowNumber: 'T1'});
     await pay();
     const [first, second] = form.sentTo('PlayerCreditChange');
-    expect(second).toEqual({ServicePassWord: '246810', UserId: '5', Amount: '-80.00', FlowNumber: expect.any(String)});
+    expect([first, second]).toMatchObject(Array(2).fill({ServicePassWord: '246810', UserId: '5', Amount: '-80.00'}));
     expect(second).not.toEqual(first);
     expect(form.top()?.params).toEqual({FlowNumber: 'T1', FullName: 'Nurul', type: 1, Amount: '80.00'});
     expect(callback.mock.calls).toEqual([[]]);

@@ -1,4 +1,3 @@
-import {StyleSheet, View} from 'react-native';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
@@ -14,7 +13,7 @@ import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type GateMode} from '
 import {BaseScanner} from './BaseScanner';
 import {lacksVerification, purposeOf, type DecodedCode} from './decodedCode';
 import {readScannedText} from './scannedText';
-import {ScannerView} from './ScannerView';
+import {ScannerGround, ScannerView} from './ScannerView';
 
 /** Starting the camera while the screen slides in would make it stutter. */
 const CAMERA_DELAY_MS = 500;
@@ -145,8 +144,6 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
   }
 
   render() {
-    return this.state.visible ? <ScannerView {...this.scannerProps()} /> : <View style={styles.dark} />;
+    return this.state.visible ? <ScannerView {...this.scannerProps()} /> : <ScannerGround />;
   }
 }
-
-const styles = StyleSheet.create({dark: {flex: 1, backgroundColor: '#000000'}});

@@ -1,5 +1,6 @@
-import {useEffect, useState, type ReactNode} from 'react';
+import {use, useEffect, useState, type ReactNode} from 'react';
 import {Animated, Easing, Platform, StyleSheet, View} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {NavBar} from '@/components/navBar/NavBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -35,7 +36,7 @@ export function ScannerView({theme, isStopped, onRead, onAlbum, children}: Scann
   const text = [styles.text, {color: barTintColor_01}];
   const mark = {backgroundColor: themeColor};
   return (
-    <View style={styles.page}>
+    <ScannerGround>
       <QrCamera onRead={onRead} isPaused={isStopped} />
       <NavBar
         theme={theme}
@@ -60,8 +61,16 @@ export function ScannerView({theme, isStopped, onRead, onAlbum, children}: Scann
         <Text style={text}>{t('page.Common_Scan_Code')}</Text>
         {children}
       </View>
-    </View>
+    </ScannerGround>
   );
+}
+
+/** Black over the whole window: on an iPhone with a notch it reaches out of the screen's safe area. */
+export function ScannerGround({children}: {children?: ReactNode}) {
+  const insets = use(SafeAreaInsetsContext);
+  const reach = DeviceInfo.isIphoneX &&
+    insets && {marginTop: -insets.top, paddingTop: insets.top, marginBottom: -insets.bottom};
+  return <View style={[styles.page, reach]}>{children}</View>;
 }
 
 function ScanLine({color, isStopped}: {color: string; isStopped: boolean}) {
