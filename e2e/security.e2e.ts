@@ -1,12 +1,14 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
+import jsQR from 'jsqr';
 import type {Page} from 'playwright-core';
+import sharp from 'sharp';
 import {realNameOf} from '../simulator/api/realName';
+import {promoteUrl} from '../simulator/api/register';
 import {reviewRealName, reviewTimeOf, TRIAL_ENDINGS} from '../simulator/api/verification';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {qrPicture} from './support/camera';
 import {button, field, shownScreen} from './support/find';
 import {codeField, enterCode, wrongCode} from './support/oneTimeCode';
 import {withBrowser} from './support/phone';
@@ -41,7 +43,13 @@ async function pickFile(page: Page, source: string, file: {name: string; mimeTyp
   await chooser.setFiles(file);
 }
 
-const photo = async () => ({name: 'photo.png', mimeType: 'image/png', buffer: await qrPicture('a photo')});
+const photo = async () => ({
+  name: 'photo.png',
+  mimeType: 'image/png',
+  buffer: await sharp({create: {width: 600, height: 450, channels: 3, background: 'teal'}})
+    .png()
+    .toBuffer(),
+});
 
 describe('the settings', {concurrency: true}, () => {
   test('a PIN is set, and reset with a code after a wrong one', async (t) => {
@@ -132,6 +140,11 @@ describe('the settings', {concurrency: true}, () => {
     await sees(shownScreen(page, 'qrcode'), 'Good luck');
     const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Save to album')]);
     assert.match(download.suggestedFilename(), /^\d{14}code\.png$/);
+    const {data, info} = await sharp(await download.path())
+      .ensureAlpha()
+      .raw()
+      .toBuffer({resolveWithObject: true});
+    assert.equal(jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data, promoteUrl(server.url, account));
     await choose(page, 'Copy Link');
     await page.waitForFunction(async () => (await navigator.clipboard.readText()).includes('/Register/Index?'));
   });

@@ -26,7 +26,7 @@ test('a version is offered only for the right password', async () => {
   for (const digit of '2468') await press(digit);
   await wait(1000);
   expect(sentTo(API_VERSION_PASSWORD).at(-1)).toMatchObject({VerifyAppversion: '9.0.0', PassWord: '2468'});
-  expect(screen.getByRole('button', {name: /update/i})).toBeTruthy();
+  expect(screen.getByRole('button', {name: 'Download'})).toBeTruthy();
 });
 
 test('the nickname screen sends only a fit name', async () => {

@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
@@ -112,9 +112,8 @@ test.each([
 });
 
 test('the failure page names the reason and leads to another verification', async () => {
-  const {top} = openRoute('realNameFail', RealNameFailScreen, {Reason: 'Blurred'});
-  fireEvent.press(screen.getByText('OK'));
-  await wait();
+  const {top} = openRoute('realNameExamine', RealNameFailScreen, {UserIsRealNameStatus: 2, Reason: 'Blurred'});
+  await press('OK');
   expect(screen.getByText(/:Blurred$/)).toBeTruthy();
   expect(top()?.routeName).toBe('realNameMethod');
 });
