@@ -1,6 +1,7 @@
 // The rules that hold for every form that moves money. A new form gets a row here.
 import {describe} from 'node:test';
 import type {Page} from 'playwright-core';
+import {BANKS} from '../simulator/api/bankCards';
 import {KIOSK_CODE} from '../simulator/api/kiosks';
 import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
@@ -170,7 +171,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     result: {route: 'transferStatus', shows: '100.00'},
   });
 
-  // All top-ups apply through one call. Their money comes later, with the order.
+  // The money of a top-up comes later, with its order.
   provesMoneyRules('bank top-up', {
     account: player,
     before: (server) => void clearOrders(server, player),
@@ -185,4 +186,27 @@ describe('a form that moves money', {concurrency: 3}, () => {
     change: 0,
     result: {route: 'transferBankUpload', shows: '1,000.50'},
   });
+
+  for (const [name, route, path, result] of [
+    ['instant top-up', 'transferFastIn', API_PATHS.API_FAST_IN, {route: 'transferFastWeb', shows: 'Instant top up'}],
+    ['scan top-up', 'transferScanIn', API_PATHS.API_SCAN_IN, {route: 'transferScanUpload', shows: '1,000.50'}],
+  ] as const) {
+    provesMoneyRules(name, {
+      account: player,
+      before: (server) => void clearOrders(server, player),
+      route,
+      open: (page) => pushScreen(page, route, {Currency: 'MYR', BankList: BANKS.slice(0, 2)}),
+      async fill(form) {
+        await choose(form, 'Please select bank');
+        await choose(form.page(), 'CIMB Bank');
+        await enter(field(form, 'Amount (MYR)'), '1000.5');
+      },
+      submit: 'Next',
+      confirm: () => Promise.resolve(),
+      path,
+      sends: {RechargeAmount: '1000.50', Currency: 'MYR'},
+      change: 0,
+      result,
+    });
+  }
 });

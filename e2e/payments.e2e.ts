@@ -20,6 +20,7 @@ import {isTold, press} from './support/watch';
 const startPlatform = withBrowser();
 
 const RECEIPT = 'simulator/packs/verify/verify/slideverify1.jpg';
+const UNREACHABLE = 'http://pay.invalid';
 const {player, thaiPlayer, indonesianPlayer, vietnamesePlayer} = ACCOUNTS;
 
 /** The "my" tab of a user with no order in progress. */
@@ -29,7 +30,7 @@ async function signedIn(t: TestContext, user: Account, mainCurrency?: string) {
   const cashAtFirst = history.balance(BalanceType.cash);
   const decimals = ['IDR', 'VND'].includes(account.Currency) ? 0 : 2;
 
-  const page = await openPhone(storedLogin(server, account));
+  const page = await openPhone({...storedLogin(server, account), otherServers: [UNREACHABLE]});
   await press(tab(page, 'Me'));
   await press(page.getByRole('switch', {name: 'Total Assets'}));
   const wallet = shownScreen(page, 'wallet');
@@ -168,6 +169,25 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await choose(page, /^PromptPay \(channel4\)/);
     await choose(page, 'Details');
     await arrives(page, 'transferRecordDetail');
+  });
+
+  test('a payment page that cannot be had says so, and leads back to the wallet', async (t) => {
+    const {server, page, openWallet, openChannel} = await signedIn(t, player);
+    await page.route('**/pay/page?*', (route) => route.fulfill({status: 502, contentType: 'text/html', body: ' '}));
+    await page.route(`${UNREACHABLE}/**`, (route) => route.abort());
+    await openWallet('Top up');
+    await sees(await openChannel('Instant top up (channel1)', 'commonWeb'), 'Network connect error');
+    await goBack(page, 'commonWeb');
+
+    await openChannel('Instant top up (channel2)', 'transferFastIn');
+    await choose(page, 'Please select bank');
+    await chooseBank(page, 'CIMB Bank');
+    await enter(amountField(page), '50');
+    server.changeNext(API_PATHS.API_FAST_IN, () => ({Url: `${UNREACHABLE}/order`}));
+    await choose(page, 'Next');
+    await sees(shownScreen(page, 'transferFastWeb'), 'Network connect error');
+    await goBack(page, 'transferFastWeb');
+    await arrives(page, 'wallet');
   });
 
   test('a scan top-up shows its code and takes its receipt', async (t) => {

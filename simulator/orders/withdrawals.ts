@@ -63,7 +63,6 @@ function apply(call: SignedInCall<Application>, payee: Fields, PaymentPlatform =
   if (runningOrder(call, channelFor(Currency, Category.Withdrawal, PaymentPlatform), Currency)) refuse('E169');
   if (amount < rules.WithdrawalMinAmount) refuse('E192', {Amount: rules.WithdrawalMinAmount});
   if (amount > rules.WithdrawalMaxAmount || rules.WithdrawalCount === 0) refuse('E184');
-  checkNotInGame(call);
   checkBalance(call, TotalAmount, Currency);
   checkLargeAmount(call, TotalAmount, Currency);
 

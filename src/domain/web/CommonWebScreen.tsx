@@ -12,7 +12,7 @@ import type {RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
 import {WebFrame} from '@/platform/views/WebFrame';
-import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
+import type {WebFrameHandle, WebFrameProps} from '@/platform/views/WebFrame.types';
 import {
   pageAddress,
   pageTitle,
@@ -21,6 +21,7 @@ import {
   WebPageType,
   type CommonWebParams,
 } from './commonWebRules';
+import {PaymentFrame} from './PaymentFrame';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -113,28 +114,33 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
     this.frame.current?.goBack();
   };
 
-  render() {
+  private renderFrame(label: string) {
     const {params, theme, config, UserType, ParentLevel} = this.props;
+    const frame: WebFrameProps = {
+      ref: this.frame,
+      url: pageAddress(params, {UserType, ParentLevel, locale: Translator.locale}),
+      label,
+      messageOrigin: trustedOrigin(params, config),
+      hasCache: false,
+      allowsFullScreen: true,
+      onLoadEnd: this.handleLoadEnd,
+      onMessage: this.handleMessage,
+      onNavigation: (canGoBack) => this.setState({canGoBack}),
+      onCrash: this.reload,
+    };
+    if (params.type !== WebPageType.PAYMENT) return <WebFrame {...frame} />;
+    return <PaymentFrame {...frame} theme={theme} longestWait={LONGEST_WAIT} />;
+  }
+
+  render() {
+    const {params, theme} = this.props;
     const title = pageTitle(params, this.state.canGoBack);
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title={title} leftAction={this.handleBack} />
         {/* On Android the app's frame has already made room for the keyboard. */}
         <KeyboardAvoidingView behavior="padding" enabled={DeviceInfo.deviceOS === 'ios'} style={styles.page}>
-          {this.state.loadWeb && isWebAddress(params.url) && (
-            <WebFrame
-              ref={this.frame}
-              url={pageAddress(params, {UserType, ParentLevel, locale: Translator.locale})}
-              label={title}
-              messageOrigin={trustedOrigin(params, config)}
-              hasCache={false}
-              allowsFullScreen
-              onLoadEnd={this.handleLoadEnd}
-              onMessage={this.handleMessage}
-              onNavigation={(canGoBack) => this.setState({canGoBack})}
-              onCrash={this.reload}
-            />
-          )}
+          {this.state.loadWeb && isWebAddress(params.url) && this.renderFrame(title)}
         </KeyboardAvoidingView>
       </View>
     );

@@ -26,7 +26,10 @@ export type WebFrameProps = {
   onLoadEnd?: () => void;
   /** Every step within the frame. In the browser the history of another origin's page is hidden: it has none. */
   onNavigation?: (canGoBack: boolean, address: string) => void;
-  /** The page could not be had. With this the frame stays empty then. The browser cannot tell. */
+  /**
+   * The page could not be had: on phones the frame then stays empty, unless the server has sent an error page, which
+   * goes on to load. Of another origin the browser can only tell, after the load, that its host is out of reach.
+   */
   onError?: () => void;
   /** Whether the frame may go to an address. The browser cannot ask. */
   mayLoad?: (address: string) => boolean;

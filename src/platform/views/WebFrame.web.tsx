@@ -18,9 +18,22 @@ function navigationOf(frame: HTMLIFrameElement | null): Navigation | undefined {
   return frame?.contentDocument?.defaultView?.navigation;
 }
 
+/** Known only of a page of the app's own origin. */
+function isErrorPage(frame: HTMLIFrameElement | null) {
+  const [entry] = frame?.contentDocument?.defaultView?.performance.getEntriesByType('navigation') ?? [];
+  return entry !== undefined && 'responseStatus' in entry && Number(entry.responseStatus) >= 400;
+}
+
+/** The page itself is not asked for a second time: its address may be good for one visit. */
+const isHostUp = (url: string) =>
+  fetch(new URL('/', url), {method: 'HEAD', mode: 'no-cors', credentials: 'omit', cache: 'no-store'}).then(
+    () => true,
+    () => false,
+  );
+
 /** A web page that fills its parent. In here it is an iframe, whose page talks through `parent.postMessage`. */
 export function WebFrame(props: WebFrameProps) {
-  const {url, label, messageOrigin, onMessage, onLoad, onLoadEnd, onNavigation, allowsFullScreen, ref} = props;
+  const {url, label, messageOrigin, onMessage, onLoad, onLoadEnd, onNavigation, onError, allowsFullScreen, ref} = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const [navigation, setNavigation] = useState<Navigation>();
 
@@ -70,6 +83,9 @@ export function WebFrame(props: WebFrameProps) {
   function loaded() {
     const current = navigationOf(frame.current);
     setNavigation(current);
+    if (isErrorPage(frame.current)) onError?.();
+    // The browser's own error page loads like a page of another origin.
+    else if (onError && !frame.current?.contentDocument) void isHostUp(url).then((isUp) => isUp || onError());
     onLoad?.();
     onLoadEnd?.();
     report(current);

@@ -139,6 +139,14 @@ describe('the payment page', () => {
     expect(screen.queryByText(t('http.HttpTimeOut'))).toBeNull();
   });
 
+  test('tells of an error page until a sound one has loaded', () => {
+    open();
+    act(() => [frame().onError, frame().onLoad, frame().onLoadEnd].forEach((tell) => tell?.()));
+    expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+    act(() => frame().onLoad?.());
+    expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
+  });
+
   test('can be left without a network, by a second press', async () => {
     const {stack, sentTo} = open();
     act(() => frame().onLoadEnd?.());

@@ -17,7 +17,7 @@ import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {OrderDetail} from '@/domain/orders/orderParams';
-import {doRecordApply} from '@/domain/orders/orderRouting';
+import {doRecordApply, orderScreen} from '@/domain/orders/orderRouting';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
@@ -25,7 +25,9 @@ import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/r
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+import {isSuccessful} from '../order/orderKinds';
 import {TransferOutStyles} from './transferOutStyles';
+import {doUnansweredWithdrawalFind} from './unansweredWithdrawal';
 import {WithdrawalAmount} from './WithdrawalAmount';
 import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
 
@@ -77,15 +79,35 @@ export abstract class WithdrawalScreen<
   private readonly code = new CodeStep(this, this.way().flow);
   /** A withdrawal carries no flow number, so the server could not tell a second one from the first. */
   private isAccepted = false;
+  /** The amount of an attempt that got no answer. Nothing more is sent until it is known what became of that. */
+  private unanswered?: string;
 
   private readonly handleTransferOut = (withdrawal: Withdrawal) => {
     if (this.guard.isHeld || this.isAccepted) return;
+    if (this.unanswered) this.findUnanswered(this.unanswered, () => this.confirmFee(withdrawal));
+    else this.confirmFee(withdrawal);
+  };
+
+  private findUnanswered(amount: string, goOn: () => void) {
+    const follow = (order?: OrderDetail) => {
+      if (!this.isOnTop()) return;
+      this.unanswered = undefined;
+      // Later, because the guard holds until this answer has been handled.
+      if (!order) return this.after(0, goOn);
+      this.isAccepted = true;
+      if (isSuccessful(order)) this.navReplace('transferOutStatus', orderScreen(order).params);
+      else this.navReplace('transferStatus', order);
+    };
+    this.guard.run((dispatch) => dispatch(doUnansweredWithdrawalFind(this.props.params, amount, follow)));
+  }
+
+  private confirmFee(withdrawal: Withdrawal) {
     this.setState({withdrawal}, () => {
       const {fee} = withdrawal;
       if (this.code.hasCode || !exact(fee).gt(0)) return this.handleTransferPIN();
       ask(this, `${t('page.Wallet_Out_Alert')}: ${this.state.rules.Currency} ${fee}`, this.handleTransferPIN);
     });
-  };
+  }
 
   private readonly handleTransferPIN = () => {
     const {rules, withdrawal} = this.state;
@@ -122,7 +144,8 @@ export abstract class WithdrawalScreen<
   }
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {
-    const {rules} = this.state;
+    const {rules, withdrawal} = this.state;
+    if (typeof failure === 'string') this.unanswered = withdrawal.amount;
     const rows: Refusals<BrokenLimit> = {
       [REFUSED.codeDue]: this.code.openPage,
       [BELOW_MINIMUM]: (limit) => showBrokenLimit(BELOW_MINIMUM, limit, rules.Currency),

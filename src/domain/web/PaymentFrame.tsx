@@ -1,0 +1,53 @@
+import {useEffect, useRef, useState} from 'react';
+import {NoticeBar} from '@/components/notice/NoticeBar';
+import type {ThemeKey} from '@/core/look/palettes';
+import {isWebAddress} from '@/core/network/addresses';
+import type {TransportFailure} from '@/core/network/resultCodes';
+import {resultText} from '@/i18n';
+import {WebFrame} from '@/platform/views/WebFrame';
+import type {WebFrameProps} from '@/platform/views/WebFrame.types';
+
+type PaymentFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError'> & {
+  theme: ThemeKey;
+  /** Milliseconds after which a page that has not come is called late. It may still come. */
+  longestWait: number;
+};
+
+/** A payment company's page, and above it a notice for as long as that cannot be had. */
+export function PaymentFrame({theme, longestWait, onLoadEnd, onCrash, ...frame}: PaymentFrameProps) {
+  const isPage = isWebAddress(frame.url);
+  const [outcome, setOutcome] = useState<TransportFailure | 'shown'>();
+  // The error page that a server answers with loads like any other, right after its failure was told.
+  const isErrorPage = useRef(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setOutcome((known) => known ?? 'HttpTimeOut'), longestWait);
+    return () => clearTimeout(timer);
+  }, [longestWait]);
+
+  function fail() {
+    isErrorPage.current = true;
+    setOutcome('HttpConnectError');
+  }
+
+  function endLoad() {
+    isErrorPage.current = false;
+    onLoadEnd?.();
+  }
+
+  const trouble = isPage ? outcome !== 'shown' && outcome : 'HttpConnectError';
+  return (
+    <>
+      {trouble && <NoticeBar theme={theme} type="error" detail={resultText(trouble)} />}
+      {isPage && (
+        <WebFrame
+          {...frame}
+          onLoad={() => isErrorPage.current || setOutcome('shown')}
+          onLoadEnd={endLoad}
+          onError={fail}
+          onCrash={onCrash ?? fail}
+        />
+      )}
+    </>
+  );
+}
