@@ -12,6 +12,7 @@ const startChat = withChatPhones();
 
 const {player, secondPlayer, member} = ACCOUNTS;
 const SEND = '/RedPacket/SendRedPacket';
+const WALLET = '/Account/GetUserWallet';
 const CLUB = 'room501';
 
 describe('red packets in chats', {concurrency: 2}, () => {
@@ -82,5 +83,23 @@ describe('red packets in chats', {concurrency: 2}, () => {
       [secondPlayer.Code],
     );
     assert.equal(await b.page.getByTestId('message').count(), 1);
+  });
+
+  test('a form that was asked for in one chat does not open on the chat that has taken its room', async (t) => {
+    const {server, signIn} = await startChat(t);
+    const a = await signIn(player);
+    await a.open(secondPlayer);
+    const reads = server.requestsTo(WALLET).length;
+    const answer = server.hangNext(WALLET);
+    await a.pick('Ang Pao');
+    await asked(server, WALLET, reads + 1);
+    await a.open(member, {}, 'Navigation/NAVIGATE');
+    answer();
+    await a.pick('Ang Pao');
+    await enter(field(a.page, 'Amount (MYR)'), '8');
+    await choose(shownScreen(a.page, 'sendRedPacket'), 'Send');
+    await enterPin(a.page, player.Pin);
+    await sees(a.own, 'Best wishes');
+    assert.equal(sentTo(server, SEND)[0]?.ReceiveUserId, member.Code);
   });
 });

@@ -100,8 +100,24 @@ describe('a form that moves money', {concurrency: 3}, () => {
     result: {route: 'redSendStatus', shows: '52.10'},
   });
 
-  // The form for one friend is this one with fewer fields.
-  provesMoneyRules('red packet in a chat', {
+  provesMoneyRules('red packet for a friend', {
+    account: player,
+    route: 'sendRedPacket',
+    open: (page) =>
+      chatOf(page)
+        .open(secondPlayer)
+        .then(() => roomOf(page).pick('Ang Pao')),
+    fill: (form) => enter(field(form, 'Amount (MYR)'), '8.5'),
+    submit: 'Send',
+    path: API_PATHS.API_RED_BAG_SEND,
+    sends: {TotalAmount: '8.50', SingleAmount: '8.50', Number: 1, ReceiveUserId: secondPlayer.Code},
+    change: -8.5,
+    balancePath: API_PATHS.API_WALLET_QUERY,
+    renewsToken: false,
+    result: {route: 'chatRoom', shows: 'Best wishes'},
+  });
+
+  provesMoneyRules('red packet for a group', {
     account: player,
     route: 'sendRedPacketGroup',
     open: (page) =>

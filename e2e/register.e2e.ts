@@ -3,17 +3,19 @@ import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
 import {demandPuzzle} from '../simulator/api/puzzles';
 import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
+import {BalanceType} from '../simulator/api/history';
+import {historyOf} from '../simulator/api/past';
 import {promoteUrl} from '../simulator/api/register';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import {translations} from '../src/i18n/translations';
 import {cameraIsOff, chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA, WITHOUT_CAMERA} from './support/camera';
-import {button, field} from './support/find';
+import {button, field, shownScreen} from './support/find';
 import {codeField, enterCode, phoneField, readCode, sendButton, solvePuzzle, wrongCode} from './support/oneTimeCode';
 import {withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
 import {loginForm, signIn} from './support/signIn';
-import {arrives, choose, confirmAlert, enter, isGone, leaves} from './support/steps';
+import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
 import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
@@ -166,7 +168,7 @@ describe('registration', {concurrency: 3}, () => {
 
   test("from a red packet's link, under its sender and without a camera", async (t) => {
     const {server, openPhone} = await startPlatform(t);
-    const page = await openPhone({...WITHOUT_CAMERA, path: `/?apcode=${WAITING_PACKET_CODE}`});
+    const page = await openPhone({...WITHOUT_CAMERA, path: `/angpao/${WAITING_PACKET_CODE}`});
     await choose(page, 'Register');
     await page.getByText(`UID：${member.UID}`).waitFor();
     await fillForm(page, server);
@@ -177,6 +179,13 @@ describe('registration', {concurrency: 3}, () => {
       server.requestsTo(REGISTER).map(({body}) => [body.Recommender, body.AngPaoCode]),
       [[member.Code, WAITING_PACKET_CODE]],
     );
+
+    await choose(page, 'Open');
+    await sees(shownScreen(page, 'redReceive'), '4.50');
+    const newcomer = server.world.accounts.find(({UID}) => UID.toLowerCase() === NEWCOMER.UID)!;
+    assert.equal(historyOf(server.world, newcomer).balance(BalanceType.cash), 4.5);
+    await choose(page, 'Enter Application');
+    await arrives(page, 'games');
   });
 
   test('the UID check explains each refusal, and rests ten seconds after every answer', async (t) => {

@@ -10,10 +10,14 @@ export const chatOf = (page: Page) => ({
   connected: (isConnect = true) =>
     page.waitForFunction((wanted) => window.app?.store.getState().xmpp.isConnect === wanted, isConnect),
 
-  /** Opens the room of a group of the user's, or the one with this partner. */
-  open: (target: string | {CurrentAccount: string; Code: string; NickName: string; AvatarId: number}, fields = {}) =>
+  /** Opens the room of a group of the user's, or the one with this partner. A notification navigates: it reuses the room. */
+  open: (
+    target: string | {CurrentAccount: string; Code: string; NickName: string; AvatarId: number},
+    fields = {},
+    step: 'Navigation/PUSH' | 'Navigation/NAVIGATE' = 'Navigation/PUSH',
+  ) =>
     page.evaluate(
-      ({wanted, more}) => {
+      ({wanted, more, type}) => {
         const {store} = window.app;
         const {user, xmpp} = store.getState();
         const chatId = typeof wanted === 'string' ? wanted : wanted.CurrentAccount;
@@ -24,9 +28,9 @@ export const chatOf = (page: Page) => ({
             : {chatCode: wanted.Code, chatName: wanted.NickName, avatars: String(wanted.AvatarId)};
         const payload = {...row, ...about, ...more, id: user.Code + chatId, chatId, userCode: user.Code};
         store.dispatch({type: 'CHAT_GO_ROOM', payload});
-        store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
+        store.dispatch({type, routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
       },
-      {wanted: target, more: fields},
+      {wanted: target, more: fields, type: step},
     ),
 
   /** Stores a history in a group, as if a member had written it. */

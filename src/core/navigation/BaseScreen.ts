@@ -118,6 +118,11 @@ export abstract class BaseScreen<
     return currentPath(this.readState().nav).some(({key}) => key === this.props.route.key);
   }
 
+  /** A screen that is only covered has not. */
+  hasClosed() {
+    return !isOpen(this.readState().nav, ({key}) => key === this.props.route.key);
+  }
+
   /** Runs the step later, unless the screen has closed by then. */
   after(ms: number, step: () => void) {
     this.props.timers.start(ms, step);
@@ -137,10 +142,9 @@ export abstract class BaseScreen<
   }
 
   private closeWith(step: AppAction, result: unknown = {}) {
-    const {key, params} = this.props.route;
+    const {params} = this.props.route;
     const mayStep = this.mayStep();
-    const isStillOpen = isOpen(this.readState().nav, (route) => route.key === key);
-    if (isStillOpen || !(this.hasHandedBack || this.hasUserLeft())) {
+    if (!this.hasClosed() || !(this.hasHandedBack || this.hasUserLeft())) {
       this.hasHandedBack = true;
       if (params && hasCallback(params)) params.callback(result);
     }

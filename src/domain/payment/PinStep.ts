@@ -4,6 +4,7 @@ import type {PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
+import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -62,14 +63,7 @@ export class PinStep {
   readonly choose = () => this.open(PIN_MODES.set);
 
   /** Says that a PIN is needed first; who confirms chooses one. */
-  readonly offerToSet = () =>
-    this.screen.alert.show({
-      theme: this.screen.props.theme,
-      title: t('page.Pin_Set_Alert'),
-      cancelTitle: t('page.Common_Cancel'),
-      confirmTitle: t('page.Common_Confirm'),
-      confirmAction: this.choose,
-    });
+  readonly offerToSet = () => ask(this.screen, t('page.Pin_Set_Alert'), this.choose);
 
   private open(mode: PinMode) {
     if (!this.guard.isHeld && this.screen.isOnTop()) this.keypad.ref.current?.show(mode);

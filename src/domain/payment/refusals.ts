@@ -1,5 +1,6 @@
 import type {Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
+import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {t, type TextKey} from '@/i18n';
 import type {Payer} from './payer';
@@ -25,13 +26,8 @@ const textOf = (message: Message) => t('alert' in message ? message.alert : mess
 /** An alert with one button: `{alert}` as its title, `{warning}` as a text behind the warning mark. */
 export function tellPayer(screen: Payer, message: Message) {
   const text = textOf(message);
-  screen.alert.show({
-    theme: screen.props.theme,
-    confirmTitle: t('page.Common_Confirm'),
-    ...('alert' in message
-      ? {title: text, confirmAction: message.confirmAction}
-      : {content: text, isWarn: true, isDark: true}),
-  });
+  if ('alert' in message) tell(screen, {title: text, confirmAction: message.confirmAction});
+  else tell(screen, {content: text, isWarn: true, isDark: true});
 }
 
 /**

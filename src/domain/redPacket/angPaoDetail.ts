@@ -14,11 +14,11 @@ export const doAngPaoDetailGet = ({Id, IsReceiver}: DetailQuery, then: (packet: 
     success: (packet) => packet && then(packet),
   });
 
-/** Reads the packet and opens its page. Its link begins with `linkPrefix`, else with the answer's own. */
-export function openAngPaoDetail(screen: Opener, query: DetailQuery, linkPrefix?: string) {
+/** Reads the packet and opens its page. `prefixOf` may begin its link otherwise than the answer does. */
+export function openAngPaoDetail(screen: Opener, query: DetailQuery, prefixOf = (own: string) => own) {
   screen.props.dispatch(
     doAngPaoDetailGet(query, (packet) => {
-      const Url = `${linkPrefix || packet.Url || ''}${packet.Code ?? ''}`;
+      const Url = `${prefixOf(packet.Url ?? '')}${packet.Code ?? ''}`;
       if (screen.isOnTop()) screen.navPush('redHistoryDetail', {...packet, IsReceiver: query.IsReceiver, Url});
     }),
   );

@@ -146,7 +146,9 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     if (!chat) return;
     const writer = new Writer(chat, this.props.dispatch);
     const route = chat.isMuc ? 'sendRedPacketGroup' : 'sendRedPacket';
-    const then = () => this.isOnTop() && this.navPush(route, {callback: (packet) => writer.redPacket(packet)});
+    // The form pays into the open chat, and a notification may have brought another into this room meanwhile.
+    const isStillHere = () => this.isOnTop() && this.readState().xmpp.currentChat?.id === chat.id;
+    const then = () => isStillHere() && this.navPush(route, {callback: (packet) => writer.redPacket(packet)});
     this.props.dispatch(doWalletQuery({loading: true, then}));
   }
 

@@ -38,6 +38,8 @@ declare module '@/core/navigation/params' {
 const FIRST_YEAR = 2020;
 const GREY_LINE = '#e8e8e8';
 
+const NO_TOTALS = {received: {}, sent: {}};
+
 const select = (state: RootState) => ({...selectIssuer(state), Currency: state.user.Currency});
 
 type State = {side: Side; year: number; totals: Record<Side, RedPacketYearTotals>};
@@ -47,7 +49,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
   static select = select;
   private readonly thisYear = new Date().getFullYear();
   private readonly picker = createRef<PickerSheetHandle>();
-  state: State = {side: 'received', year: this.thisYear, totals: {received: {}, sent: {}}};
+  state: State = {side: 'received', year: this.thisYear, totals: NO_TOTALS};
 
   componentDidMount() {
     this.readTotals();
@@ -62,8 +64,9 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
     }
   };
 
+  /** One year's figures must not stay under the name of another, whose own may never come. */
   private changeYear = (year: number) => {
-    if (year !== this.state.year) this.setState({year}, this.readTotals);
+    if (year !== this.state.year) this.setState({year, totals: NO_TOTALS}, this.readTotals);
   };
 
   private renderTab(side: Side) {

@@ -26,6 +26,7 @@ import {totalOf} from '../packetKinds';
 import {Pictured} from '../skin/skinParts';
 import {sendBody, totalText, type ChatDraft, type ChatTerms} from './chatFormRules';
 import {ChatPacketForm} from './ChatPacketForm';
+import {UNDER_NOTCH} from './chatParts';
 
 const MUTED = 1;
 
@@ -157,9 +158,4 @@ export class SendRedPacketGroupScreen extends ChatPacketScreen {
   };
 }
 
-// Below a notch the picture begins above the safe area, as the bar does.
-const notch = DeviceInfo.isIphoneX ? DeviceInfo.statusH : 0;
-
-const styles = StyleSheet.create({
-  head: {height: (DeviceInfo.deviceWidth * 7) / 15, marginTop: -notch, paddingTop: notch},
-});
+const styles = StyleSheet.create({head: {...UNDER_NOTCH, height: (DeviceInfo.deviceWidth * 7) / 15}});

@@ -12,6 +12,11 @@ import {PACKET_COLOURS} from '../packetColours';
 
 const REDS = ['#FF4D5F', '#FE3F5E', '#FE3F5E'] as const;
 
+const notch = DeviceInfo.isIphoneX ? DeviceInfo.statusH : 0;
+
+/** Lets a head begin above the safe area, as the bar does. */
+export const UNDER_NOTCH = {marginTop: -notch, paddingTop: notch};
+
 type RedHeadProps = {
   theme: ThemeKey;
   title?: string;
@@ -30,7 +35,7 @@ export function RedHead({theme, title, action, onAction, style, children}: RedHe
     </Text>
   );
   return (
-    <LinearGradient colors={REDS} style={[styles.head, style]}>
+    <LinearGradient colors={REDS} style={[UNDER_NOTCH, style]}>
       <NavBar
         theme={theme}
         transparent
@@ -48,11 +53,7 @@ export function LuckyBadge() {
   return <Tag text={t('page.RedBag_Pin')} color={StyleConstants.whiteColor} ground={PACKET_COLOURS.amber} />;
 }
 
-// Below a notch the red begins above the safe area, as the bar does.
-const notch = DeviceInfo.isIphoneX ? DeviceInfo.statusH : 0;
-
 const styles = StyleSheet.create({
-  head: {marginTop: -notch, paddingTop: notch},
   action: {paddingRight: 15, fontSize: StyleConstants.textSmall, color: StyleConstants.whiteColor, textAlign: 'right'},
   roomy: {flex: 4},
 });

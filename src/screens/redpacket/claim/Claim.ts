@@ -5,6 +5,8 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
+import {tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
 import type {Payer} from '@/domain/payment/payer';
 import {tellPayer} from '@/domain/payment/refusals';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
@@ -12,13 +14,13 @@ import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {remindOfRealName} from '@/domain/realName/realNameReminder';
 import type {ClaimedAngPao, ClaimStart} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
-import {refusedClaim, type ClaimState} from './claimRules';
+import {reasonOf, refusedClaim, type ClaimState} from './claimRules';
 
 /** The coin turns for at least this long. */
 const SHORTEST_OPENING_MS = 1500;
 const EARLIER_CLAIM_DELAY_MS = 500;
 
-type ClaimScreen = Payer & Pick<BaseScreen, 'after'>;
+type ClaimScreen = Payer & Pick<BaseScreen, 'after' | 'hasClosed' | 'navReplace'>;
 
 type ClaimOptions = {
   /** The screen's route parameters. */
@@ -29,6 +31,13 @@ type ClaimOptions = {
 
 /** `wrongCodes` counts how often the typed code was thrown away. */
 export type ClaimView = ClaimState & {wrongCodes: number};
+
+/** Without its screen, what the packet would have said fits in a toast. */
+function showLateRefusal(failure: Failure<ClaimedAngPao | null>, claim: ClaimState) {
+  const {type, angPaoInfo} = refusedClaim(claim, failure);
+  if (type === AngPaoOpenType.Open_Fail) Toast.showError({title: t(reasonOf(angPaoInfo, false))});
+  else showFailure(failure);
+}
 
 /** Takes a screen from a code, or from a closed packet, to what the packet holds. */
 export class Claim {
@@ -80,14 +89,18 @@ export class Claim {
     });
   };
 
+  /** The money is the user's by now, so the timer outlives the screen, and the packet then opens on a new one. */
   private reveal(angPaoInfo: ClaimedAngPao, wait: number) {
     this.hasSucceeded = true;
-    const showOpened = () => this.show({type: AngPaoOpenType.Opened, angPaoInfo});
-    if (wait > 0) this.screen.after(Math.min(wait, SHORTEST_OPENING_MS), showOpened);
+    const opened = {type: AngPaoOpenType.Opened, angPaoInfo};
+    const showOpened = () =>
+      this.screen.hasClosed() ? this.screen.navReplace('redReceiveCode', opened) : this.show(opened);
+    if (wait > 0) setTimeout(showOpened, Math.min(wait, SHORTEST_OPENING_MS));
     else showOpened();
   }
 
   private follow(failure: Failure<ClaimedAngPao | null>) {
+    if (this.screen.hasClosed()) return showLateRefusal(failure, this.view);
     const {reaction, type, angPaoInfo} = refusedClaim(this.view, failure);
     this.show({type, angPaoInfo});
     if (reaction === 'notForYou') tellPayer(this.screen, {alert: 'http.E296'});
@@ -107,8 +120,7 @@ export class Claim {
   }
 
   private tellOfEarlierClaim() {
-    const {theme} = this.screen.props;
-    this.screen.alert.show({theme, content: t('http.E292'), confirmTitle: t('page.Common_Confirm')});
+    tell(this.screen, {content: t('http.E292')});
   }
 
   private show(change: Partial<ClaimView>) {

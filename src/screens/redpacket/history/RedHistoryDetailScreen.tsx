@@ -7,6 +7,8 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
+import {tell} from '@/core/overlay/alerts';
+import {Toast} from '@/core/overlay/Toast';
 import {t} from '@/i18n';
 import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
@@ -27,16 +29,16 @@ export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', objec
   private readonly guard = new PressGuard(this.props.dispatch);
 
   private handleAngPaoReturn = () =>
-    this.alert.show({
-      theme: this.props.theme,
+    tell(this, {
       content: t('page.AngPao_Return_Tips'),
       cancelTitle: t('page.Common_No'),
       confirmTitle: t('page.Common_Yes'),
       confirmAction: () =>
-        this.guard.run((dispatch) =>
-          dispatch(doAngPaoReturn(this.props.params.Id, () => this.setState({isTakenBack: true}))),
-        ),
+        this.guard.run((dispatch) => dispatch(doAngPaoReturn(this.props.params.Id, this.showTakenBack))),
     });
+
+  private showTakenBack = () =>
+    this.hasClosed() ? Toast.showSuccess({title: t('http.E294')}) : this.setState({isTakenBack: true});
 
   render() {
     const {theme, params} = this.props;

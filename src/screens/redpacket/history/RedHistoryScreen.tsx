@@ -1,4 +1,4 @@
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {RecordFilterBar} from '@/components/transactions/RecordFilterBar';
@@ -49,7 +49,7 @@ export class RedHistoryScreen extends BaseScreen<'redHistory', ReturnType<typeof
   };
 
   private openDetail = ({Id}: AngPaoRecord) =>
-    openAngPaoDetail(this, {Id, IsReceiver: false}, this.props.angPaoHost || this.lastHost);
+    openAngPaoDetail(this, {Id, IsReceiver: false}, (own) => this.props.angPaoHost || own || this.lastHost);
 
   private renderCard = ({item}: {item: AngPaoRecord}) => {
     const {theme, angPaoHost} = this.props;
@@ -93,6 +93,8 @@ export class RedHistoryScreen extends BaseScreen<'redHistory', ReturnType<typeof
         <NavBar
           theme={theme}
           transparent={PACKET_COLOURS.red}
+          leftStyle={styles.side}
+          rightStyle={styles.side}
           content={
             <BarTabs titles={titles} selected={tab} color={StyleConstants.whiteColor} onSelect={this.changeTab} />
           }
@@ -113,3 +115,6 @@ export class RedHistoryScreen extends BaseScreen<'redHistory', ReturnType<typeof
     );
   }
 }
+
+// Narrow, for the tabs' titles are long in most languages.
+const styles = StyleSheet.create({side: {flex: 0.5}});

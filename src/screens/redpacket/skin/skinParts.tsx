@@ -45,7 +45,7 @@ export function ClosedSkin({style = SkinStyles.skin, children}: Styled & {childr
 type GreetingProps = {text: string | null | undefined; height: number; fontSize?: number};
 
 /** Keeps a long greeting off the skin's edge and its seal. */
-const HEAD_MARGIN = 5;
+const HEAD_MARGIN = 9;
 
 /** The head of a closed skin. */
 export function Greeting({text, height, fontSize = 20}: GreetingProps) {
