@@ -1,7 +1,7 @@
-import {inFull} from '@/components/money/moneyFormat';
 import {Image, StyleSheet, View} from 'react-native';
 import type {Absent, Amount} from '@/components/money/amount';
 import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {inFull} from '@/components/money/moneyFormat';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {IMAGES} from '@/core/look/images';

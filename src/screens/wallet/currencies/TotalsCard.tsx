@@ -1,7 +1,7 @@
-import {inFull} from '@/components/money/moneyFormat';
 import {Fragment} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {MoneyEye} from '@/components/money/MoneyEye';
+import {inFull} from '@/components/money/moneyFormat';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';

@@ -1,5 +1,5 @@
-import {inFull} from '@/components/money/moneyFormat';
 import {exact, type Amount} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';

@@ -1,7 +1,7 @@
-import {inFull} from '@/components/money/moneyFormat';
 import {StyleSheet, View} from 'react-native';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import type {Absent, Amount} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';

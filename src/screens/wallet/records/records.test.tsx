@@ -103,6 +103,16 @@ describe('the page of a transaction', () => {
     });
   });
 
+  test.each([
+    ['7|0', 'transferRecordDetail', true],
+    ['7|1', 'redHistoryDetail', false],
+  ])('shows the received packet %s on %s', async (Reference, routeName, isOverPage) => {
+    const {top} = openDetail({TransactionType: 24, Reference}, ok({Id: 7, NickName: 'Farid'}));
+    await wait();
+    await press('Details');
+    expect([top()?.routeName, screen.queryAllByText(/Farid/).length > 0]).toEqual([routeName, isOverPage]);
+  });
+
   test('goes back to the order that it was opened from', async () => {
     const {stack, sentTo} = openDetail({TransactionType: 2, fromPage: 'transferOutStatus'});
     await wait();
