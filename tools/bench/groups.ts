@@ -36,9 +36,10 @@ async function main() {
     await chatOf(page).connected();
     await loadGroup(page);
     const time = await stopwatchOf(page);
-    await time('Opening a list of 2,000 members', () =>
-      page.evaluate(() => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName: 'mucDelete'})),
-    );
+    const open = (name: 'mucMembers' | 'mucDelete') => () =>
+      page.evaluate((routeName) => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName}), name);
+    await time('Opening the grid of 2,000 members', open('mucMembers'));
+    await time('Opening a list of 2,000 members', open('mucDelete'));
 
     // The rows beyond the edge come a moment after the others, and would count as drawn by the first choice.
     await page.getByRole('checkbox').nth(25).waitFor();

@@ -13,7 +13,7 @@ type RowsProps = {
 };
 
 export type FixedRowsProps = RowsProps &
-  Pick<ScrollViewProps, 'scrollEnabled' | 'refreshControl'> & {
+  Pick<ScrollViewProps, 'scrollEnabled' | 'refreshControl' | 'bounces'> & {
     /** Free space below the last row. */
     footerHeight: number;
     /** Fills the list when there are no rows. */

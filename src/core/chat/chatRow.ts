@@ -3,6 +3,8 @@ import {DateUtil, parseDate} from '@/core/basics/dateUtil';
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */
 export const GROUP_DISABLED = 1;
+/** The platform's own `Status` for such a group. */
+export const CLOSED_DOWN = 2;
 
 /** One conversation. Its flags are 0 or 1. */
 export type ChatRow = {
@@ -56,7 +58,6 @@ export type ServerGroup = {
   GroupRemarks?: string | null;
   Role?: number;
   ChatGoupStatus?: number;
-  /** 2 means closed down. */
   Status?: number;
   IsMuteAll?: boolean | number;
   InvitedConfirm?: number;
@@ -134,7 +135,7 @@ export function chatOfServerGroup(userCode: string, group: ServerGroup): OpenCha
     groupId: group.GroupId,
     remark: group.GroupRemarks,
     chatStatus: group.ChatGoupStatus,
-    status: group.Status === 2 ? GROUP_DISABLED : group.Status,
+    status: group.Status === CLOSED_DOWN ? GROUP_DISABLED : group.Status,
     role: group.Role,
     isMuteAll: group.IsMuteAll ? 1 : 0,
     inviteConfirm: group.InvitedConfirm,

@@ -55,11 +55,14 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.CHAT_SCAN_TO_MUC](state, {payload}) {
-    const {userCode, membersNum, avatars} = payload;
+    // The number is the platform's word here, and puts right what an invitation has claimed.
+    const {userCode, membersNum, avatars, groupId} = payload;
     const known = findRow(state, payload.id);
     markRead(state, known);
     if (known?.isOut) known.enteredAt = rowTime();
-    const row = known ? Object.assign(known, givenFields({membersNum, avatars, isOut: 0})) : newChatRow(payload);
+    const row = known
+      ? Object.assign(known, givenFields({membersNum, avatars, groupId, isOut: 0}))
+      : newChatRow(payload);
     if (!known) putOnTop(state, row);
     state.currentChat = {...row, userCode};
   },
@@ -76,18 +79,20 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.APP_MUC_UPDATE_INFO](state, {payload}) {
-    const {id = state.currentChat?.id, remark, membersNum, avatars, role, chatName, chatStatus} = payload;
-    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus});
+    const {id = state.currentChat?.id, remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll} = payload;
+    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll});
     const row = findRow(state, id);
     if (row) Object.assign(row, details);
-    if (id) Object.assign(openChatOf(state, id) ?? {}, row ?? details);
+    const open = id && openChatOf(state, id);
+    // Only the open chat has counted those who came and went.
+    if (open) Object.assign(open, row, givenFields({membersNum: open.membersNum}), details);
   },
 
   [ACTION_TYPES.APP_CHAT_INVITE_MEMBER](state, {payload: {GroupAvatar, GroupMembers}}) {
     const row = findRow(state, state.currentChat?.id);
     if (!row) return;
     row.avatars = GroupAvatar ?? row.avatars;
-    row.membersNum += GroupMembers?.length ?? 0;
+    row.membersNum = (state.currentChat?.membersNum ?? row.membersNum) + (GroupMembers?.length ?? 0);
     state.currentChat = {...state.currentChat, ...row};
   },
 

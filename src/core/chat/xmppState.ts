@@ -40,7 +40,7 @@ export type Delivery = {
 
 /** Without an `id` it is for the open chat. */
 export type GroupUpdate = {userCode: string} & Partial<
-  Pick<ChatRow, 'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus'>
+  Pick<ChatRow, 'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll'>
 >;
 
 export type PeerUpdate = {

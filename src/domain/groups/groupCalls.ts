@@ -18,11 +18,16 @@ export const askGroupDetails = (GroupId: GroupId, success: (details: GroupDetail
     success: (details) => success(details ?? {}),
   });
 
+let wantedGroup: GroupId;
+
 /** Loads a group into the `muc` slice, for its details and the screens behind them. */
 export const doMucInfoGet =
   (groupId: GroupId, success: (details: GroupDetails) => void, failCatch?: Handling['failCatch']): AppThunk =>
   (dispatch) => {
+    wantedGroup = groupId;
     const load = (payload: GroupDetails) => {
+      // A late answer would put its group under the details of the next, to be changed or left in its place.
+      if (groupId !== wantedGroup) return;
       dispatch({type: ACTION_TYPES.APP_GET_MUC_INFO, payload});
       success(payload);
     };

@@ -7,6 +7,8 @@ type Flag = boolean | number;
 export const MUTE_STATUS = {maySpeak: 0, muted: 1} as const;
 /** The `Operation` of a change to a group's settings. */
 export const GROUP_SETTINGS = {approval: 5, muteAll: 6, memberInvitation: 7, joinByCode: 8} as const;
+/** The `AddGroupMethod` of somebody whom nobody has invited. */
+export const JOINED_BY_QR_CODE = 2;
 /** Where a user who is no member stands with a group. A member has his mute status there instead. */
 export const OUTSIDER_STATUS = {stranger: -1, waiting: 2} as const;
 
@@ -36,7 +38,7 @@ type Settings = Sparse<{
   IsScanQrCodeJoinGroup: Flag;
 }>;
 
-/** `OpenFrieGroupId` is the room's name. `Status` 2 means closed down. */
+/** `OpenFrieGroupId` is the room's name. `Status` may be `CLOSED_DOWN`. */
 export type GroupRecord = Settings & {
   GroupId: number;
   OpenFrieGroupId: string;
@@ -59,7 +61,7 @@ export type GroupDetails = Sparse<{
 /** A group as anybody sees it who has scanned its code. Here the room's name is `GroupOpenFireId`. */
 export type ScannedGroup = Settings & {GroupId: number; GroupOpenFireId: string; ChatGroupStatus: number};
 
-/** `AddGroupMethod` 2 is a request by QR code; else `InvitedBy` names the inviter. */
+/** `InvitedBy` names the inviter, unless the request came by QR code. */
 export type JoinRequest = Person & {AddGroupMethod: number; InvitedBy: string} & Partial<NewMember>;
 
 export type JoinRequests = Sparse<{

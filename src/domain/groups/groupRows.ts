@@ -1,4 +1,5 @@
 import {chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
+import {findRow} from '@/core/chat/xmppState';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
@@ -7,6 +8,7 @@ import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import {doMucGetCount} from './groupCalls';
 import type {ScannedGroup} from './groupRecords';
+import {enterRoom} from './groupRooms';
 
 /** The user's own name for a group comes before its real one. */
 export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 'chatName'>>) =>
@@ -19,11 +21,14 @@ export const newGroupRow = (userCode: string, room: string, fields: Partial<Chat
 export const enterScannedGroup =
   (group: ScannedGroup, fields: Pick<ChatRow, 'membersNum'> & Partial<ChatRow>): AppThunk =>
   (dispatch, getState) => {
-    const userCode = getState().user.Code;
+    const {user, xmpp} = getState();
+    const userCode = user.Code;
     const {GroupOpenFireId, GroupId: groupId, GroupName, GroupAvatar} = group;
     const known = {groupId, chatName: GroupName ?? '', avatars: GroupAvatar ?? undefined};
     const row = newGroupRow(userCode, GroupOpenFireId, {...known, ...fields});
     dispatch({type: ACTION_TYPES.CHAT_SCAN_TO_MUC, payload: {...row, userCode}});
+    // Where his invitation never came he is not in the room yet, and it would refuse whatever he writes.
+    if (findRow(xmpp, row.id)?.isOut !== 0) dispatch(enterRoom(GroupOpenFireId));
   };
 
 /** What a tap on a group in a list does. */

@@ -7,8 +7,8 @@ import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import type {UserRecord} from '@/core/store/userRecord';
 import {ownAvatar, senderOf} from '@/domain/chat/sender';
+import {roomAddress} from '@/domain/groups/groupRooms';
 
 export type GroupChangeNotice = {actionType: SystemAction} & Pick<
   ChatMessage,
@@ -23,8 +23,6 @@ const UNFILED: SystemAction[] = [
   'muc_manager_sel',
   'muc_transfer_owners',
 ];
-
-const addressOf = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
 
 /** Tells a group's members of a change that the platform has accepted, and puts the line into the user's own chat. */
 export const sendGroupNotice =
@@ -42,7 +40,7 @@ export const sendGroupNotice =
       ...fields,
     };
     if (!isOwnOnly)
-      XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, addressOf(room, user), true, true);
+      XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, roomAddress(room, user), true, true);
     if (UNFILED.includes(fields.actionType)) return;
 
     const id = chatRowId(user.Code, room);
@@ -56,15 +54,4 @@ export const sendGroupNotice =
 export const inviteToRoom =
   (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId'>): AppThunk =>
   (_, getState) =>
-    XmppClient.inviteMembers(addressOf(reason.id, getState().user), addresses ?? [], {...reason, msgId: newGuid()});
-
-const atRoom =
-  (step: 'activeRoom' | 'quiteRoom') =>
-  (room: string): AppThunk =>
-  (_, getState) => {
-    const {user} = getState();
-    XmppClient[step](user.CurrentAccount, user.Code, addressOf(room, user));
-  };
-
-export const joinRoom = atRoom('activeRoom');
-export const leaveRoom = atRoom('quiteRoom');
+    XmppClient.inviteMembers(roomAddress(reason.id, getState().user), addresses ?? [], {...reason, msgId: newGuid()});

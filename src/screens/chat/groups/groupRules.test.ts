@@ -2,7 +2,7 @@ import type {Contact} from '@/core/database/schema';
 import type {ChatGroupLimits} from '@/core/store/serverConfig';
 import {invitableSections, mayShareGroup, requestsHeading} from './join/joinRules';
 import {managers, mutedList, mutedListAddition, removal, speakers, type MemberChoice} from './manage/memberChoices';
-import {cellWidth, questionAbout} from './members';
+import {gridOf, questionAbout} from './members';
 
 const member = (FullName: string, Role: number, Status = 0) => ({UserId: FullName, FullName, Role, Status});
 const limits: ChatGroupLimits = {
@@ -52,7 +52,7 @@ test.each([
   [390, 70, 60],
   [411, 60, 51],
   [200, 70, 140 / 3],
-])('a grid %d wide, with %d for each', (width, space, cell) => expect(cellWidth(width, space)).toBe(cell));
+])('a grid %d wide, with %d for each', (width, space, cell) => expect(gridOf(width, space).width).toBe(cell));
 
 describe('who can be invited', () => {
   const contact = (Name: string, AccessCode: string, Currency = 'MYR') =>

@@ -14,10 +14,22 @@ import type {ScreenClass} from '@/core/navigation/routeTable';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
+import {doMucInfoGet} from '@/domain/groups/groupCalls';
+import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {MucChangeNameScreen} from './details/lineScreens';
 import {MucMembersScreen} from './details/MucMembersScreen';
-import {announce, changeGroup, muteAll, remove, setJoinMethod, setMuted, setRole, transferTo} from './groupChanges';
-import {createGroup} from './join/joinCalls';
+import {
+  announce,
+  changeGroup,
+  muteAll,
+  remove,
+  rename,
+  setJoinMethod,
+  setMuted,
+  setRole,
+  transferTo,
+} from './groupChanges';
+import {approveRequests, createGroup} from './join/joinCalls';
 import {MucApplyScreen} from './join/MucApplyScreen';
 import {MucDeleteScreen} from './manage/memberChoiceScreens';
 import {MucListScreen} from './MucListScreen';
@@ -120,6 +132,48 @@ describe('a change to the group', () => {
   });
 });
 
+test('the late details of one group do not take the place of the next', async () => {
+  platform.replies[''] = ok({Group: {GroupId: 7}});
+  const opened: number[] = [];
+  for (const groupId of [7, 8]) store.dispatch(doMucInfoGet(groupId, () => opened.push(groupId)));
+  await wait();
+  expect(opened).toEqual([8]);
+});
+
+describe('an approval', () => {
+  const requests = [{UserId: 'U5', FullName: 'Linh', AddGroupMethod: 2, InvitedBy: ''}];
+  const openChat = () => store.getState().xmpp.currentChat!;
+  beforeEach(() => {
+    platform.replies[''] = ok({UserList: ['u5@chat']});
+    store.dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow({groupId: 7, membersNum: 40}), userCode: 'U1'}});
+    loadGroup(1);
+    store.dispatch(changeGroup(muteAll(true)));
+    return wait();
+  });
+
+  test('tells the new member of the name and the muting that the user has just set', async () => {
+    store.dispatch(changeGroup(rename('Quiet')));
+    await wait();
+    store.dispatch(approveRequests(openChat(), requests, false, jest.fn()));
+    await wait();
+    expect(inviteMembers.mock.calls).toMatchObject([['room@rooms', ['u5@chat'], {chatName: 'Quiet', isMuteAll: true}]]);
+  });
+
+  test('raises the count that the room shows, not the older one of its row', async () => {
+    store.dispatch(approveRequests(openChat(), requests, true, jest.fn()));
+    await wait();
+    expect(openChat().membersNum).toBe(41);
+  });
+});
+
+test.each([
+  ['new', [['u1@chat', 'U1', 'new@rooms']]],
+  ['room', []],
+])('a member who scans the code of "%s" gets its true number, and is in its room', (GroupOpenFireId, joins) => {
+  store.dispatch(enterScannedGroup({GroupId: 9, GroupOpenFireId, ChatGroupStatus: 0}, {membersNum: 3}));
+  expect([store.getState().xmpp.currentChat?.groupId, activeRoom.mock.calls]).toEqual([9, joins]);
+});
+
 test('a new group is completed, but not opened, when the user has gone away meanwhile', async () => {
   platform.replies[''] = ok({GroupId: 9, GroupOpenFireId: 'new', UserList: ['u2@chat']});
   const opened = jest.fn();
@@ -174,13 +228,25 @@ test('choosing among 2,000 members draws one row and its picture in the bar, up 
   );
   open(MucDeleteScreen);
   await wait();
-  const drawn = jest.spyOn(AvatarSource, 'getAvatar');
+  const drawn = jest.spyOn(AvatarSource, 'showAvatar');
   await press('Name M3', 'checkbox');
   expect(drawn).toHaveBeenCalledTimes(2);
   await press('Name M4', 'checkbox');
   expect(screen.getByText('At most 1 member can be selected at a time')).toBeTruthy();
   await press('OK');
   expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(1);
+});
+
+test('the grid of 2,000 members draws its entries and the first members, each once', async () => {
+  loadGroup(
+    1,
+    Array.from({length: 2000}, (_, index) => member(`M${index}`)),
+  );
+  open(MucMembersScreen);
+  await wait();
+  const captions = screen.getAllByText(/^(Delete|Add|Name M)/).map(({children}) => children[0]);
+  expect(captions.length).toBeLessThan(400);
+  expect(captions).toEqual(['Delete', 'Add', ...captions.slice(2).map((_, index) => `Name M${index}`)]);
 });
 
 test('a plain member reads the name, and cannot remove or, unless allowed, invite', async () => {

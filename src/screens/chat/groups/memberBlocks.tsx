@@ -1,7 +1,6 @@
 import {View} from 'react-native';
-import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
+import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {AvatarSource} from '@/core/look/avatarSource';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -31,11 +30,7 @@ export function AvatarStrip({members}: {members: GroupMember[]}) {
   return (
     <View style={styles.muc_avatars}>
       {members.slice(0, Math.floor(DeviceInfo.deviceWidth / AVATAR_SPACE)).map(({UserId, AvatarId, AvatarImg}) => (
-        <ImageWithPlaceholder
-          key={UserId}
-          source={AvatarSource.showAvatar(AvatarId, AvatarImg)}
-          style={styles.muc_avatars_img}
-        />
+        <BadgedAvatar key={UserId} avatarId={AvatarId} avatarImg={AvatarImg} size={50} style={styles.muc_avatars_img} />
       ))}
     </View>
   );

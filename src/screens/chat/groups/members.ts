@@ -41,12 +41,12 @@ export function questionAbout(people: NewMember[], [few, many, names, count]: Qu
 
 export const limitTip = (limit: number) => fillText(t('page.Muc_Invite_Limit_Tip'), {HV_LIMIT: limit});
 
-/** The width of a cell in a grid of members, with 15 between the cells and at least three in a row. */
-export function cellWidth(screenWidth: number, space: number) {
+/** The cells of a grid of members have 15 between them, and at least three stand in a row. */
+export function gridOf(screenWidth: number, space: number) {
   const fitting = Math.floor(screenWidth / space);
   const isTight = screenWidth - space * fitting < 5 * (fitting + 1);
   const columns = Math.max(isTight ? fitting - 1 : fitting, 3);
-  return (screenWidth - 15 * (columns + 1)) / columns;
+  return {columns, width: (screenWidth - 15 * (columns + 1)) / columns};
 }
 
 export type GroupHeading = ReturnType<typeof groupHeading>;

@@ -32,7 +32,7 @@ export const MucDetailStyles = PlatformStyleSheet.create({
   muc_row_txt: (theme: ThemeKey) => ({fontSize: textBig, color: THEME_PALETTES[theme].txtGrayColor}),
   muc_head_title: (theme: ThemeKey) => ({flexShrink: 1, fontSize: textBig, color: THEME_PALETTES[theme].txtDarkColor}),
   muc_avatars: {flexDirection: 'row', height: 70, marginTop: 14, paddingHorizontal: 5, overflow: 'hidden'},
-  muc_avatars_img: {...circle(50), marginHorizontal: 5},
+  muc_avatars_img: {marginHorizontal: 5},
   muc_cell: (theme: ThemeKey) => ({...card(theme), ...row, height: 55, paddingHorizontal: inset}),
   muc_info_more: {height: 40},
   muc_btn: (theme: ThemeKey) => ({...card(theme), marginTop: 8, borderRadius: 0}),
@@ -41,15 +41,16 @@ export const MucDetailStyles = PlatformStyleSheet.create({
 });
 
 export const MucMemberGridStyles = PlatformStyleSheet.create({
-  muc_scroll: (theme: ThemeKey) => ({...card(theme), marginTop: 10}),
+  muc_scroll: (theme: ThemeKey) => ({...card(theme), flex: 1, marginTop: 10}),
   muc_member: {flexDirection: 'row', flexWrap: 'wrap', paddingTop: 5, paddingBottom: 15},
+  muc_member_row: {flexDirection: 'row'},
   muc_member_item: {marginTop: 10, marginLeft: 15, alignItems: 'center'},
-  muc_avatar: circle(50),
   muc_action_item: (theme: ThemeKey) => iconCircle(theme, 50),
   muc_member_text: (theme: ThemeKey) => ({
     maxWidth: '100%',
     marginTop: 3,
     fontSize: textMin,
+    lineHeight: 20,
     color: THEME_PALETTES[theme].txtDarkColor,
   }),
   muc_admin_icon: {position: 'absolute', right: 3, bottom: 3, width: 18, height: 18},

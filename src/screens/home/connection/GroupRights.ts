@@ -1,4 +1,4 @@
-import {GROUP_DISABLED, GROUP_ROLES, type ChatRow} from '@/core/chat/chatRow';
+import {CLOSED_DOWN, GROUP_DISABLED, GROUP_ROLES, type ChatRow} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import type {Failure} from '@/core/network/callApi';
@@ -10,7 +10,6 @@ import type {ChatSession} from './chatSession';
 import {isOutOfReach, retrying} from './retrying';
 import {historyStart, joinRoom} from './rooms';
 
-const CLOSED_DOWN = 2;
 const RANKS: number[] = [GROUP_ROLES.member, GROUP_ROLES.manager, GROUP_ROLES.owner];
 
 const losesRight = (before: ChatRow, after: ChatRow) =>

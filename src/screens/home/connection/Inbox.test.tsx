@@ -164,6 +164,12 @@ describe('what a member cannot do to the user', () => {
     expect(takeJoins().at(-1)?.[1]).not.toBe('unavailable');
   });
 
+  test('give another number to a group that he is taken back into', async () => {
+    await receive(said(ROOM, notice('muc_delete_members', naming())));
+    await receive(frames.invitation(ROOM, JSON.stringify({id: 'room', groupId: 666})));
+    expect(xmpp().chatList).toMatchObject([{groupId: 7, isOut: 0}]);
+  });
+
   test('but what the platform confirms holds', async () => {
     platformSays({Role: 2, Status: 1});
     await receive(said(MEMBER, notice('muc_manager_sel', naming(2))));

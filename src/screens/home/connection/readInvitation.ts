@@ -2,12 +2,12 @@ import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage'
 import {chatRowId, newChatRow, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {newGuid} from '@/core/storage/deviceUuid';
+import {JOINED_BY_QR_CODE} from '@/domain/groups/groupRecords';
 import {t} from '@/i18n';
 import {isSameName} from './chatAddress';
 import type {InvitationFrame} from './readFrame';
 
 const ROW_LEAD_MS = 500;
-const JOINED_BY_QR_CODE = 2;
 
 /** The group, and the lines that tell the user how he came to be in it. */
 export type Invitation = {row: ChatRow; notices: ChatMessage[]};
@@ -62,10 +62,12 @@ export function readInvitation({room, reason, time}: InvitationFrame, userCode: 
 
 /**
  * What an invitation may tell the chat list. Red packets go to a row's `groupId`, so a group that the user is in keeps
- * its details, and an invitation that claims the number of another row is refused.
+ * its details, one that he was in keeps its number, and an invitation that claims another row's is refused.
  */
 export function trustedDetails(invited: ChatRow, chatList: ChatRow[]): OpenChat | undefined {
   const {id, chatId, chatCode, timeStamp, groupId} = invited;
-  if (chatList.some((row) => row.id === id && !row.isOut)) return {id, chatId, chatCode, timeStamp};
-  return groupId !== null && chatList.some((row) => row.id !== id && row.groupId === groupId) ? undefined : invited;
+  const known = chatList.find((row) => row.id === id);
+  if (known && !known.isOut) return {id, chatId, chatCode, timeStamp};
+  const isTaken = groupId !== null && chatList.some((row) => row !== known && row.groupId === groupId);
+  return isTaken ? undefined : {...invited, groupId: known?.groupId ?? groupId};
 }

@@ -1,13 +1,12 @@
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
-import {MemberGrid} from '../MemberGrid';
+import {LongMemberGrid} from '../MemberGrid';
 import {mayManage} from '../members';
 import {addMembers, openMemberCard} from '../memberSteps';
-import {MucMemberGridStyles} from '../mucStyles';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -25,17 +24,15 @@ export class MucMembersScreen extends BaseScreen<'mucMembers', ReturnType<typeof
     return (
       <View style={CommonStyles.fill_container(theme)}>
         <NavBar theme={theme} title={`${t('page.Muc_Members')}(${members.length})`} />
-        <ScrollView bounces={false} style={MucMemberGridStyles.muc_scroll(theme)}>
-          <MemberGrid
-            theme={theme}
-            space={70}
-            members={members}
-            nameOf={({FullName}) => FullName}
-            onRemove={mayRemove ? () => this.navPush('mucDelete') : undefined}
-            onAdd={() => addMembers(this)}
-            onMember={(member) => openMemberCard(this, member)}
-          />
-        </ScrollView>
+        <LongMemberGrid
+          theme={theme}
+          space={70}
+          members={members}
+          nameOf={({FullName}) => FullName}
+          onRemove={mayRemove ? () => this.navPush('mucDelete') : undefined}
+          onAdd={() => addMembers(this)}
+          onMember={(member) => openMemberCard(this, member)}
+        />
       </View>
     );
   }

@@ -5,7 +5,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {doMucInfoGet} from '@/domain/groups/groupCalls';
 import type {GroupDetails} from '@/domain/groups/groupRecords';
-import {leaveRoom} from '../groupNoticeService';
+import {leaveRoom} from '@/domain/groups/groupRooms';
 
 /** Reads the group of the `muc` slice again, and carries what has changed into its chat. */
 export const doMucUpdate =
@@ -24,6 +24,7 @@ export const doMucUpdate =
         membersNum: GroupMembers?.length,
         avatars: Group?.GroupAvatar,
         chatName: Group?.GroupName,
+        isMuteAll: Group ? Number(Boolean(Group.IsMuteAll)) : undefined,
       };
       dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
       then();

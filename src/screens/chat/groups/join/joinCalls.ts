@@ -8,8 +8,9 @@ import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
 import {OUTSIDER_STATUS, type JoinRequest, type NewMember, type ScannedGroup} from '@/domain/groups/groupRecords';
+import {enterRoom} from '@/domain/groups/groupRooms';
 import {enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
-import {inviteToRoom, joinRoom, sendGroupNotice} from '../groupNoticeService';
+import {inviteToRoom, sendGroupNotice} from '../groupNoticeService';
 import {avatarOf, codesOf, namesOf} from '../members';
 
 /** Between joining a room, inviting into it, and telling it so: each must have been taken before the next. */
@@ -62,7 +63,7 @@ export const createGroup =
       if (opens) open();
     };
     const success = (group: Creation) => {
-      dispatch(joinRoom(group.GroupOpenFireId));
+      dispatch(enterRoom(group.GroupOpenFireId));
       dispatch(afterRoomPause(INVITATION_PAUSE_MS, () => settleIn(group)));
     };
     const body = JSON.stringify({GroupMembers: people});
@@ -122,7 +123,7 @@ export const joinByCode =
       };
       // Somebody who comes back has a row with his old role and his old mute state.
       dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode, chatInfo: newGroupRow(userCode, room, fields)});
-      dispatch(joinRoom(room));
+      dispatch(enterRoom(room));
       const arrive = () => {
         const opens = isAwaited();
         if (opens) dispatch(enterScannedGroup(group, fields));
@@ -174,9 +175,12 @@ export const approveRequests =
       const GroupMembers = requests.map((request) => ({...applicantOf(request), ...request}));
       const payload = {GroupAvatar: answer?.GroupAvatar, GroupMembers};
       if (isChat && xmpp.currentChat?.id === chat.id) dispatch({type: ACTION_TYPES.APP_CHAT_INVITE_MEMBER, payload});
-      if (!isChat && muc.Group?.GroupId === chat.groupId) dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload});
+      const details = !isChat && muc.Group?.GroupId === chat.groupId ? muc.Group : undefined;
+      if (details) dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload});
 
-      const {chatId: id, groupId, chatName, isMuteAll} = chat;
+      const {chatId: id, groupId, isMuteAll} = chat;
+      // The chat hears of a new name only when the details close.
+      const chatName = details?.GroupName ?? chat.chatName;
       const avatars = answer?.GroupAvatar || chat.avatars || '';
       const joined = {members: namesOf(people), membersIds: codesOf(people), avatars};
       dispatch(sendGroupNotice(id, {actionType: 'muc_confirm_join', ...joined}));

@@ -1,13 +1,11 @@
 import type {OpenChat} from '@/core/chat/chatRow';
 import type {ContactSection} from '@/core/database/contacts';
 import type {Section} from '@/core/database/sectionLetter';
-import type {JoinRequests} from '@/domain/groups/groupRecords';
+import {JOINED_BY_QR_CODE, type JoinRequests} from '@/domain/groups/groupRecords';
 import {groupLabel} from '@/domain/groups/groupRows';
 import {appRecord} from '@/platform/appRecord';
 import {namedContact} from '../members';
 import type {Choice} from '../select/SelectPage';
-
-const BY_QR_CODE = 2;
 
 /** The user's currency, and the brands that he may deal with. */
 type Circle = {currency: string; brands: string[] | null};
@@ -35,7 +33,7 @@ export function invitableSections(contacts: ContactSection[], circle: Circle, fi
 /** Above the requests of one invitation stands who has made it; above any others, the group. */
 export function requestsHeading(requests: JoinRequests & {isChat: boolean}, chat: OpenChat | null) {
   const {InvitationList: list, InviterFullName: inviter, InviterAvatarImg, InviterAvatarId, isChat} = requests;
-  const isLoneApplication = list?.length === 1 && list[0]?.AddGroupMethod === BY_QR_CODE;
+  const isLoneApplication = list?.length === 1 && list[0]?.AddGroupMethod === JOINED_BY_QR_CODE;
   if (isChat && inviter && !isLoneApplication) return {title: inviter, avatars: InviterAvatarImg || InviterAvatarId};
   return {title: groupLabel({chatName: chat?.chatName}), avatars: chat?.avatars};
 }

@@ -1,7 +1,6 @@
 import {useSyncExternalStore, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
-import {AvatarSource} from '@/core/look/avatarSource';
+import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {DebouncedTouchable, type DebouncedTouchableProps} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -18,7 +17,7 @@ type PersonRowProps = {theme: ThemeKey; person: NewMember; hasLine?: boolean; on
 type SelectableRowProps = PersonRowProps & {selection: Selection; mark: Mark};
 
 export function PersonAvatar({person}: {person: NewMember}) {
-  return <ImageWithPlaceholder source={AvatarSource.getAvatar(person.Avatar)} style={styles.avatar} />;
+  return <BadgedAvatar avatarId={person.Avatar} size={40} />;
 }
 
 export function PersonRow({
@@ -71,7 +70,6 @@ const styles = StyleSheet.create({
   row: {height: 55, flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: inset, paddingRight: 35},
   mark: {width: 24, height: 24, borderRadius: 12, borderWidth: 1, alignItems: 'center', justifyContent: 'center'},
   fixed: {opacity: 0.5},
-  avatar: {width: 40, height: 40, borderRadius: 20},
   name: {flex: 1, fontSize: StyleConstants.textBig},
   line: {position: 'absolute', left: inset, right: 0, bottom: 0, height: 1},
 });
