@@ -165,6 +165,9 @@ describe('the real name', {concurrency: true}, () => {
     await choose(page.getByRole('dialog'), /Maybank/i);
     await enter(field(page, 'Account No'), number);
     await choose(page, 'Photo ID');
+    await pickFile(page, 'Album', {name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no')});
+    await confirmAlert(page, 'Please upload pictures');
+    await choose(page, 'Photo ID');
     await pickFile(page, 'Album', await photo());
     await go(page, 'realNameAuth', 'OK', 'realNameStatus');
     await go(page, 'realNameStatus', 'OK', 'my');

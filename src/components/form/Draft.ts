@@ -15,6 +15,11 @@ export class Draft<Value> {
     this.listeners.forEach((listener) => listener());
   }
 
+  /** For a draft of several fields. */
+  update(fields: Partial<Value> & object) {
+    this.set({...this.current, ...fields});
+  }
+
   readonly listen = (listener: () => void) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);

@@ -14,7 +14,7 @@ export type LogoutOptions = {
 };
 
 /** Leaves the stored record good for filling in the sign-in screen, but not for a silent login. */
-async function endStoredLogin(forgetPassword: boolean) {
+export async function endStoredLogin(forgetPassword: boolean) {
   const stored = await AppStorage.getLoginStatus();
   if (!stored) return null;
   const Password = stored.IsRemember && !forgetPassword ? stored.Password : '';
@@ -22,6 +22,14 @@ async function endStoredLogin(forgetPassword: boolean) {
   await AppStorage.setLoginStatus(record).catch(reportError);
   return record;
 }
+
+/** Forgets all that the store holds of the user, and opens the sign-in screen. */
+export const leaveSession =
+  (params?: LoginParams): AppThunk =>
+  (dispatch) => {
+    dispatch({type: ACTION_TYPES.APP_LOGOUT});
+    dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
+  };
 
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
@@ -37,7 +45,5 @@ export const doLogout =
       new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch: () => {}, done}))),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
-    if (getState().user.Token !== Token) return;
-    dispatch({type: ACTION_TYPES.APP_LOGOUT});
-    dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params: loginParams?.(record)}});
+    if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));
   };

@@ -9,8 +9,12 @@ export const ok = (data?: unknown): Reply => ({Status: 'S100', data});
 export function pretendPlatform(replies: Record<string, Reply>) {
   const requests: {address: string; token?: string; body: unknown}[] = [];
   globalThis.fetch = jest.fn(
-    async (address: string, {body, headers}: {body?: string; headers: Record<string, string>}) => {
-      requests.push({address, token: headers.Authorization, body: body && JSON.parse(decrypt(body))});
+    async (address: string, {body, headers}: {body?: string | FormData; headers: Record<string, string>}) => {
+      requests.push({
+        address,
+        token: headers.Authorization,
+        body: typeof body === 'string' ? JSON.parse(decrypt(body)) : body,
+      });
       const reply = Object.entries(replies).find(([path]) => address.endsWith(path))?.[1] ?? 'offline';
       if (reply === 'offline') throw new Error('No connection');
       const Data = reply.data === undefined ? undefined : encrypt(JSON.stringify(reply.data));

@@ -4,12 +4,12 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {t} from '@/i18n';
 import {CodeRowStyles} from './codeRowStyles';
-import type {CodeWidgetProps} from './codeWidgetProps';
+import {useCodeState, type CodeWidgetProps} from './codeWidgetProps';
 import {WaitingButton} from './WaitingButton';
 
 /** The field for the code, behind the tag of its message, and the button that asks for one. */
 export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
-  const {SendId, secondsLeft} = code.state;
+  const {SendId, secondsLeft} = useCodeState(code);
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (

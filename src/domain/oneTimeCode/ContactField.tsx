@@ -7,7 +7,7 @@ import {areaCodeLabel} from '@/core/language/areaCodeLabel';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {t} from '@/i18n';
-import type {CodeWidgetProps} from './codeWidgetProps';
+import {useCodeState, type CodeWidgetProps} from './codeWidgetProps';
 
 const EMAIL_LENGTH_MAX = 320;
 
@@ -16,7 +16,7 @@ type ContactFieldProps = CodeWidgetProps & Pick<InputFieldProps, 'onFocus' | 'pl
 /** The phone number with its area code, or the e-mail address, by the chosen channel. */
 export function ContactField({code, theme, onFocus, placeholder}: ContactFieldProps) {
   const sheet = useRef<PickerSheetHandle>(null);
-  const {areaCode, phone, email} = code.state;
+  const {areaCode, phone, email} = useCodeState(code);
   const shared = {
     theme,
     onFocus,

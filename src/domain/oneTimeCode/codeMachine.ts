@@ -1,3 +1,5 @@
+import {shallowEqual} from 'react-redux';
+import {Draft} from '@/components/form/Draft';
 import {FormCheck} from '@/components/validation/formChecks';
 import {getLetterRadom4} from '@/components/validation/stringUtil';
 import {Validator} from '@/components/validation/validator';
@@ -89,10 +91,11 @@ const SIDES = {NONE: -1, BOTH: 2};
 export class CodeMachine {
   readonly rules: CodeRules;
   readonly areaCodes: readonly AreaCode[];
+  /** For the widgets that show the typed texts and the seconds, which the screen is not drawn again for. */
+  readonly draft: Draft<CodeState>;
   private readonly host: CodeHost;
   private readonly setup: CodeSetup;
   private readonly onlyChannel: ChannelIndex | undefined;
-  private current: CodeState;
   private isTagUsed = false;
   private isChecking = false;
   private receiver: Receiver & {uid?: string} = {};
@@ -107,7 +110,7 @@ export class CodeMachine {
     const enableType = rules.config && setup.verifyConfig?.[rules.config]?.EnableType;
     this.onlyChannel = rules.only ?? ONLY_CHANNEL_BY_ENABLE_TYPE[enableType ?? 1];
     const blank = {areaCode: setup.areaCodes[0]?.PhoneCode ?? DEFAULT_AREA_CODE, phone: '', email: ''};
-    this.current = {
+    this.draft = new Draft<CodeState>({
       ...(rules.isBound ? setup.bound : blank),
       channel: this.onlyChannel ?? (this.lacks(Channel.PHONE) ? Channel.EMAIL : Channel.PHONE),
       codes: ['', ''],
@@ -116,11 +119,11 @@ export class CodeMachine {
       isSending: false,
       wasRefused: false,
       puzzle: NO_PUZZLE,
-    };
+    });
   }
 
   get state(): Readonly<CodeState> {
-    return this.current;
+    return this.draft.value;
   }
 
   get isPhone() {
@@ -230,8 +233,22 @@ export class CodeMachine {
   }
 
   private change(fields: Partial<CodeState>) {
-    this.current = {...this.current, ...fields};
-    this.host.redraw();
+    const before = this.outline;
+    this.draft.set({...this.state, ...fields});
+    if (!shallowEqual(before, this.outline)) this.host.redraw();
+  }
+
+  /** What a screen may draw from. */
+  private get outline() {
+    const {phone, email, secondsLeft} = this.state;
+    return {
+      ...this.state,
+      phone: !!phone,
+      email: !!email,
+      codes: this.typedCode.length === APP_CONSTANTS.SMS_LENGTH,
+      secondsLeft: secondsLeft > 0,
+      canSubmit: this.canSubmit,
+    };
   }
 
   private setError(error: TextKey | undefined) {

@@ -29,7 +29,7 @@ const hostOf = (screen: Screen): CodeHost => ({
 
 /**
  * A screen's one-time code: `private readonly code = createCodeMachine(this, CODE_RULES.register, {UserId})`.
- * The screen is drawn again whenever it changes, hands it to the widgets of this folder, and has nothing to clean up.
+ * The screen is drawn again when its outline changes, hands it to the widgets of this folder, and has nothing to clean up.
  */
 export function createCodeMachine(screen: Screen, rules: CodeRules, options: CodeOptions = {}) {
   const {app, user} = screen.props.dispatch((_, getState) => getState());

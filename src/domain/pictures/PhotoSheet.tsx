@@ -3,7 +3,7 @@ import type {GatedScreen} from '@/components/permissions/permissionGate';
 import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
 import {t} from '@/i18n';
 import type {Picture, PictureSource} from '@/platform/media/pictures.types';
-import {choosePictures, withPictureSource} from './choosePictures';
+import {choosePictures, isPicture, withPictureSource} from './choosePictures';
 
 type Props = {
   screen: GatedScreen;
@@ -28,7 +28,8 @@ export function PhotoSheet({screen, checksEnding, onPicture, ref}: Props) {
   async function pick(source: PictureSource) {
     const [picture] = await choosePictures(source);
     if (!picture) return;
-    const isRefused = picture.isVideo || (checksEnding && source === 'album' && !hasUsualEnding(picture.name));
+    const isRefused =
+      !(await isPicture(picture)) || (checksEnding && source === 'album' && !hasUsualEnding(picture.name));
     if (isRefused) screen.alert.show({theme, title: t('page.Image_Type_Tips'), confirmTitle: t('page.Common_Confirm')});
     else onPicture(picture);
   }

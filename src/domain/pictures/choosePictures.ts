@@ -1,5 +1,4 @@
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
-import {permissions} from '@/platform/device/permissions';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
@@ -10,6 +9,7 @@ const GATES = {
 } as const;
 
 const AVATAR = {width: 400, quality: 0.8, isSquare: true};
+const SAMPLE = {width: 100, quality: 0.5};
 
 /** Runs the step once the app may use the camera or the album. */
 export function withPictureSource(screen: GatedScreen, source: PictureSource, step: () => void) {
@@ -21,11 +21,13 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => []);
 
-/** A square of 400 points from the album. Nothing when the user refuses or cancels; rejects when it is no picture. */
+/** A name proves nothing. Where the picker could not measure a file, it counts only if it can be drawn. */
+export const isPicture = async ({isVideo, width, path}: Picture) =>
+  !isVideo && (width > 0 || Boolean(await resizePicture(path, SAMPLE).catch(() => undefined)));
+
+/** A square of 400 points from the album. Nothing when the user cancels; rejects when the file is no picture. */
 export async function chooseAvatar(): Promise<Pick<Picture, 'path'> | undefined> {
-  const isAllowed =
-    (await permissions.check('photo')) === 'authorized' || (await permissions.request('photo')) === 'authorized';
-  const [picture] = isAllowed ? await choosePictures('album', {offersSquare: true}) : [];
+  const [picture] = await choosePictures('album', {offersSquare: true});
   if (picture?.isVideo) throw new Error('The file is no picture');
   return picture && {path: await resizePicture(picture.path, AVATAR)};
 }

@@ -10,12 +10,12 @@ import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
+type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void};
+
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
 export const doRealNameCheck = (
   success: (info: RealNameInfo) => void,
-  loading = false,
-  sendsLanguage = true,
-  failOut?: () => void,
+  {loading = false, sendsLanguage = true, failOut}: Reading = {},
 ) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
@@ -25,17 +25,15 @@ export const doRealNameCheck = (
     failOut,
   });
 
-type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void};
-
 /** The same, and the store takes the status. */
 export const doRealNameRefresh =
-  (success: (info: RealNameInfo) => void, {loading = false, sendsLanguage = true, failOut}: Reading = {}): AppThunk =>
+  (success: (info: RealNameInfo) => void, reading?: Reading): AppThunk =>
   (dispatch) => {
     function store(info: RealNameInfo) {
       dispatch({type: ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE, payload: info.UserIsRealNameStatus});
       success(info);
     }
-    dispatch(doRealNameCheck(store, loading, sendsLanguage, failOut));
+    dispatch(doRealNameCheck(store, reading));
   };
 
 /** Whether the configuration asks for a verified name before this operation. */
@@ -60,5 +58,5 @@ export function passRealNameGate(screen: Opener, flow: RealNameFlowType, next: (
 }
 
 export function openRealName(screen: Opener, loading = false) {
-  screen.props.dispatch(doRealNameCheck((info) => showRealName(screen, info, FLOW_TYPES.REAL_NAME_AUTH_MY), loading));
+  screen.props.dispatch(doRealNameCheck((info) => showRealName(screen, info, FLOW_TYPES.REAL_NAME_AUTH_MY), {loading}));
 }

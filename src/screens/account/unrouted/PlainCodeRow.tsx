@@ -6,12 +6,12 @@ import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
-import type {CodeWidgetProps} from '@/domain/oneTimeCode/codeWidgetProps';
+import {useCodeState, type CodeWidgetProps} from '@/domain/oneTimeCode/codeWidgetProps';
 import {t} from '@/i18n';
 
 /** The code field of the older code screens, whose small send button counts down in bare seconds. */
 export function PlainCodeRow({code, theme}: CodeWidgetProps) {
-  const {secondsLeft} = code.state;
+  const {secondsLeft} = useCodeState(code);
   return (
     <InputField
       theme={theme}

@@ -151,7 +151,9 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
 
   private handleBankListGet() {
     this.props.dispatch(
-      doRealNameCheck((info) => this.isOnTop() && this.navPush('bank', isVerified(info) ? {...info} : {}), true),
+      doRealNameCheck((info) => this.isOnTop() && this.navPush('bank', isVerified(info) ? {...info} : {}), {
+        loading: true,
+      }),
     );
   }
 

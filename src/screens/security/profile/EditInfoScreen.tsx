@@ -13,7 +13,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
-import {chooseAvatar} from '@/domain/pictures/choosePictures';
+import {chooseAvatar, withPictureSource} from '@/domain/pictures/choosePictures';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
@@ -63,8 +63,10 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
 
   private chooseSource = (_: unknown, index: number) => {
     if (index === AVATAR_CHOICES.system) this.navPush('avatar');
-    if (index === AVATAR_CHOICES.photo) this.uploadPhoto().catch(() => tell(this, {title: t('page.Image_Type_Tips')}));
+    if (index === AVATAR_CHOICES.photo) withPictureSource(this, 'album', this.takePhoto);
   };
+
+  private takePhoto = () => void this.uploadPhoto().catch(() => tell(this, {title: t('page.Image_Type_Tips')}));
 
   private async uploadPhoto() {
     this.isCamera = true;

@@ -3,11 +3,10 @@ import {Keyboard} from 'react-native';
 import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankRecord} from '@/components/bank/bankRecord';
-import {InputField} from '@/components/form/InputField';
+import {Draft} from '@/components/form/Draft';
 import {Page} from '@/components/page/Page';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
 import {CurrencySheet} from '@/components/sheets/CurrencySheet';
-import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -20,16 +19,18 @@ import {Toast} from '@/core/overlay/Toast';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
-import {doRealNameCheck} from '@/domain/realName/realNameCheck';
+import {doRealNameCheck, doRealNameRefresh} from '@/domain/realName/realNameCheck';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
-import {ChoiceRow, PhotoCard, RemarkCard, SavedCardsLink} from './formRows';
+import {ChoiceRow, ConfirmButton, PhotoCard, RemarkCard, SavedCardsLink, TypedField} from './formRows';
 import {doBankListGet, doBankListUserGet, doRealNameSave, type Receipt} from './realNameCalls';
 import {
   applicationFields,
   bankCurrencies,
   E_WALLET,
   isAccountNumber,
+  isAccepted,
   NAME_INPUT,
   NUMBER_INPUT,
   REAL_NAME_RESULTS,
@@ -42,7 +43,9 @@ const DISABLED_BANKS = [E_WALLET];
 
 const select = ({app}: RootState) => ({needsPhoto: app.IsRealNameAuthImg});
 
-type State = Omit<BankApplication, 'info'> & {
+type Typed = Pick<BankApplication, 'realName' | 'bankNo' | 'info'>;
+
+type State = Omit<BankApplication, keyof Typed> & {
   photo?: Picture;
   /** The sheet lists the user's saved cards, and not the banks. */
   isCell: boolean;
@@ -57,14 +60,12 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
   private readonly currencies = bankCurrencies(this.readState().app.Currency, this.ownCurrency);
 
   state: State = {
-    realName: '',
     Currency: this.currencies[0]?.Currency ?? this.ownCurrency,
-    bankNo: '',
     isCell: false,
     bankList: [],
   };
 
-  private info = '';
+  private readonly typed = new Draft<Typed>({realName: '', bankNo: '', info: ''});
   private isPreparing = false;
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly currencySheet = createRef<ActionSheetHandle>();
@@ -87,47 +88,49 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
     this.props.dispatch((isCell ? doBankListUserGet : doBankListGet)(Currency, offer));
   }
 
-  private chooseBank = (selBank: BankRecord) =>
-    this.setState(({isCell, realName}) => ({
-      selBank,
+  private chooseBank = (selBank: BankRecord) => {
+    this.setState({selBank});
+    this.typed.update({
       bankNo: selBank.BankCard ?? '',
-      realName: isCell ? (selBank.BankAccountName ?? '') : realName,
-    }));
+      ...(this.state.isCell && {realName: selBank.BankAccountName ?? ''}),
+    });
+  };
 
   private offerCurrencies = () => {
     Keyboard.dismiss();
     this.currencySheet.current?.show();
   };
 
-  private chooseCurrency = ({title}: {title: string}) =>
-    this.setState({Currency: title, selBank: undefined, bankNo: ''});
+  private chooseCurrency = ({title}: {title: string}) => {
+    this.setState({Currency: title, selBank: undefined});
+    this.typed.update({bankNo: ''});
+  };
 
   private offerPhoto = () => {
     Keyboard.dismiss();
     this.photoSheet.current?.show();
   };
 
-  private changeInfo = (text: string) => void (this.info = text);
+  private changeInfo = (info: string) => this.typed.update({info});
 
-  private get canSubmit() {
-    const {realName, selBank, bankNo, photo} = this.state;
-    return realName.trim() && selBank?.BankCode && isAccountNumber(bankNo) && (photo || !this.props.needsPhoto);
-  }
+  private canSubmit = ({realName, bankNo}: Typed) => {
+    const {selBank, photo} = this.state;
+    return !!realName.trim() && !!selBank?.BankCode && isAccountNumber(bankNo) && (!!photo || !this.props.needsPhoto);
+  };
 
   private async handleRealNameSave() {
     if (this.isPreparing || this.guard.isHeld) return;
-    const {photo, ...entries} = this.state;
+    const {photo, ...entries} = {...this.state, ...this.typed.value};
     const release = Loading.hold();
     this.isPreparing = true;
     try {
       const part = photo && (await picturePart({path: photo.path, size: photo.size}, photo.name));
-      const form = applicationFields({...entries, info: this.info}, part);
+      const form = applicationFields(entries, part);
       if (!this.isOnTop()) return;
-      this.guard.run((dispatch) =>
-        dispatch(
-          doRealNameSave(form, (receipt) => this.showReceipt(dispatch, form.RealName, receipt), this.showRefusal),
-        ),
-      );
+      this.guard.run((dispatch) => {
+        const success = (receipt: Receipt) => this.showReceipt(dispatch, form.RealName, receipt);
+        dispatch(doRealNameSave(form, success, (failure) => this.showRefusal(dispatch, failure)));
+      });
     } catch {
       Toast.showError({title: t('page.Common_Upload_Fail')});
     } finally {
@@ -136,18 +139,23 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
     }
   }
 
+  private showRecord = (info: RealNameInfo) => this.navReplace('realNameExamine', {...info, ...this.props.params});
+
   private showReceipt(dispatch: AppDispatch, RealName: string, receipt: Receipt) {
-    const {params} = this.props;
-    if (receipt.Status === RealNameStatus.EXCEPTION)
-      dispatch(doRealNameCheck((info) => this.navReplace('realNameExamine', {...info, ...params})));
-    else this.navReplace('realNameStatus', {...receipt, RealName: receipt.RealName || RealName, ...params});
+    if (receipt.Status === RealNameStatus.EXCEPTION) dispatch(doRealNameCheck(this.showRecord));
+    else this.navReplace('realNameStatus', {...receipt, RealName: receipt.RealName || RealName, ...this.props.params});
   }
 
-  private showRefusal = (failure: Failure) => {
+  private showRefusal(dispatch: AppDispatch, failure: Failure) {
     const code = failureCode(failure);
     if (code === REAL_NAME_RESULTS.REFUSED) this.navReplace('realNameStatus', {type: this.props.params.type});
-    else if (code !== REAL_NAME_RESULTS.UNDER_WAY) showFailure(failure);
-  };
+    else if (code === REAL_NAME_RESULTS.UNDER_WAY) dispatch(doRealNameRefresh(this.showEarlier));
+    else showFailure(failure);
+  }
+
+  /** An application whose answer was lost may have arrived. The refusal's own text would speak of a withdrawal. */
+  private showEarlier = (info: RealNameInfo) =>
+    isAccepted(info) ? this.showRecord(info) : Toast.showError({title: t('page.Common_Upload_Fail')});
 
   private renderSheets() {
     const {theme} = this.props;
@@ -177,19 +185,18 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
 
   render() {
     const {theme, needsPhoto} = this.props;
-    const {realName, Currency, selBank, bankNo, photo} = this.state;
+    const {Currency, selBank, photo} = this.state;
     const isEWallet = selBank?.BankCode === E_WALLET;
     return (
       <Page theme={theme} title={t('page.Real_Name_Verification')} bodyStyle={RealNameStyles.rn_body}>
         <SavedCardsLink theme={theme} onPress={this.handleBankListUserGet} />
-        <InputField
+        <TypedField
+          of={this.typed}
+          name="realName"
           {...NAME_INPUT}
           theme={theme}
           title={t('page.Real_Name')}
           placeholder={t('page.Common_Input_RealName')}
-          defaultValue={realName}
-          onChangeText={(text) => this.setState({realName: text})}
-          style={RealNameStyles.rn_input(theme)}
         />
         <ChoiceRow
           theme={theme}
@@ -206,24 +213,22 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
           placeholder={t('page.Common_Sel_Bank')}
           onPress={this.handleBankListGet}
         />
-        <InputField
+        <TypedField
+          of={this.typed}
+          name="bankNo"
           {...NUMBER_INPUT}
           theme={theme}
           title={isEWallet ? 'DuitNow' : t('page.Bank_Number')}
           placeholder={t(isEWallet ? 'page.Common_Input_DuitNow' : 'page.Common_Input_Bank')}
-          defaultValue={bankNo}
           hasLine={false}
-          onChangeText={(text) => this.setState({bankNo: text})}
-          style={RealNameStyles.rn_input(theme)}
         />
         <RemarkCard theme={theme} onChangeText={this.changeInfo} />
         {needsPhoto && <PhotoCard theme={theme} path={photo?.path} onPress={this.offerPhoto} />}
-        <AppButton
+        <ConfirmButton
           theme={theme}
-          title={t('page.Common_Confirm')}
-          type={this.canSubmit ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+          of={this.typed}
+          isReady={this.canSubmit}
           onPress={() => void this.handleRealNameSave()}
-          style={RealNameStyles.rn_btn}
         />
         <Text style={CommonStyles.info_tip(theme)}>{t('page.Real_Name_Tip01')}</Text>
         {this.renderSheets()}

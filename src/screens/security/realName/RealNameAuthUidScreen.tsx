@@ -1,15 +1,15 @@
-import {InputField} from '@/components/form/InputField';
+import {Draft} from '@/components/form/Draft';
 import {formatUID} from '@/components/money/masks';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
+import {presentFields} from '@/core/store/presentFields';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {ChannelSwitch} from '@/domain/oneTimeCode/ChannelSwitch';
 import {CodeHelpLine} from '@/domain/oneTimeCode/CodeHelpLine';
@@ -18,6 +18,7 @@ import {CodeRow} from '@/domain/oneTimeCode/CodeRow';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import {t} from '@/i18n';
+import {ConfirmButton, TypedField} from './formRows';
 import {setRealNameStatus, type Receipt} from './realNameCalls';
 import {isAccountNumber, NAME_INPUT, NUMBER_INPUT, REAL_NAME_RESULTS, RealNameStatus} from './realNameRules';
 import {RealNameStyles} from './realNameStyles';
@@ -25,38 +26,42 @@ import {RealNameStyles} from './realNameStyles';
 const TIPS = protocolOf(4);
 
 type Entries = {uid: string; realName: string; bankNo: string};
-type State = Entries & {tips: string};
 
 const EMPTY: Entries = {uid: '', realName: '', bankNo: ''};
 
 /** Verification by another account of the same person that is verified already. The platform decides at once. */
-export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object, State> {
-  state: State = {...EMPTY, tips: ''};
-  private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: () => this.state.uid});
+export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object, {tips: string}> {
+  state = {tips: ''};
+  private readonly typed = new Draft(EMPTY);
+  private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: () => this.typed.value.uid});
 
   componentDidMount() {
     this.props.dispatch(readProtocol(TIPS, {success: (tips) => this.setState({tips})}));
   }
 
   private field(name: keyof Entries) {
-    const {theme} = this.props;
-    const onChangeText = (text: string) => {
-      this.setState((state) => ({...state, [name]: text}));
-      this.code.clearError();
-    };
-    return {theme, defaultValue: this.state[name], onChangeText, style: RealNameStyles.rn_input(theme)};
+    return {theme: this.props.theme, of: this.typed, name, onChangeText: () => this.code.clearError()};
   }
+
+  private canSubmit = ({uid, realName, bankNo}: Entries) =>
+    !!uid && !!realName.trim() && isAccountNumber(bankNo) && this.code.canSubmit;
 
   private handleRealNameSave = () => {
     const {typedCode: Code, checkMode: CheckMode, receiverId: UserId} = this.code;
     if (!UserId) return this.startOver();
-    const {uid: UID, realName, bankNo: BankAccountNo} = this.state;
+    const {uid: UID, realName, bankNo: BankAccountNo} = this.typed.value;
     const RealName = realName.trim();
     const success = (receipt: Receipt | null) => {
       const {EXCEPTION, VERIFIED, WAITING} = RealNameStatus;
       const UserIsRealNameStatus = receipt?.Status === EXCEPTION ? EXCEPTION : VERIFIED;
       const typed = {RealName, UID: formatUID(UID.toUpperCase()), UserIsRealNameStatus};
-      this.navReplace('realNameExamine', {...typed, ...receipt, BankAccountNo, ...this.props.params, isUID: true});
+      this.navReplace('realNameExamine', {
+        ...typed,
+        ...presentFields(receipt),
+        BankAccountNo,
+        ...this.props.params,
+        isUID: true,
+      });
       this.props.dispatch(setRealNameStatus(WAITING));
     };
     const body = {UID, UserId, RealName, BankAccountNo, SendId: this.code.state.SendId, CheckMode, Code};
@@ -68,16 +73,15 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
 
   private startOver() {
     this.code.reset({onBothChannels: true});
-    this.setState(EMPTY);
+    this.typed.set(EMPTY);
     this.navPush('realNameStatus', {type: this.props.params.type, isUID: true});
   }
 
   render() {
     const {code} = this;
     const {theme} = this.props;
-    const {uid, realName, bankNo, tips} = this.state;
+    const {tips} = this.state;
     const {error} = code.state;
-    const canSubmit = uid && realName.trim() && isAccountNumber(bankNo) && code.canSubmit;
     return (
       <Page
         theme={theme}
@@ -85,20 +89,20 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
         header={!!error && <NoticeBar theme={theme} type="error" detail={t(error)} />}
         bodyStyle={RealNameStyles.rn_body}
       >
-        <InputField
+        <TypedField
           {...this.field('uid')}
           title="UID"
           placeholder={t('page.Common_Inout_UID')}
           reg={INPUT_PATTERNS.uid}
           maxLength={APP_CONSTANTS.UID_LENGTH_MAX}
         />
-        <InputField
+        <TypedField
           {...this.field('realName')}
           {...NAME_INPUT}
           title={t('page.Real_Name')}
           placeholder={t('page.Common_Input_RealName')}
         />
-        <InputField
+        <TypedField
           {...this.field('bankNo')}
           {...NUMBER_INPUT}
           title={t('page.Common_Resident')}
@@ -112,13 +116,7 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
           style={CommonStyles.marginTop_10}
         />
         <CodeRow theme={theme} code={code} />
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Confirm')}
-          type={canSubmit ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          onPress={this.handleRealNameSave}
-          style={RealNameStyles.rn_btn}
-        />
+        <ConfirmButton theme={theme} of={this.typed} isReady={this.canSubmit} onPress={this.handleRealNameSave} />
         <CodeHelpLine theme={theme} />
         {!!tips && <Text style={RealNameStyles.rn_tip(theme)}>{tips}</Text>}
         <CodePuzzle theme={theme} code={code} />

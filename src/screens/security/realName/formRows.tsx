@@ -1,8 +1,11 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CountedInput} from '@/components/form/CountedInput';
+import {FromDraft, type Draft} from '@/components/form/Draft';
+import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {withoutPictures} from '@/components/form/inputFilter';
 import {ProofPicker} from '@/components/images/ProofCard';
+import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -15,6 +18,37 @@ import {RealNameStyles} from './realNameStyles';
 const REMARK_LENGTH_MAX = 200;
 
 type RowProps = {theme: ThemeKey; onPress: () => void};
+
+type TypedFieldProps<Name extends string, Typed> = InputFieldProps & {theme: ThemeKey; of: Draft<Typed>; name: Name};
+
+/** The field for one text of a form's draft. */
+export function TypedField<Name extends string, Typed extends Record<Name, string>>({
+  of,
+  name,
+  ...input
+}: TypedFieldProps<Name, Typed>) {
+  function change(text: string) {
+    of.set({...of.value, [name]: text});
+    input.onChangeText?.(text);
+  }
+  return (
+    <FromDraft of={of} pick={(typed) => typed[name]}>
+      {(text) => (
+        <InputField {...input} defaultValue={text} onChangeText={change} style={RealNameStyles.rn_input(input.theme)} />
+      )}
+    </FromDraft>
+  );
+}
+
+type ConfirmButtonProps<Typed> = RowProps & {of: Draft<Typed>; isReady: (typed: Typed) => boolean};
+
+export function ConfirmButton<Typed>({of, isReady, ...button}: ConfirmButtonProps<Typed>) {
+  return (
+    <FromDraft of={of} pick={(typed) => (isReady(typed) ? AppButton.type.ACTIVE : AppButton.type.DISABLED)}>
+      {(type) => <AppButton {...button} title={t('page.Common_Confirm')} type={type} style={RealNameStyles.rn_btn} />}
+    </FromDraft>
+  );
+}
 
 export const SavedCardsLink = memo(function SavedCardsLink({theme, onPress}: RowProps) {
   return (

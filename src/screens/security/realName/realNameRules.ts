@@ -1,14 +1,21 @@
 import type {BankRecord} from '@/components/bank/bankRecord';
 import type {RealNameFlowType} from '@/components/codes/flowTypes';
+import {examineStatus, isVerified} from '@/components/codes/realNameGate';
 import type {InputRules} from '@/components/form/inputFilter';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import type {PageName} from '@/core/navigation/pages';
 import type {ParamsOf} from '@/core/navigation/params';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
 
 export const RealNameStatus = {VERIFIED: 0, WAITING: 1, FAILED: 2, EXCEPTION: 8, CANCELLED: 10} as const;
 
 export const REAL_NAME_RESULTS = {REFUSED: 'E100', NOT_FOUND: 'E106', UNDER_WAY: 'E169'} as const;
+
+/** The platform holds an application that has not failed, and so takes no other. */
+export const isAccepted = (info: RealNameInfo) =>
+  isVerified(info) ||
+  (examineStatus.includes(info.UserIsRealNameStatus) && info.UserIsRealNameStatus !== RealNameStatus.FAILED);
 
 /** An e-wallet, whose number is a DuitNow id. A saved card of it proves no name. */
 export const E_WALLET = 'TNGMYR';

@@ -1,7 +1,9 @@
-import {screen} from '@testing-library/react-native';
+import {fireEvent, screen, within} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {t} from '@/i18n';
+import {RealNameAuthScreen} from './RealNameAuthScreen';
 import {RealNameAuthUidScreen} from './RealNameAuthUidScreen';
 import {RealNameExamineScreen} from './RealNameExamineScreen';
 import {RealNameFailScreen} from './RealNameFailScreen';
@@ -39,6 +41,39 @@ test('an application is trimmed, and names a photo only when it has one', () => 
   expect([bankCurrencies([{Currency: 'USD'}], 'THB'), bankCurrencies([], 'THB')]).toEqual([[], [{Currency: 'THB'}]]);
 });
 
+describe('the verification by bank account', () => {
+  const {API_BANK_LIST_USER: CARDS, API_REAL_NAME_SAVE: APPLY, API_REAL_NAME_GET: RECORD} = API_PATHS;
+  const card = {Id: 1, BankCode: 'MAY_MYR', BankName: 'Maybank', BankAccountName: 'Ali B', BankCard: '12345678'};
+
+  async function fillFromCard(replies: Record<string, Reply>) {
+    const opened = openRoute('realNameAuth', RealNameAuthScreen, {}, {replies: {...replies, [CARDS]: ok([card])}});
+    await press(/ >$/);
+    const sheet = within(screen.getByLabelText(t('page.Common_Sel_Bank01')));
+    fireEvent.press(sheet.getByRole('radio'));
+    fireEvent.press(sheet.getByText('OK'));
+    await wait();
+    return opened;
+  }
+
+  test.each([
+    ['ends on the submitted page', ok({Status: 1}), 1, 'realNameStatus'],
+    ['that is an exception ends on the record', ok({Status: 8}), 8, 'realNameExamine'],
+    ['whose first answer was lost ends on the record', {Status: 'E169'}, 1, 'realNameExamine'],
+  ])('from a saved card %s', async (_, reply, UserIsRealNameStatus, routeName) => {
+    const {top} = await fillFromCard({[APPLY]: reply, [RECORD]: ok({UserIsRealNameStatus, RealName: 'Ali B'})});
+    await press('OK');
+    expect(top()).toMatchObject({routeName, params: {RealName: 'Ali B'}});
+  });
+
+  test('says so and keeps the form when it is turned away without an application', async () => {
+    const {top} = await fillFromCard({[APPLY]: {Status: 'E169'}, [RECORD]: ok({UserIsRealNameStatus: 2})});
+    await press('OK');
+    expect(screen.getByText('Upload failed')).toBeTruthy();
+    expect(screen.getByDisplayValue('12345678')).toBeTruthy();
+    expect(top()?.routeName).toBe('realNameAuth');
+  });
+});
+
 describe('the verification by UID', () => {
   async function fillIn(saved: Reply) {
     const replies = {[PROTOCOL]: ok(''), [SEND]: ok({UserId: '77'}), [SAVE]: saved};
@@ -56,7 +91,7 @@ describe('the verification by UID', () => {
     [8, 8],
     [1, 0],
   ])('answered with status %i shows the record with %i', async (Status, UserIsRealNameStatus) => {
-    const {sentTo, top} = await fillIn(ok({Status}));
+    const {sentTo, top} = await fillIn(ok({Status, UID: null}));
     await press('OK');
     expect(sentTo(SEND)).toEqual([{UID: 'abc1234', SendId: expect.any(String) as string}]);
     expect(sentTo(SAVE)).toMatchObject([{UID: 'abc1234', UserId: '77', RealName: 'Ali', CheckMode: 1, Code: '654321'}]);
@@ -68,6 +103,18 @@ describe('the verification by UID', () => {
     type('UID', 'xyz9876');
     await press('OK');
     expect([sentTo(SAVE), top()?.routeName]).toEqual([[], 'realNameStatus']);
+  });
+
+  test('draws its page again for no key and no second', async () => {
+    await fillIn(ok({}));
+    type('Please enter OTP', '6');
+    const render = jest.spyOn(RealNameAuthUidScreen.prototype, 'render');
+    type('Please enter OTP', '65');
+    type('Full Name', 'Ali B');
+    await wait(3000);
+    expect(screen.getByText('Resend(237)')).toBeTruthy();
+    expect(render).not.toHaveBeenCalled();
+    render.mockRestore();
   });
 
   test('starts over when the platform refuses it', async () => {

@@ -5,7 +5,9 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
+import {endStoredLogin, leaveSession} from '@/core/start/doLogout';
 import {t} from '@/i18n';
+import {reportError} from '@/platform/services/crashReports';
 import {doPasswordChange} from './secretCalls';
 import {SecretForm, type SecretRules} from './SecretForm';
 
@@ -34,13 +36,18 @@ const RULES: SecretRules = {
 /** Replaces the login password by way of the old one. The user then signs in again. */
 export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
   private handlePasswordChange = (old: string, password: string) => {
+    const {dispatch} = this.props;
     const {UID, Token} = this.readState().user;
     // Also for a user who has gone back meanwhile, but not for the next one.
     const callback = () => {
-      if (this.readState().user.Token === Token) this.evenWhenCovered(() => this.navReset('login', {uid: UID}));
+      if (this.readState().user.Token === Token) dispatch(leaveSession({uid: UID}));
     };
-    const success = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
-    this.props.dispatch(doPasswordChange(old, password, success));
+    const success = () => {
+      // The next start would try the old password, and use up one of the user's attempts.
+      endStoredLogin(true).catch(reportError);
+      Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
+    };
+    dispatch(doPasswordChange(old, password, success));
   };
 
   render() {

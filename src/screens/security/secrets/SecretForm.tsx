@@ -1,4 +1,4 @@
-import {useState, type PropsWithChildren} from 'react';
+import {useRef, useState, type PropsWithChildren} from 'react';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {APP_CONSTANTS} from '@/core/config/constants';
@@ -36,18 +36,20 @@ type SecretFormProps = PropsWithChildren<{
 /** The hidden fields of a PIN or a password. The children stand between them and the button. */
 export function SecretForm({theme, rules, onSubmit, children}: SecretFormProps) {
   const {fields, isComplete, check, tip} = rules;
-  const [entries, setEntries] = useState(() => fields.map(() => ''));
+  const entries = useRef(fields.map(() => ''));
+  const [isReady, setReady] = useState(false);
   const [errorInfo, setErrorInfo] = useState<string>();
 
   function change(index: number, text: string) {
-    setEntries((before) => before.map((entry, at) => (at === index ? text : entry)));
+    entries.current[index] = text;
+    setReady(entries.current.every(isComplete));
     setErrorInfo(undefined);
   }
 
   function submit() {
-    const error = check(...entries);
+    const error = check(...entries.current);
     if (error) setErrorInfo(error);
-    else onSubmit(...entries);
+    else onSubmit(...entries.current);
   }
 
   return (
@@ -69,7 +71,7 @@ export function SecretForm({theme, rules, onSubmit, children}: SecretFormProps) 
       <AppButton
         theme={theme}
         title={t('page.Common_Confirm')}
-        type={entries.every(isComplete) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         onPress={submit}
         style={PinFormStyles.ps_btn}
       />

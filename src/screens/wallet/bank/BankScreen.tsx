@@ -65,7 +65,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
     Toast.showPopMenu(items, this.props.theme, (index) => this.setState({Currency: filters[index] ?? ''}, this.load));
   };
 
-  private add = () => this.props.dispatch(doRealNameCheck(this.openForm, true));
+  private add = () => this.props.dispatch(doRealNameCheck(this.openForm, {loading: true}));
 
   private openForm = (info: RealNameInfo) => {
     if (!this.isOnTop()) return;
