@@ -69,6 +69,7 @@ describe('the verification by bank account', () => {
     const {top} = await fillFromCard({[APPLY]: {Status: 'E169'}, [RECORD]: ok({UserIsRealNameStatus: 2})});
     await press('OK');
     expect(screen.getByText('Upload failed')).toBeTruthy();
+    await wait(2000);
     expect(screen.getByDisplayValue('12345678')).toBeTruthy();
     expect(top()?.routeName).toBe('realNameAuth');
   });
