@@ -259,6 +259,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await choose(page, 'Please select network protocol');
     await choose(page, 'ERC20 (Ethereum)');
     await enter(field(page, 'Withdrawal address'), `${address} `);
+    await sees(page, address);
     await enter(amountField(page), '99.5');
     await choose(page, 'Submit');
     await enterPin(page, player.Pin);

@@ -7,16 +7,16 @@ import {showFailure} from './showFailure';
 
 const MAX_RENEWALS = 2;
 
-/** Stores a new order token and goes on. A failure shows its toast, tells `failOut` and goes no further. */
+/** Stores a new order token and goes on. A failure goes no further, and is handled as in any request. */
 export const fetchOrderToken =
-  (then?: () => void, failOut?: (failure: Failure) => void): AppThunk =>
+  (then?: () => void, onFailure?: Pick<RequestDescription, 'failOut' | 'failCatch'>): AppThunk =>
   (dispatch, getState) => {
     const {Token} = getState().user;
     dispatch(
       callApi<string | number | null>({
         api: API_PATHS.API_ORDER_TOKEN,
         loading: false,
-        failOut,
+        ...onFailure,
         success: (orderToken) => {
           // Neither the token nor the step that waits for it may pass to whoever has signed in meanwhile.
           if (getState().user.Token !== Token) return;
@@ -35,6 +35,8 @@ type RenewalOptions = {
   maxRenewals?: number;
   /** The token could not be fetched: its toast shows and the step does not run again. */
   onTokenFailure?: (failure: Failure) => void;
+  /** Like `onTokenFailure`, but in place of the toast. */
+  tokenFailCatch?: (failure: Failure) => void;
 };
 
 /**
@@ -43,7 +45,10 @@ type RenewalOptions = {
  * A request's `done` runs after each attempt, also when another one follows.
  */
 export const withOrderToken =
-  (step: (renewOr: RenewOr) => void, {maxRenewals = MAX_RENEWALS, onTokenFailure}: RenewalOptions = {}): AppThunk =>
+  (
+    step: (renewOr: RenewOr) => void,
+    {maxRenewals = MAX_RENEWALS, onTokenFailure, tokenFailCatch}: RenewalOptions = {},
+  ): AppThunk =>
   (dispatch, getState) => {
     const {Token} = getState().user;
     let renewals = 0;
@@ -51,7 +56,7 @@ export const withOrderToken =
       const isStale = failureCode(failure) === RESULT_CODES.ORDER_TOKEN_EXPIRE;
       if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token) return fail(failure);
       renewals++;
-      dispatch(fetchOrderToken(() => step(renewOr), onTokenFailure));
+      dispatch(fetchOrderToken(() => step(renewOr), {failOut: onTokenFailure, failCatch: tokenFailCatch}));
     };
     step(renewOr);
   };

@@ -1,4 +1,5 @@
 import {FastTopUpBody, ProvenTopUpBody, QrTopUpBody, WithdrawalBody} from './orderBodies';
+import {isSuccessful} from './orderKinds';
 import {OrderScreen} from './OrderScreen';
 
 export class TransferOutStatusScreen extends OrderScreen {
@@ -29,7 +30,9 @@ export class TransferFastStatusScreen extends OrderScreen {
   protected readonly routeName = 'transferFastStatus';
 
   protected gapAboveButtons() {
-    return this.props.params.FailReason ? 0 : 20;
+    const {params} = this.props;
+    if (!isSuccessful(params)) return super.gapAboveButtons();
+    return params.FailReason ? 0 : 20;
   }
 
   protected renderLines() {

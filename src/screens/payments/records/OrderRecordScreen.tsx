@@ -1,11 +1,13 @@
 import {memo} from 'react';
-import {View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
+import {BarTabs} from '@/components/navBar/BarTabs';
 import {NavBar} from '@/components/navBar/NavBar';
 import {OrderCell} from '@/components/transactions/OrderCell';
 import {RecordFilterBar} from '@/components/transactions/RecordFilterBar';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
+import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {RootState} from '@/core/store/state';
@@ -13,9 +15,9 @@ import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {t} from '@/i18n';
 import {ALL_CHANNELS, channelTitles, historyQuery, PROGRESS_QUERY, type OrderFilters} from './orderFilters';
-import {OrderTabs, type OrderTab} from './OrderTabs';
 
 const PAGE_SIZE = 25;
+const IN_PROGRESS = 0;
 
 const OrderRow = memo(OrderCell<OrderDetail>);
 
@@ -23,20 +25,34 @@ const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(n
 
 const select = ({app}: RootState) => ({currencies: app.Currency});
 
-type State = OrderFilters & {tab: OrderTab};
+type State = OrderFilters & {tab: number};
 
 /** The user's top-ups and withdrawals: those in progress, and those of a month. */
 export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {tab: 'progress', Currency: this.readState().user.Currency ?? '', ...firstFilters()};
+  state: State = {tab: IN_PROGRESS, Currency: this.readState().user.Currency ?? '', ...firstFilters()};
 
   private readonly handleOrderDetailGet = ({OrderCode}: OrderDetail) => {
-    const IsQueryInProgress = this.state.tab === 'progress';
+    const IsQueryInProgress = this.state.tab === IN_PROGRESS;
     const {ActionDate} = IsQueryInProgress ? PROGRESS_QUERY : historyQuery(this.state);
     const opening = () => ({callback: () => this.setState(firstFilters())});
     openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress, ActionDate}, {opening});
   };
+
+  private renderTabs() {
+    const {themeColor, txtDarkColor} = THEME_PALETTES[this.props.theme];
+    return (
+      <BarTabs
+        titles={[t('page.Common_Progress'), t('page.Common_History')]}
+        selected={this.state.tab}
+        color={themeColor}
+        idleColor={txtDarkColor}
+        style={styles.tabs}
+        onSelect={(tab) => this.setState({tab})}
+      />
+    );
+  }
 
   private renderFilters() {
     const {theme, currencies} = this.props;
@@ -59,7 +75,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
     const {theme} = this.props;
     const {tab} = this.state;
     const source =
-      tab === 'progress'
+      tab === IN_PROGRESS
         ? {api: API_PATHS.API_ORDER_PROGRESS, query: PROGRESS_QUERY}
         : {
             api: API_PATHS.API_ORDER_RECORD,
@@ -67,11 +83,10 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
             tipsNone: t('page.Common_Transfer_None'),
             tipsMore: t('page.Common_Transfer_More'),
           };
-    const tabs = <OrderTabs theme={theme} selected={tab} onSelect={(chosen) => this.setState({tab: chosen})} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} content={tabs} />
-        {tab === 'history' && this.renderFilters()}
+        <NavBar theme={theme} content={this.renderTabs()} />
+        {tab !== IN_PROGRESS && this.renderFilters()}
         <PagedList<OrderDetail>
           key={tab}
           {...source}
@@ -86,3 +101,5 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
     );
   }
 }
+
+const styles = StyleSheet.create({tabs: {maxWidth: 200}});

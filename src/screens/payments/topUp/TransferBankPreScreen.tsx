@@ -27,6 +27,8 @@ import {breaksLimit, categoryOf, doSuperBankListGet, doTopUpApply, TOP_UP_REFUSE
 
 const TOP_UP_TIPS = 3;
 const FIRST_BANK = 'TNGMYR';
+/** Below the last button, to keep it clear of the round one. Empty room is nothing to scroll to. */
+const CLEARANCE = 80;
 
 const inShownOrder = (banks: BankBaseInfo[] = []) => [
   ...banks.filter(({BankCode}) => BankCode === FIRST_BANK),
@@ -98,7 +100,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   }
 
   private readonly handleContentSize = (_: number, height: number) =>
-    this.setState({isTall: height > DeviceInfo.deviceHeight - 100 - DeviceInfo.navH});
+    this.setState({isTall: height - CLEARANCE > DeviceInfo.deviceHeight - 100 - DeviceInfo.navH});
 
   render() {
     const {theme, params} = this.props;
@@ -148,8 +150,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
 
 const styles = StyleSheet.create({
   agreement: {marginTop: 10, marginHorizontal: StyleConstants.designSpace},
-  // Clear of the round button.
-  next: {marginTop: 20, marginBottom: 80},
+  next: {marginTop: 20, marginBottom: CLEARANCE},
   toEnd: {
     position: 'absolute',
     right: 15,

@@ -1,9 +1,7 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
-import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
-import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -15,7 +13,7 @@ import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import {t} from '@/i18n';
 import {TransferOutStyles as styles} from './transferOutStyles';
-import {isTooLongAddress} from './withdrawalRules';
+import {UsdtAddressField} from './UsdtAddressField';
 import {WAYS_OUT, WithdrawalScreen, withdrawalState, type WithdrawalState} from './WithdrawalScreen';
 
 const USDT_NOTICE = 9;
@@ -84,16 +82,7 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
           </DebouncedTouchable>
         </View>
         <View style={styles.separator(theme)} />
-        <InputField
-          theme={theme}
-          title={t('page.WalletOut_Address')}
-          placeholder={t('page.WalletOut_Address_Input_Tip')}
-          hasLine={false}
-          style={styles.field}
-          reg={INPUT_PATTERNS.uid1}
-          isRefused={isTooLongAddress}
-          onChangeText={this.handleAddress}
-        />
+        <UsdtAddressField theme={theme} onChange={this.handleAddress} />
         <ActionSheet
           ref={this.sheet}
           theme={theme}

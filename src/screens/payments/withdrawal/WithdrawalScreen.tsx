@@ -189,7 +189,7 @@ export abstract class WithdrawalScreen<
           {loading: false, success: confirm, failCatch: renewOr(() => confirm())},
         ),
       );
-    dispatch(withOrderToken(read, {onTokenFailure: () => confirm()}));
+    dispatch(withOrderToken(read, {tokenFailCatch: () => confirm()}));
   }
 
   render() {

@@ -7,6 +7,12 @@ const side = StyleConstants.designSpace;
 export const TransferOutStyles = PlatformStyleSheet.create({
   separator: (theme: ThemeKey) => ({height: 10, backgroundColor: THEME_PALETTES[theme].lineColor_02}),
   field: {paddingHorizontal: side},
+  address: (theme: ThemeKey) => ({
+    marginBottom: side,
+    marginHorizontal: side,
+    fontSize: StyleConstants.textSmall,
+    color: THEME_PALETTES[theme].txtGrayColor,
+  }),
   card: {minHeight: 67, marginTop: 0, marginHorizontal: 0, paddingVertical: 10},
   amount: {marginTop: 18},
   fee: (theme: ThemeKey) => ({

@@ -73,6 +73,7 @@ test.each<[string, Record<string, Reply>]>([
   await submit('20');
   await typePin();
   expect(top()).toMatchObject({routeName: 'transferStatus', params: {TransferAmount: '20.00', Currency: 'MYR'}});
+  expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
   await wait(2000);
   await press('Submit');
   expect(screen.queryByLabelText('1')).toBeNull();

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
+import {BarTabs} from '@/components/navBar/BarTabs';
 import {NavBar} from '@/components/navBar/NavBar';
 import {RecordFilterBar} from '@/components/transactions/RecordFilterBar';
 import {DateUtil} from '@/core/basics/dateUtil';
@@ -13,7 +14,6 @@ import type {RootState} from '@/core/store/state';
 import {openAngPaoDetail} from '@/domain/redPacket/angPaoDetail';
 import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
-import {BarTabs} from '../BarTabs';
 import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
 import {ShortCodeDialog} from '../share/ShortCodeDialog';

@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
+import {BarTabs} from '@/components/navBar/BarTabs';
 import {NavBar} from '@/components/navBar/NavBar';
 import {ICONS} from '@/core/look/icons';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {t} from '@/i18n';
-import {BarTabs} from '../BarTabs';
 import {PACKET_COLOURS} from '../packetColours';
 
 type IssueBarProps = {

@@ -1,20 +1,31 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 
-type BarTabsProps = {titles: readonly string[]; selected: number; color: string; onSelect: (index: number) => void};
+type Colours = {
+  color: string;
+  /** For the tabs that are not selected. Without it they are faint. */
+  idleColor?: string;
+};
+
+type BarTabsProps = Colours & {
+  titles: readonly string[];
+  selected: number;
+  onSelect: (index: number) => void;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** Tabs in the place of a navigation bar's title. */
-export function BarTabs({titles, selected, color, onSelect}: BarTabsProps) {
+export function BarTabs({titles, selected, onSelect, style, ...colours}: BarTabsProps) {
   return (
-    <View role="tablist" style={styles.row}>
+    <View role="tablist" style={[styles.row, style]}>
       {titles.map((title, index) => (
         <BarTab
           key={index}
           title={title}
-          color={color}
+          {...colours}
           isSelected={index === selected}
           onPress={() => onSelect(index)}
         />
@@ -23,12 +34,13 @@ export function BarTabs({titles, selected, color, onSelect}: BarTabsProps) {
   );
 }
 
-type BarTabProps = {title: string; color: string; isSelected: boolean; onPress: () => void};
+type BarTabProps = Colours & {title: string; isSelected: boolean; onPress: () => void};
 
-function BarTab({title, color, isSelected, onPress}: BarTabProps) {
+function BarTab({title, color, idleColor, isSelected, onPress}: BarTabProps) {
+  const idle = idleColor ? {color: idleColor} : styles.idle;
   return (
     <Touchable role="tab" aria-selected={isSelected} style={styles.tab} onPress={onPress}>
-      <Text {...useShrinkToFit(title, 0.55)} style={[styles.title, {color}, !isSelected && styles.idle]}>
+      <Text {...useShrinkToFit(title, 0.55)} style={[styles.title, {color}, !isSelected && idle]}>
         {title}
       </Text>
       {isSelected && <View style={[styles.underline, {backgroundColor: color}]} />}
