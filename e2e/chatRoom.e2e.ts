@@ -39,6 +39,8 @@ describe('the chat room', {concurrency: 3}, () => {
 
     await field(a.room, 'Message').pressSequentially('Hi <b>');
     await button(a.room, 'Emoji').click();
+    const home = await boxOf(a.page.getByTestId('home-button'));
+    assert.ok(home.y + home.height < (await boxOf(field(a.room, 'Message'))).y - 200);
     for (const key of ['😀', '🎉', 'Delete', 'Send']) await button(a.room, key).click();
     await sees(b.received, 'Hi <b>😀');
     await field(b.room, 'Message').fill('สวัสดี');

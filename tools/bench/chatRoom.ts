@@ -12,7 +12,7 @@ const RUNS = 5;
 const SETTLE_MS = 700;
 const CLUB = 'room501';
 
-/** Counts in `drawn` the rows that React has drawn; `shownAt` is the first frame with a bubble after `openedAt`. */
+/** Counts in `drawn` the rows that React has drawn; `shownAt` is the first frame with a full list after `openedAt`. */
 const WATCH = `{
   window.drawn = 0;
   const visit = (parent) => {
@@ -24,7 +24,7 @@ const WATCH = `{
   };
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {supportsFiber: true, inject: () => 1, onCommitFiberRoot: (_, root) => visit(root.current)};
   const look = () => {
-    const isShown = [...document.querySelectorAll('[data-testid=message]')].some((row) => row.checkVisibility({opacityProperty: true}));
+    const isShown = [...document.querySelectorAll('[data-testid=message]')].filter((row) => row.checkVisibility({opacityProperty: true})).length > 4;
     if (!window.app?.store.getState().xmpp.currentChat) window.shownAt = 0;
     else if (isShown) window.shownAt ||= performance.now();
     if (window.isLooking !== false) requestAnimationFrame(look);
@@ -75,7 +75,7 @@ async function main() {
     }
 
     await slowDown(page);
-    await session.send('Performance.enable');
+    await session.send('Performance.enable', {timeDomain: 'threadTicks'});
     async function cost(act: () => Promise<unknown>) {
       const scriptTime = async () =>
         ((await session.send('Performance.getMetrics')).metrics.find(({name}) => name === 'ScriptDuration')?.value ??

@@ -38,7 +38,9 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
 
     case ACTION_TYPES.CHAT_GO_ROOM: {
       const {id, userCode, isReferrer} = action.payload;
-      ChatStore.modifyChatInfo(userCode, {id, unReadNum: 0, isReferrer: isReferrer ? 1 : 0});
+      // A chat without news opens without waiting for the disk.
+      if (after.chatList !== before.chatList)
+        ChatStore.modifyChatInfo(userCode, {id, unReadNum: 0, isReferrer: isReferrer ? 1 : 0});
       break;
     }
 

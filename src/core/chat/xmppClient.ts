@@ -7,6 +7,8 @@ const LOOK_PAUSE_MS = 100;
 const LOOKS_MAX = 51;
 const INVITE_PAUSE_MS = 1000;
 const INVITE_RESENDS_MAX = 3;
+/** How many confirmed messages a late refusal can still find. */
+const RECENT_MAX = 10;
 
 /** What an invitation tells the invited about the group. */
 export type MucInviteReason = {
@@ -31,15 +33,16 @@ type Invitation = {room: string; members: string[]; reason: MucInviteReason};
  * - `sent`: the server has answered a ping that followed it.
  * - `unsent`: it found no session, or the connection ended before that answer. It may have arrived all the same.
  * - `suspected`: the same, and it may be why the connection ended: servers close on large frames.
+ * - `refused`: it has come back with an error. Where rooms work apart from the stream, this may follow `sent`.
  */
-export type SendOutcome = 'sent' | 'unsent' | 'suspected';
+export type SendOutcome = 'sent' | 'unsent' | 'suspected' | 'refused';
 
 /** A message that was suspected this often is not tried again. */
 export const SUSPICIONS_MAX = 2;
 
 type Ended = (outcome: SendOutcome) => void;
 /** What `isKept` returns to the queue; the rest is for its sender to try again. */
-type Outgoing = {frame: string; isKept: boolean; suspicions: number; ended?: Ended};
+type Outgoing = {frame: string; isKept: boolean; suspicions: number; ended?: Ended; to?: string; body?: string};
 type Timer = ReturnType<typeof setTimeout>;
 type Wait = {timer?: Timer; gaveUp?: () => void};
 
@@ -70,6 +73,7 @@ export class ChatClient {
   /** What was written and is not confirmed yet, by the id of the ping that followed it; the oldest first. */
   private readonly unconfirmed = new Map<string, Outgoing[]>();
   private receipts = 0;
+  private recent: Outgoing[] = [];
   private readonly waits = new Set<Wait>();
   private readonly invitations = new Map<string, Invitation>();
   /** The resends that are due, by the invitation's id. */
@@ -115,10 +119,11 @@ export class ChatClient {
 
   /**
    * A system message is queued for `sendMessageCache` while offline, and again whenever it turns out unsent; any other
-   * waits about five seconds for the chat to be online. `ended` runs once.
+   * waits about five seconds for the chat to be online.
    */
   sendMessage(body: string, from: string, to: string, isGroup = false, isSystem = false, ended?: Ended) {
-    this.post({frame: xmppFrames.message(this.id, from, to, body, isGroup), isKept: isSystem, suspicions: 0, ended});
+    const frame = xmppFrames.message(this.id, from, to, body, isGroup);
+    this.post({frame, isKept: isSystem, suspicions: 0, ended, to, body});
   }
 
   /** Sends what was queued while offline. Without a session the queue stays for the next connection. */
@@ -132,9 +137,22 @@ export class ChatClient {
     if (!this.unconfirmed.has(id)) return;
     for (const [receipt, written] of [...this.unconfirmed]) {
       this.unconfirmed.delete(receipt);
+      this.recent = [...this.recent, ...written].slice(-RECENT_MAX);
       for (const {ended} of written) ended?.('sent');
       if (receipt === id) return;
     }
+  }
+
+  /**
+   * For a message that has come back from `address`. All frames have the same id, so it is known by its body. A server
+   * that leaves the body out means the message whose ping it has not answered yet.
+   */
+  handleRefusal(address: string, body?: string) {
+    const waiting = [...this.unconfirmed.values()];
+    const isMeant = (each: Outgoing) =>
+      each.to?.toLowerCase() === address.toLowerCase() && (!body || each.body === body);
+    const list = (body ? [...waiting, this.recent] : waiting.slice(0, 1)).find((each) => each.some(isMeant));
+    list?.splice(list.findIndex(isMeant), 1)[0]?.ended?.('refused');
   }
 
   activeRoom(from: string, nick: string, room: string) {
@@ -236,6 +254,7 @@ export class ChatClient {
   private takeBackUnconfirmed(isLost: boolean) {
     const written = [...this.unconfirmed.values()].flat();
     this.unconfirmed.clear();
+    this.recent = [];
     const longest = Math.max(...written.map(({frame}) => frame.length));
     const suspect = isLost ? written.find(({frame}) => frame.length === longest) : undefined;
     if (suspect) suspect.suspicions++;

@@ -5,6 +5,7 @@ import {useLocale} from '@/core/language/useLocale';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isTypingInApp} from '@/core/look/TextInput';
 import {goHome} from '@/core/navigation/navActions';
+import {NavUtil} from '@/core/navigation/navUtil';
 import {AlertDialog} from '@/core/overlay/AlertDialog';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -47,7 +48,9 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 
 /** Stands apart so that a step of navigation does not draw all layers. */
 function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
-  return <FloatingHomeButton {...button} isShow={useAppSelector(({nav}) => handleSubPageCheck(nav))} />;
+  const isShow = useAppSelector(({nav}) => handleSubPageCheck(nav));
+  const isInChat = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav) === 'chatRoom');
+  return <FloatingHomeButton {...button} isShow={isShow} isRaised={isInChat} />;
 }
 
 function AppLayers() {

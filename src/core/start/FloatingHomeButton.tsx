@@ -16,14 +16,27 @@ import {dragRanges, HOME_BUTTON, isDrag} from './homeButtonRules';
 /** The page slides in first. */
 const SHOW_DELAY_MS = 500;
 
+/** Below the navigation bar there may be a banner. */
+const RAISED_MARGIN = 60;
+
 type ButtonProps = {theme: ThemeKey; onPress: () => void};
 
+type Props = ButtonProps & {
+  isShow: boolean;
+  /** For a page whose keys and newest content lie at its foot: the button waits at the top until it is dragged. */
+  isRaised?: boolean;
+};
+
 /** The round button that leads back to the games tab. The user can drag it out of the way. */
-export function FloatingHomeButton({isShow, ...button}: ButtonProps & {isShow: boolean}) {
+export function FloatingHomeButton({isShow, isRaised, ...button}: Props) {
   const [drag] = useState(createDrag);
   useEffect(() => {
     AppStorage.getAppHomeButtom().then((stored) => stored && drag.restore(stored), reportError);
   }, [drag]);
+  useEffect(() => {
+    const [top = 0] = dragRanges(DeviceInfo.deviceWidth, DeviceInfo.deviceHeight, DeviceInfo.navH).y;
+    drag.waitAt(isRaised ? top + RAISED_MARGIN : 0);
+  }, [drag, isRaised]);
   return isShow && <DelayedButton {...button} drag={drag} />;
 }
 
@@ -31,11 +44,19 @@ export function FloatingHomeButton({isShow, ...button}: ButtonProps & {isShow: b
 function createDrag() {
   const translation = new Animated.ValueXY();
   let resting = {x: 0, y: 0};
+  let isPlaced = false;
   const moved = (dx: number, dy: number) => ({x: resting.x + dx, y: resting.y + dy});
 
   function restore(position: HomeButtonPosition) {
     if (!Number.isFinite(position.x + position.y)) return;
+    isPlaced = true;
     resting = position;
+    translation.setValue(resting);
+  }
+
+  function waitAt(y: number) {
+    if (isPlaced) return;
+    resting = {x: 0, y};
     translation.setValue(resting);
   }
 
@@ -44,11 +65,12 @@ function createDrag() {
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, {dx, dy}) => translation.setValue(moved(dx, dy)),
     onPanResponderEnd(_, {dx, dy}) {
+      isPlaced = true;
       resting = moved(dx, dy);
       void AppStorage.setAppHomeButton(resting);
     },
   });
-  return {translation, panHandlers, restore};
+  return {translation, panHandlers, restore, waitAt};
 }
 
 function DelayedButton({theme, onPress, drag}: ButtonProps & {drag: ReturnType<typeof createDrag>}) {

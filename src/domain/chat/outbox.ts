@@ -44,7 +44,7 @@ const showAsSent = (id: string) => setStatus(id, 'send_success', {status: 'send_
 function settle(id: string, outcome: SendOutcome) {
   underWay.delete(id);
   const count = (suspicions.get(id) ?? 0) + (outcome === 'suspected' ? 1 : 0);
-  const isOver = outcome === 'sent' || count >= SUSPICIONS_MAX;
+  const isOver = outcome === 'sent' || outcome === 'refused' || count >= SUSPICIONS_MAX;
   if (isOver || !count) suspicions.delete(id);
   else suspicions.set(id, count);
   if (outcome === 'sent') setStatus(id, 'send_success', {data: null});

@@ -2,6 +2,7 @@ import type {ChatRow} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import {Inbox} from './Inbox';
@@ -152,6 +153,9 @@ export class ChatLine {
       case 'answer':
         XmppClient.handleAnswer(frame.id);
         return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
+      case 'messageRefused':
+        XmppClient.handleRefusal(frame.from.bare, frame.body);
+        return this.joinAgain(frame.from);
       case 'joinEnded':
         if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
@@ -200,6 +204,12 @@ export class ChatLine {
     if (!this.user.GroupDoMain) return [];
     for (const group of groups) joinRoom(this.user, group.chatId, historyStart(group));
     return groups;
+  }
+
+  /** A room refuses those whom it has forgotten, as after its restart. A retry would fail too, and nothing would come. */
+  private joinAgain(room: ChatAddress) {
+    if (!isRoom(room, this.user.GroupDoMain)) return;
+    this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(({chatId}) => isSameName(chatId, room.name)));
   }
 
   private handleJoined() {

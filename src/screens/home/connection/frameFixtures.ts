@@ -18,6 +18,9 @@ export const frames = {
   message: (from: string, body: string, more = '') =>
     `<message type='${from.includes('@rooms.') ? 'groupchat' : 'chat'}' from='${from}' to='u1@chat.test/kestov'>` +
     `<subject>message</subject><body>${escapeXMLText(body)}</body>${more}</message>`,
+  bounce: (from: string, body = '') =>
+    `<message type='error' from='${from}' to='u1@chat.test/kestov'>${body && `<body>${escapeXMLText(body)}</body>`}` +
+    `<error type='cancel'><not-acceptable/></error></message>`,
   invitation: (from: string, reason: string, more = '') =>
     `<message from='${from}' to='u1@chat.test'><x xmlns='http://jabber.org/protocol/muc#user'>` +
     `<invite from='${PEER}'><reason>${escapeXMLText(reason)}</reason></invite></x>${more}</message>`,

@@ -50,6 +50,7 @@ test.each([
   ['a message for somebody else', message(PEER, 'x').replace("to='u1@", "to='u2@")],
   ['a message without a body', message(PEER, '')],
   ['an own message that has bounced', message(PEER, 'x', error)],
+  ['a refusal that a member makes up', frames.bounce(`${ROOM}/U12`)],
   ['an invitation from a user', invitation(PEER, '{}')],
   ['an invitation from a user whose resource looks like a room', invitation(`u12@chat.test/${ROOM}`, '{}')],
   ['an invitation from a room of another server', invitation(`${ROOM}.example`, '{}')],

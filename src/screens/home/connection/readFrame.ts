@@ -23,6 +23,8 @@ export type Frame =
   | {kind: 'joinEnded'; room: string}
   /** The result of a request, or its refusal. */
   | {kind: 'answer'; id: string}
+  /** A message of the user's own that was not taken. Not every server hands its body back. */
+  | {kind: 'messageRefused'; from: ChatAddress; body?: string}
   | InboxFrame;
 
 const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
@@ -70,6 +72,9 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
     if (isError(message)) return {kind: 'invitationRefused', reason};
     return {kind: 'invitation', room: from, reason, ...readSent(message, now)};
   }
+  // A peer's phone has a resource; the server answers for him, and a room for itself, without one.
+  if (attribute(message, 'type') === 'error' && !from.resource)
+    return {kind: 'messageRefused', from, body: body ?? undefined};
   return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, now)} : undefined;
 }
 

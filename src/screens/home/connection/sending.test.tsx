@@ -18,6 +18,7 @@ import {
   start,
   store,
   stored,
+  takeJoins,
   takeSent,
 } from './connectionForTests';
 import {frames, ROOM} from './frameFixtures';
@@ -107,6 +108,25 @@ test('a message that has cost the connection twice fails, and the one behind it 
   }
   expect(await takeMessages()).toMatchObject([{text: 'short'}]);
   expect(statuses()).toEqual(['send_failed', 'send_success']);
+});
+
+test.each([
+  ['at once and without its body', false],
+  ['after it has answered the pings', true],
+])('a message that the room hands back %s fails alone, and goes on a tap', async (_, isLate) => {
+  await goOnline(groupRow());
+  for (const text of ['First', 'Second', 'Third']) writerOf(groupRow()).text(text);
+  await pass(700);
+  const sent = takeSent();
+  const pings = sent.filter((frame) => frame.is('iq')).map(({attrs}) => `<iq type='result' id='${String(attrs.id)}'/>`);
+  const body = sent.filter((frame) => frame.is('message'))[1]?.getChildText('body') ?? '';
+  pings.splice(isLate ? 3 : 1, 0, frames.bounce(ROOM, isLate ? body : ''));
+  await receive(...pings);
+  expect(statuses()).toEqual(['send_success', 'send_failed', 'send_success']);
+  expect(takeJoins()).toEqual([[`${ROOM}/U1`, expect.anything()]]);
+
+  store.dispatch(retryMessage(groupRow(), stored()[1]?.id ?? ''));
+  expect([await takeMessages(), statuses()]).toMatchObject([[{text: 'Second'}], Array(3).fill('send_success')]);
 });
 
 test.each([{chatStatus: 1}, {isOut: 1}, {status: 1}])('nothing is flushed into a group with %j', async (state) => {

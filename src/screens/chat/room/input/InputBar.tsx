@@ -4,7 +4,9 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Touchable} from '@/core/look/Touchable';
+import {NavUtil} from '@/core/navigation/navUtil';
 import {useBackButton} from '@/core/navigation/useBackButton';
+import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ROOM_ICONS} from '../roomIcons';
@@ -48,7 +50,11 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
     setMode((current) => (current === 'voice' ? current : 'text'));
   }, []);
   useImperativeHandle(ref, () => ({close}), [close]);
-  useBackButton(mode === 'emoji' || mode === 'more', close);
+  // A notification may open another screen over an open panel.
+  const showsPanel = useAppSelector(
+    ({nav}) => (mode === 'emoji' || mode === 'more') && NavUtil.getCurrentNav(nav) === 'chatRoom',
+  );
+  useBackButton(showsPanel, close);
   // The field can take the focus only once it shows again.
   useEffect(() => {
     if (focusRequests) draft.current?.focus();
@@ -98,7 +104,8 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
           onSend={on.sendText}
         />
         {modeKey('emoji', ROOM_ICONS.smiley, roomText('emoji'))}
-        {hasText && mode !== 'voice' ? (
+        {modeKey('more', ICONS.vq_nav_add, t('page.Common_More'))}
+        {hasText && mode !== 'voice' && (
           <KeepFocus>
             <Touchable
               aria-label={roomText('send')}
@@ -111,8 +118,6 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
               </View>
             </Touchable>
           </KeepFocus>
-        ) : (
-          modeKey('more', ICONS.vq_nav_add, t('page.Common_More'))
         )}
       </View>
       {mode === 'emoji' && <EmojiPanel palette={palette} onEmoji={insert} onDelete={deleteBack} />}
@@ -127,7 +132,6 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    gap: 2,
     paddingHorizontal: 4,
     paddingVertical: 6,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -29,7 +29,7 @@ type EmojiProps = {palette: Palette; onEmoji: (emoji: string) => void; onDelete:
 
 export const EmojiPanel = memo(function EmojiPanel({palette, onEmoji, onDelete}: EmojiProps) {
   return (
-    <View style={{height: Math.min(316, DeviceInfo.deviceHeight * 0.36), backgroundColor: palette.bgColor}}>
+    <View style={[styles.panel, {backgroundColor: palette.bgColor}]}>
       <ScrollView contentContainerStyle={styles.emojiGrid}>
         {EMOJI.map((emoji) => (
           <Touchable key={emoji} style={styles.emojiCell} onPress={() => onEmoji(emoji)}>
@@ -53,7 +53,7 @@ type MenuProps = {palette: Palette; entries: MenuEntry[]; onChoose: (entry: Menu
 
 export function MorePanel({palette, entries, onChoose}: MenuProps) {
   return (
-    <View style={[styles.menu, {backgroundColor: palette.bgColor}]}>
+    <View style={[styles.panel, styles.menu, {backgroundColor: palette.bgColor}]}>
       {entries.map((entry) => {
         const {title, icon} = MENU[entry];
         return (
@@ -74,11 +74,13 @@ export function MorePanel({palette, entries, onChoose}: MenuProps) {
 const centred = {alignItems: 'center', justifyContent: 'center'} as const;
 
 const styles = StyleSheet.create({
+  // A small phone keeps some of its messages in sight.
+  panel: {height: Math.min(316, DeviceInfo.deviceHeight * 0.4)},
   emojiGrid: {flexDirection: 'row', flexWrap: 'wrap', padding: 6, paddingBottom: 56},
   emojiCell: {...centred, width: '12.5%', height: 44},
   emoji: {fontSize: 26, color: StyleConstants.darkColor},
   delete: {...centred, position: 'absolute', right: 12, bottom: 10, width: 56, height: 40, borderRadius: 10},
-  menu: {flexDirection: 'row', paddingHorizontal: 8, paddingTop: 20, paddingBottom: 28},
+  menu: {flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 8, paddingTop: 20},
   entry: {width: '25%', alignItems: 'center', gap: 6},
   tile: {...centred, width: 58, height: 58, borderRadius: 16},
   title: {textAlign: 'center', fontSize: StyleConstants.textMin},

@@ -30,7 +30,8 @@ afterEach(() => jest.useRealTimers());
 
 test('history comes ten at a time, unmoved by what arrives, and shows nothing twice', async () => {
   const history = Array.from({length: 25}, (_, number) => `m${number}`);
-  for (const id of history) store(id);
+  await files.write('chat/a.jpg', new Uint8Array(1));
+  for (const id of history) store(id, id === 'm20' ? {msgType: 'image', mediaPath: 'chat/a.jpg'} : {});
   const first = Promise.all([transcript.loadOlder(), transcript.loadOlder()]);
   store('new');
   arrive('new');
@@ -45,6 +46,12 @@ test('history comes ten at a time, unmoved by what arrives, and shows nothing tw
     [11, 21, 26, 26],
     [...history, 'new'],
   ]);
+});
+
+test('a first page of texts is there at once', () => {
+  store('m0');
+  void transcript.loadOlder();
+  expect(ids()).toEqual(['m0']);
 });
 
 test('a message whose file is missing is left out, and neither it nor an unreadable one hides the others', async () => {

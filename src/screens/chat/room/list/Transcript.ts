@@ -13,8 +13,10 @@ type Listener = {changed(bubbles: Bubble[]): void; scrollToEnd(): void};
 
 const WITH_FILE: string[] = [ChatTypes.message.image, ChatTypes.message.voice, ChatTypes.message.video];
 
-async function isShowable({msgType, mediaPath}: Message) {
-  return !WITH_FILE.includes(msgType) || files.exists(mediaPath ?? '').catch(() => false);
+const hasFile = ({msgType}: Message) => WITH_FILE.includes(msgType);
+
+async function isShowable(stored: Message) {
+  return !hasFile(stored) || files.exists(stored.mediaPath ?? '').catch(() => false);
 }
 
 /** Gives the bubbles their separators, and tells the time of the last one. `clock` is that of the one before them. */
@@ -99,7 +101,9 @@ export class Transcript implements MessageListView {
     this.hasOlder = before !== undefined;
 
     const missed = (this.missed = new Map<string, Partial<Bubble>>());
-    const verdicts = await Promise.all(page.map(isShowable));
+    // A first page without files is drawn together with the room.
+    const isReady = !this.bubbles.length && !page.some(hasFile);
+    const verdicts = isReady ? page.map(() => true) : await Promise.all(page.map(isShowable));
     this.missed = undefined;
     const shown = page.filter(({id}, index) => verdicts[index] && this.takeId(id));
     const bubbles = shown.map((stored) => ({...this.bubbleOf(stored), ...missed.get(stored.id)}));

@@ -45,7 +45,7 @@ export class RoomPackets {
       doRedBagGet(id, (state) => {
         if (!this.screen.isOnTop()) return;
         if (bubble.isOutgoing && !canBeGrabbed(state)) return this.openDetails(id, applyDetails, false);
-        if (dialogStatus(state) !== 'closed') this.handleOutcome(chat, bubble, state);
+        if (!canBeGrabbed(state)) this.handleOutcome(chat, bubble, state);
         this.openDialog(chat, bubble, state);
       }),
     );
