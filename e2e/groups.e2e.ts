@@ -4,14 +4,15 @@ import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
 import {groupsOf} from '../simulator/chat/groups';
 import {ACCOUNTS, type Account} from '../simulator/world';
-import type {ActionOf} from '../src/core/store/actions';
 import {chooseFromAlbum, WITH_CAMERA} from './support/camera';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
 import {alertDialog, button, field, shownScreen} from './support/find';
+import {pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
 import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
+import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
 
 const {player: aisyah, secondPlayer: weiMing, member: farid, playerWithoutPin: linh} = ACCOUNTS;
@@ -19,10 +20,6 @@ const {player: aisyah, secondPlayer: weiMing, member: farid, playerWithoutPin: l
 const CLUB = 'room501';
 
 const startPlatform = withBrowser(GALLERY);
-
-type Step = ActionOf<'Navigation/PUSH' | 'Navigation/REPLACE'>;
-
-const dispatch = (page: Page, action: Step) => page.evaluate((sent) => void window.app.store.dispatch(sent), action);
 
 async function startGroups(t: TestContext) {
   const {server, openPhone} = await startPlatform(t);
@@ -60,15 +57,10 @@ describe('a group', {concurrency: 3}, () => {
   test('grows out of a chat of two, gets a name and an announcement, and is left by its owner', async (t) => {
     const {server, signIn} = await startGroups(t);
     const [owner, guest] = await Promise.all([signIn(aisyah), signIn(farid)]);
-    await dispatch(owner, {type: 'Navigation/PUSH', routeName: 'mucSel'});
-    await pick(owner, weiMing);
-    await go(owner, 'OK(2)');
-    await arrives(owner, 'chatRoom');
-    // Who opens a friend's chat from his card also names his brand.
-    await dispatch(owner, {type: 'Navigation/REPLACE', routeName: 'chatRoom', params: {AccessCode: 'KESTOV'}});
-    await go(owner, 'Chat info', /^Wei Ming/);
-    await arrives(owner, 'friendDetail');
-    await go(owner, 'Back', 'Add members');
+    await press(tab(owner, 'Contacts'));
+    await go(owner, /^Wei Ming/, 'Chat', 'Chat info', /^Wei Ming/);
+    // His card leads to the chat also while its room lies below.
+    await go(owner, 'Chat', 'Chat info', 'Add members');
     assert.ok(await owner.getByRole('checkbox', {name: weiMing.NickName, checked: true}).isDisabled());
     assert.equal(await owner.getByRole('checkbox').count(), 2, 'friends with other currencies are left out');
     await pick(owner, farid);
@@ -174,7 +166,7 @@ describe('a group', {concurrency: 3}, () => {
     await confirmAlert(owner, 'Saved to album');
     const card = await readFile(await saved.path());
     const scan = async (page: Page) => {
-      await dispatch(page, {type: 'Navigation/PUSH', routeName: 'scanCommon'});
+      await pushScreen(page, 'scanCommon', {});
       await chooseFromAlbum(page, card);
     };
 

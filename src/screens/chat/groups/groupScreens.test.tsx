@@ -4,6 +4,7 @@ import type {ChatMessage} from '@/core/chat/chatMessage';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ensureAccount} from '@/core/database/account';
+import {contacts} from '@/core/database/contacts';
 import {openForTests} from '@/core/database/openForTests';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {containerHoc} from '@/core/navigation/containerHoc';
@@ -31,6 +32,7 @@ import {
 } from './groupChanges';
 import {approveRequests, createGroup} from './join/joinCalls';
 import {MucApplyScreen} from './join/MucApplyScreen';
+import {MucSelScreen} from './join/MucSelScreen';
 import {MucDeleteScreen} from './manage/memberChoiceScreens';
 import {MucListScreen} from './MucListScreen';
 
@@ -182,6 +184,20 @@ test('a new group is completed, but not opened, when the user has gone away mean
   expect(inviteMembers.mock.calls).toMatchObject([['new@rooms', ['u2@chat'], {groupId: 9, memberArr: [ALI]}]]);
   expect(ChatStore.getChatList('U1')[0]).toMatchObject({id: 'u1new', role: 1, membersNum: 2});
   expect([opened.mock.calls, notices(), store.getState().xmpp.currentChat]).toEqual([[], [], null]);
+});
+
+test('one chosen contact starts a chat of two, and no group', async () => {
+  const friend = {FriendUserId: 'U2', Name: 'Ali', FullName: 'Ali', AvatarId: 2, AccessCode: 'KESTOV', Currency: 'MYR'};
+  contacts.initContacts('U1', {List: [friend]});
+  store.dispatch({type: 'APP_GET_USER', payload: {Currency: 'MYR'}});
+  const ChatGroup = {...store.getState().app.ChatGroup!, SingleInviteMaxLimit: 10};
+  store.dispatch({type: 'APP_INIT_CONFIG', response: {ChatGroup}});
+  platform.replies['/Chat/InitMessageInfo'] = ok({FriendAccount: 'U2@chat'});
+  open(MucSelScreen);
+  await press('Ali', 'checkbox');
+  await press('OK(2)');
+  expect(store.getState().xmpp.currentChat).toMatchObject({id: 'u1u2@chat', chatCode: 'U2', avatars: '2'});
+  expect(topRoute()).toBe('chatRoom');
 });
 
 describe('joining by a code', () => {

@@ -6,7 +6,10 @@ import {ICONS} from '@/core/look/icons';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
+import {doChatIdGet} from '@/domain/friends/friendChat';
 import {t} from '@/i18n';
 import {GATE_MODES, handleRealNameCheck} from '../friendGate';
 import {doDelete, openTransfer} from '../friendSteps';
@@ -37,6 +40,19 @@ export class FriendDetailScreen extends BaseScreen<'friendDetail', ReturnType<ty
       callback: ({alias}) => this.setState({Name: alias}),
     });
 
+  /** The tabs open the room, since another one may lie below this screen. */
+  private readonly chat = () => {
+    const {dispatch, params} = this.props;
+    const {FriendUserId: chatCode, AvatarImg, AvatarId} = this.friend;
+    dispatch(
+      doChatIdGet({chatCode, chatName: this.state.Name, avatars: AvatarImg || String(AvatarId)}, (payload) => {
+        if (!this.isOnTop()) return;
+        dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload});
+        EventHub.emitChatFromMuc({AccessCode: params.AccessCode ?? undefined, Currency: params.Currency ?? undefined});
+      }),
+    );
+  };
+
   private readonly transfer = () =>
     handleRealNameCheck(this, GATE_MODES.transfer, () => openTransfer(this, this.props.params));
 
@@ -60,6 +76,7 @@ export class FriendDetailScreen extends BaseScreen<'friendDetail', ReturnType<ty
           top={8}
           callback={this.editAlias}
         />
+        <ProfileButton theme={theme} icon={ICONS.vq_action_chat} title={t('page.Common_Chat')} onPress={this.chat} />
         {mayTransfer && (
           <ProfileButton
             theme={theme}
