@@ -13,6 +13,7 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
   startUp: [buildApp, () => build(BUILT.empty, '--platform', 'android', '--entry=empty')],
   presses: [buildApp, buildGallery],
   counts: [],
+  screens: [buildGallery],
   games: [buildApp],
   chat: [],
   chatRoom: [buildGallery],

@@ -4,22 +4,19 @@ import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
-import {isScreen, TABS} from '../../src/core/navigation/routeKinds';
+import {TABS} from '../../src/core/navigation/routeKinds';
 import type {AppStore} from '../../src/core/store/state';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
 import {unsizedViews} from './phone/unsizedViews';
-import {SAMPLES} from './routes/samples';
+import {isCreditRoute, paramsOf, ROUTES} from './routes/samples';
 
 const QUIET_MS = 150;
 /** Some screens never come to rest. */
 const LONGEST_WAIT_MS = 3000;
 
 const building = exportScript('android', 'android-debug', {}, ['--dev', '--no-minify']);
-const routes = Object.keys(SAMPLES)
-  .filter(isScreen)
-  .filter((name) => new RegExp(process.env.ROUTES ?? '').test(name));
-const isCreditRoute = (name: string) => name.startsWith('C_');
+const routes = ROUTES.filter((name) => new RegExp(process.env.ROUTES ?? '').test(name));
 
 async function drawAll(context: TestContext, account: Account, names: typeof routes) {
   const {phone, server, faults} = await phoneOnPlatform(context, await building);
@@ -52,9 +49,7 @@ async function drawAll(context: TestContext, account: Account, names: typeof rou
         store.dispatch({type: 'Navigation/NAVIGATE', routeName: 'games'});
         faults();
       });
-      const sample = SAMPLES[routeName];
-      const params =
-        typeof sample === 'function' ? await sample({world: server.world, origin: server.url, store}) : sample;
+      const params = await paramsOf(routeName, {world: server.world, origin: server.url, store});
       store.dispatch({type: 'Navigation/PUSH', routeName, params});
       await check(routeName);
     });

@@ -1,10 +1,15 @@
 import type {World} from '../../../simulator/world';
 import type {ParamsOf} from '../../../src/core/navigation/params';
 import type {ScreenName} from '../../../src/core/navigation/routeKinds';
-import type {AppStore} from '../../../src/core/store/state';
+import type {AppAction} from '../../../src/core/store/actions';
+import type {RootState} from '../../../src/core/store/state';
 
 /** The phone's user is `ACCOUNTS.creditMember` for the routes that begin with "C_", else `ACCOUNTS.player`. */
-export type Stage = {world: World; origin: string; store: AppStore};
+export type Stage = {
+  world: World;
+  origin: string;
+  store: {dispatch(action: AppAction): unknown; getState(): Pick<RootState, 'user'>};
+};
 
 /** The parameters that a route opens with, or a function that first prepares what the screen needs. */
 export type Sample<Name extends ScreenName> =

@@ -1,3 +1,4 @@
+import {isScreen, type ScreenName} from '../../../src/core/navigation/routeKinds';
 import {ACCOUNT_SAMPLES} from './account';
 import {CHAT_SAMPLES} from './chat';
 import {CREDIT_SAMPLES} from './credit';
@@ -6,11 +7,11 @@ import {GAMES_SAMPLES} from './games';
 import {GROUPS_SAMPLES} from './groups';
 import {PAYMENTS_SAMPLES} from './payments';
 import {RED_PACKETS_SAMPLES} from './redPackets';
-import type {Samples} from './sample';
+import type {Samples, Stage} from './sample';
 import {SECURITY_SAMPLES} from './security';
 import {WALLET_SAMPLES} from './wallet';
 
-export const SAMPLES: Samples = {
+const SAMPLES: Required<Samples> = {
   ...ACCOUNT_SAMPLES,
   ...SECURITY_SAMPLES,
   ...WALLET_SAMPLES,
@@ -22,3 +23,12 @@ export const SAMPLES: Samples = {
   ...FRIENDS_SAMPLES,
   ...CREDIT_SAMPLES,
 };
+
+export const ROUTES = Object.keys(SAMPLES).filter(isScreen);
+
+export const isCreditRoute = (name: ScreenName) => name.startsWith('C_');
+
+export async function paramsOf(name: ScreenName, stage: Stage): Promise<object> {
+  const sample = SAMPLES[name];
+  return typeof sample === 'function' ? sample(stage) : sample;
+}

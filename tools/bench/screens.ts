@@ -1,0 +1,114 @@
+// Every route's way to its first drawing, and what stays behind when screens are opened and closed many times.
+import type {Page} from 'playwright-core';
+import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
+import {skipGuide} from '../../e2e/support/guide';
+import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {storedLogin} from '../../e2e/support/storedLogin';
+import {startServer, type Simulator} from '../../simulator/server';
+import {ACCOUNTS} from '../../simulator/world';
+import type {ScreenName} from '../../src/core/navigation/routeKinds';
+import type {AppAction} from '../../src/core/store/actions';
+import {isCreditRoute, paramsOf, ROUTES} from '../checks/routes/samples';
+import {BUILT, median, printSlowed, slowDown} from './slowPhone';
+
+const LIMIT_MS = 300;
+const SETTLE_MS = 500;
+const ROUNDS = 50;
+
+/** Keeps the timers that are running in `window.running`. */
+const COUNT_TIMERS = `{
+  window.running = new Set();
+  const {setTimeout: once, setInterval: again, clearTimeout: clear} = window;
+  window.setTimeout = (step, ms) => { const id = once(() => { running.delete(id); step(); }, ms); running.add(id); return id; };
+  window.setInterval = (step, ms) => { const id = again(step, ms); running.add(id); return id; };
+  window.clearTimeout = window.clearInterval = (id) => { running.delete(id); clear(id); };
+}`;
+
+const BACK_TO_LOBBY: AppAction = {type: 'Navigation/NAVIGATE', routeName: 'games'};
+
+/** Gives the milliseconds from the action to the end of the frame that it has changed. */
+const dispatch = (page: Page, action: AppAction) =>
+  page.evaluate(async (json) => {
+    const sent = JSON.parse(json) as AppAction;
+    const start = performance.now();
+    window.app.store.dispatch(sent);
+    await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+    return performance.now() - start;
+  }, JSON.stringify(action));
+
+async function open(page: Page, {world, url}: Simulator, routeName: ScreenName) {
+  const preparation: AppAction[] = [];
+  const state = await page.evaluate(() => ({user: window.app.store.getState().user}));
+  const store = {dispatch: (action: AppAction) => preparation.push(action), getState: () => state};
+  const params = await paramsOf(routeName, {world, origin: url, store});
+  for (const action of preparation) await dispatch(page, action);
+  return dispatch(page, {type: 'Navigation/PUSH', routeName, params});
+}
+
+async function timeOpenings(page: Page, server: Simulator, routes: ScreenName[]) {
+  await slowDown(page);
+  const times: [route: string, ms: number][] = [];
+  for (const route of routes) {
+    await page.waitForTimeout(SETTLE_MS);
+    times.push([route, Math.round(await open(page, server, route))]);
+    await page.waitForTimeout(SETTLE_MS);
+    await dispatch(page, BACK_TO_LOBBY);
+  }
+  return times;
+}
+
+async function lookForLeaks(page: Page, server: Simulator) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  for (let round = 1; round <= ROUNDS + 10; round++) {
+    for (const route of ['wallet', 'game', 'chatRoom'] as const) {
+      await open(page, server, route);
+      await page.waitForTimeout(100);
+      await dispatch(page, {type: 'Navigation/NAVIGATE', routeName: 'home'});
+      await dispatch(page, BACK_TO_LOBBY);
+    }
+    // The first rounds fill caches and compile.
+    if (round !== 10 && round !== ROUNDS + 10) continue;
+    await page.waitForTimeout(4000);
+    await session.send('HeapProfiler.collectGarbage');
+    const {metrics} = await session.send('Performance.getMetrics');
+    const figure = (wanted: string) => metrics.find(({name}) => name === wanted)?.value ?? NaN;
+    const heap = (figure('JSHeapUsedSize') / 1e6).toFixed(1);
+    const timers = await page.evaluate<number>('running.size');
+    console.log(
+      `After ${round} visits to wallet, game, chat room and lobby: heap ${heap} MB, ${figure('Nodes')} elements, ${figure('JSEventListeners')} listeners, ${timers} timers`,
+    );
+  }
+}
+
+async function main() {
+  const server = await startServer({root: BUILT.gallery});
+  const browser = await openBrowser();
+  async function onPhone<Result>(account: typeof ACCOUNTS.player, work: (page: Page) => Promise<Result>) {
+    const phone = await newPhone(browser, storedLogin(server, account));
+    await skipGuide(phone);
+    await phone.addInitScript(COUNT_TIMERS);
+    const page = await phone.newPage();
+    await page.goto(server.url + WHOLE_APP);
+    await chatOf(page).connected();
+    return work(page).finally(() => phone.close());
+  }
+  try {
+    await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
+    const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
+    const times = [
+      ...(await onPhone(ACCOUNTS.player, (page) => timeOpenings(page, server, cashRoutes))),
+      ...(await onPhone(ACCOUNTS.creditMember, (page) => timeOpenings(page, server, ROUTES.filter(isCreditRoute)))),
+    ];
+    const slow = times.filter(([, ms]) => ms > LIMIT_MS).map(([route, ms]) => `${route} ${ms}`);
+    printSlowed(
+      `The first opening of ${times.length} routes, to the first drawing`,
+      `median ${median(times.map(([, ms]) => ms))} ms; above ${LIMIT_MS} ms: ${slow.join(', ') || 'none'}`,
+    );
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+void main();
