@@ -3,9 +3,9 @@ import {readFile} from 'node:fs/promises';
 import {describe, test} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
 import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
-import {KIOSK_CODE} from '../simulator/api/kiosks';
 import {promoteUrl} from '../simulator/api/register';
 import {groupCodeText} from '../simulator/chat/groups';
+import {kioskCodeText, packetCodeText} from '../simulator/codesToScan';
 import {ACCOUNTS} from '../simulator/world';
 import {chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA} from './support/camera';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
@@ -20,9 +20,6 @@ import {dotOf, tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
 
 const {player, secondPlayer, thaiPlayer, playerWithoutPin} = ACCOUNTS;
-
-/** What marks a red packet's code. */
-const PACKET_TAG = Buffer.from('codeType=redEnvelope').toString('base64');
 
 const startPlatform = withBrowser(GALLERY);
 
@@ -147,9 +144,9 @@ describe('friends', {concurrency: 3}, () => {
     for (const [code, route, mode] of [
       [promoteUrl(server.url, secondPlayer), 'friendDetail', {isFriend: true}],
       [promoteUrl(server.url, secondPlayer), 'transfer', {isTransfer: true}],
-      [`${server.url}/Index?${KIOSK_CODE}`, 'transferQz', {}],
+      [kioskCodeText(server.url), 'transferQz', {}],
       [groupCodeText(server.url, {GroupId: 501}), 'chatRoom', {}],
-      [`${server.url}/angpao/${WAITING_PACKET_CODE}?${PACKET_TAG}`, 'redReceiveCode', {isAngPao: true}],
+      [packetCodeText(server.url, WAITING_PACKET_CODE), 'redReceiveCode', {isAngPao: true}],
     ] as const) {
       await pointCameraAt(page, code);
       await pushScreen(page, 'scanCommon', mode);

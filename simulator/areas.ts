@@ -28,6 +28,7 @@ import {transfersArea} from './api/transfers';
 import {walletsArea} from './api/wallets';
 import {webPagesArea} from './api/webPages';
 import type {Area} from './area';
+import {codesToScanArea} from './codesToScan';
 import {chatArea} from './chat/chatArea';
 import {groupJoiningArea} from './chat/groupJoining';
 import {groupSettingsArea} from './chat/groupSettings';
@@ -82,4 +83,5 @@ export const AREAS: Area[] = [
   exchangeArea,
   bankCardsArea,
   reportArea,
+  codesToScanArea,
 ];

@@ -50,14 +50,14 @@ test.each([
   for (const slice of kept) expect(store.getState()[slice]).toBe(before[slice]);
   expect([XmppClient.host, EventHub.currency]).toEqual([undefined, '']);
   expect(close).toHaveBeenCalled();
-  expect(ended.mock.calls).toEqual([[false]]);
+  expect(ended.mock.calls).toEqual([['unsent']]);
 });
 
 test("the next account does not send the last one's queued messages", () => {
   const store = storeInUse();
   const ended = queueNotice();
   store.dispatch(login);
-  expect(ended.mock.calls).toEqual([[false]]);
+  expect(ended.mock.calls).toEqual([['unsent']]);
 });
 
 test("a message card outlasts a change of screen, but not the user's session", () => {
