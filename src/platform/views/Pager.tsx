@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {memo, useEffect, useRef, useState, type ReactNode} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {PagerProps} from './Pager.types';
 
@@ -7,7 +7,6 @@ export function Pager({index, isInstant, width, height, onSwipe, children}: Page
   const scroller = useRef<ScrollView>(null);
   const isSwiping = useRef(false);
   const [start] = useState({x: index * width, y: 0});
-  const size = {width, height};
 
   useEffect(() => {
     isSwiping.current = false;
@@ -23,7 +22,7 @@ export function Pager({index, isInstant, width, height, onSwipe, children}: Page
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       contentOffset={start}
-      style={size}
+      style={{width, height}}
       onScrollBeginDrag={() => (isSwiping.current = true)}
       onMomentumScrollEnd={({nativeEvent}) => {
         const reached = Math.round(nativeEvent.contentOffset.x / width);
@@ -31,10 +30,19 @@ export function Pager({index, isInstant, width, height, onSwipe, children}: Page
       }}
     >
       {children.map((page, place) => (
-        <View key={place} aria-hidden={place !== index} style={size}>
+        <Page key={place} width={width} isShown={place === index}>
           {page}
-        </View>
+        </Page>
       ))}
     </ScrollView>
   );
 }
+
+/** It stretches to the pager's height. */
+const Page = memo(function Page({width, isShown, children}: {width: number; isShown: boolean; children: ReactNode}) {
+  return (
+    <View aria-hidden={!isShown} style={{width}}>
+      {children}
+    </View>
+  );
+});

@@ -1,3 +1,5 @@
+import {current} from '@reduxjs/toolkit';
+import {shallowEqual} from 'react-redux';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {presentFields} from '@/core/store/presentFields';
 import {sliceReducer} from '@/core/store/sliceReducer';
@@ -96,12 +98,30 @@ function playingAfter(list: readonly GamePlatform[], before: OpenGame | null, Cu
   return isListed ? null : before;
 }
 
+/** Most answers change little or nothing. What stays the same object is not drawn again. */
+function keepingUnchanged(before: GamePlatform[], list: GamePlatform[]) {
+  const known = new Map(before.map((platform) => [platform.PlatformCode, platform]));
+  const kept = list.map((platform) => {
+    const old = known.get(platform.PlatformCode);
+    return old && shallowEqual(old, platform) ? old : platform;
+  });
+  return shallowEqual(before, kept) ? before : kept;
+}
+
+/** A balance that the answer leaves out stays as it was, unless that is of another currency. */
+function takeWallet(state: GameState, wallet: Sparse<GameState>) {
+  if (wallet.Currency && wallet.Currency !== state.Currency) Object.assign(state, {CashBalance: 0, RewardBalance: 0});
+  Object.assign(state, presentFields(wallet));
+}
+
 export const gameReducer = sliceReducer(NO_GAMES, {
   [ACTION_TYPES.APP_GAME_LIST](state, {payload, currency, isLocal}) {
-    if (isLocal && state.GameList.length) return;
+    const before = current(state);
+    if (isLocal && before.GameList.length) return;
     const list = (payload ?? []).map(platformOf);
-    state.GamePlaying = playingAfter(list, state.GamePlaying, currency);
-    state.GameList = inDisplayOrder(list, state.GamePlaying);
+    const playing = playingAfter(list, before.GamePlaying, currency);
+    state.GamePlaying = playing;
+    state.GameList = keepingUnchanged(before.GameList, inDisplayOrder(list, playing));
   },
   [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code}) {
     for (const platform of state.GameList) {
@@ -119,10 +139,10 @@ export const gameReducer = sliceReducer(NO_GAMES, {
         if (platform.PlatformCode === PlatformCode) Object.assign(platform, {Status, PlatformStatus});
       }
     }
-    Object.assign(state, presentFields({CashBalance: Balance, RewardBalance, Currency}));
+    takeWallet(state, {CashBalance: Balance, RewardBalance, Currency});
   },
   [ACTION_TYPES.APP_GET_WALLET_INFO_GAME](state, {payload: {GameList, GamePlaying, ...wallet}}) {
-    Object.assign(state, presentFields(wallet));
+    takeWallet(state, wallet);
   },
   [ACTION_TYPES.APP_REFRESH_GAMENAME](state, {payload}) {
     state.SelectGame = payload;

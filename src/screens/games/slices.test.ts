@@ -52,6 +52,20 @@ test('a balance that is not sent stays as it was', () => {
   expect(state).toMatchObject({CashBalance: 5, RewardBalance: 0});
 });
 
+test('but not under another currency', () => {
+  const state = after(
+    {type: 'APP_GET_WALLET_INFO_GAME', payload: {Currency: 'MYR', CashBalance: 5, RewardBalance: 2}},
+    {type: 'APP_GET_WALLET_INFO_GAME', payload: {Currency: 'IDR', CashBalance: 900, RewardBalance: null}},
+  );
+  expect(state).toMatchObject({Currency: 'IDR', CashBalance: 900, RewardBalance: 0});
+});
+
+test('a list answer replaces only the platforms that have changed', () => {
+  const before = after(list('AG PG'));
+  expect(gameReducer(before, list('AG PG'))).toBe(before);
+  expect(gameReducer(before, list('AG PG*')).GameList[1]).toBe(before.GameList[0]);
+});
+
 test('the discover slice keeps one type, and knows of an open platform of any', () => {
   const payload = platforms('A B* C').map((each, index) => ({...each, PlatformType: index % 2}));
   const ask = (status: number): AppAction => ({type: 'APP_GET_PLANT_FORM_GAMES', payload, status});

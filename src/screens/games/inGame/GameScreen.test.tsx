@@ -1,4 +1,5 @@
 import {act, screen} from '@testing-library/react-native';
+import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
@@ -65,6 +66,17 @@ test('a failed sign-out fetches nothing, and closes the screen after its toast',
   expect(screen.getByText('Network connect error')).toBeTruthy();
   await wait(6000);
   expect([sentTo(FETCH), top()?.routeName, ended.mock.calls]).toEqual([[], 'gamePre', [[1]]]);
+});
+
+test('an exit that ends under another screen closes the game once that is gone', async () => {
+  const {store, top} = open('AG');
+  await press('Quit Game');
+  act(() => void store.dispatch(pushRoute('qrcode')));
+  await wait(5000);
+  await wait();
+  expect(top()?.routeName).toBe('qrcode');
+  act(() => void store.dispatch(popRoute()));
+  expect([top()?.routeName, ended.mock.calls]).toEqual(['gamePre', [[1]]]);
 });
 
 test('a landscape game hides the bar when turned, and closing it from outside stands the phone up', () => {

@@ -6,6 +6,7 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {isWebAddress} from '@/core/network/addresses';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
@@ -127,6 +128,9 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     if (end === GAME_END.exited) this.navPop();
   }
 
+  /** A screen that a notice has opened above this one may have outlasted the exit. */
+  private handleReturn = () => this.exit.phase === 'closed' && this.navPop();
+
   private handleReduceShow = () => {
     this.setState({isLocalExit: true});
     this.follow({type: 'asked', signsOutFirst: SIGNS_OUT_FIRST.cashSession(this.props.params.PlatformCode)});
@@ -222,6 +226,7 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
         {isCounting && !isInterrupted && (
           <GameExitCountdown seconds={this.countdown} callback={() => this.follow({type: 'counted'})} />
         )}
+        <ReturnWatcher routeName="game" onReturn={this.handleReturn} />
       </GameFrame>
     );
   }

@@ -1,4 +1,5 @@
-import {createRef, type ReactNode} from 'react';
+import type {ReactNode} from 'react';
+import {Draft} from '@/components/form/Draft';
 import {accountSettings} from '@/core/database/accountSettings';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
@@ -13,7 +14,7 @@ import {GAME_SETTLED} from '../gameSignals';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
 import type {LobbyPage} from './lobbyPages';
 import {isSameList, type Banner, type NewsItem} from './lobbyRules';
-import {LobbyView, type LobbyHandle, type LobbyViewProps} from './LobbyView';
+import {LobbyView, type LobbyViewProps} from './LobbyView';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -26,7 +27,6 @@ declare module '@/core/navigation/params' {
 const SHORTEST_WAIT_MS = 1500;
 
 type LobbyState = {
-  page: LobbyPage;
   Banner: Banner[];
   News: NewsItem[];
   /** The spinner of a pull turns. */
@@ -36,7 +36,7 @@ type LobbyState = {
   gameOpening?: OpenGame;
 };
 
-type Shared = 'ref' | 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
+type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
 type Handlers = 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
 
 /** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
@@ -44,7 +44,8 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   state: LobbyState = this.firstState();
   /** What ends each listener. */
   protected readonly endings: (() => void)[] = [];
-  private readonly view = createRef<LobbyHandle>();
+  /** Beside the state, so that a change of page draws only the strip and the pager. */
+  protected readonly page = new Draft<LobbyPage>('all');
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private hideOverlay?: () => void;
   /** What the platform list was last answered for. */
@@ -62,7 +63,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   private firstState(): LobbyState {
     const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
-    return {page: 'all', Banner: banners, News: news, isReload: false, favourList: []};
+    return {Banner: banners, News: news, isReload: false, favourList: []};
   }
 
   componentDidMount() {
@@ -114,7 +115,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected handleTabPageChange(page: LobbyPage) {
     if (page === 'all') this.handleGameListGet();
     if (page === 'news') this.handleNewsGet();
-    this.setState({page}, () => this.view.current?.showTopOfPage());
+    this.page.set(page);
   }
 
   protected handleRefresh() {
@@ -150,8 +151,8 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   };
 
   protected renderLobby(own: Omit<LobbyViewProps, Shared | Handlers>): ReactNode {
-    const {page, Banner, News, favourList, isReload} = this.state;
-    const shown = {page, banners: Banner, news: News, favourites: favourList, isReload};
-    return <LobbyView ref={this.view} theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
+    const {Banner, News, favourList, isReload} = this.state;
+    const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, isReload};
+    return <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
   }
 }

@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {shallowEqual} from 'react-redux';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
@@ -10,7 +11,7 @@ import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {PT, standsFor, type GamePlatform} from '../gamePlatform';
+import {PT, standsFor, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CashInfoRow} from './InfoRows';
 import {doGameListFavourGet, doGamePlayingGet, doLobbyWalletGet} from './lobbyCalls';
@@ -86,7 +87,9 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   private handleGamePlayingGet() {
-    this.props.dispatch(doGamePlayingGet(this.currency(), (gameOpening) => this.setState({gameOpening})));
+    const take = (gameOpening: OpenGame | undefined) =>
+      shallowEqual(gameOpening, this.state.gameOpening) || this.setState({gameOpening});
+    this.props.dispatch(doGamePlayingGet(this.currency(), take));
   }
 
   private handleGameFavorGet(loading: boolean) {
@@ -96,7 +99,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   private get showsFavourites() {
-    return this.state.page === 'favourites';
+    return this.page.value === 'favourites';
   }
 
   protected handleTabPageChange(page: LobbyPage) {

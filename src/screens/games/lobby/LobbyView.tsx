@@ -1,5 +1,6 @@
-import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
+import {useEffect, useEffectEvent, useMemo, useRef, useState, type ReactNode} from 'react';
 import {StatusBar, StyleSheet, View, type LayoutChangeEvent, type ScrollView} from 'react-native';
+import {FromDraft, type Draft} from '@/components/form/Draft';
 import {ListRefresh} from '@/components/lists/ListRefresh';
 import {ListScroller} from '@/components/lists/ListScroller';
 import {NavBar, useBarFrame} from '@/components/navBar/NavBar';
@@ -20,7 +21,7 @@ import {GameNewsGrid} from './GameNewsGrid';
 import {GamePlatformGrid} from './GamePlatformGrid';
 import {headHeight, LINE_HEIGHT, PLAYING_BAR_HEIGHT, type LobbyLayout} from './lobbyLayout';
 import {platformsByPage, type LobbyPage} from './lobbyPages';
-import {isSameList, type Banner, type NewsItem} from './lobbyRules';
+import type {Banner, NewsItem} from './lobbyRules';
 
 /** What tells the cash lobby from the credit lobby to the eye. */
 export type LobbyKind = LobbyLayout & {
@@ -30,15 +31,10 @@ export type LobbyKind = LobbyLayout & {
   leadsSomewhere: (banner: Banner) => boolean;
 };
 
-export type LobbyHandle = {
-  /** While the strip is pinned, a page of platforms begins right under it. */
-  showTopOfPage: () => void;
-};
-
 export type LobbyViewProps = {
   theme: ThemeKey;
   kind: LobbyKind;
-  page: LobbyPage;
+  page: Draft<LobbyPage>;
   banners: readonly Banner[];
   news: readonly NewsItem[];
   favourites: readonly GamePlatform[];
@@ -55,7 +51,6 @@ export type LobbyViewProps = {
   onLink: (url: string) => void;
   onPlatform: (platform: GamePlatform) => void;
   onQuit: () => void;
-  ref: Ref<LobbyHandle>;
 };
 
 const SCROLL_REPORT_MS = 60;
@@ -70,9 +65,9 @@ function useOwnHeight() {
   };
 }
 
-export function LobbyView({ref, theme, kind, page, news, favourites, playingText, onPage, ...props}: LobbyViewProps) {
+export function LobbyView({theme, kind, page, news, favourites, playingText, onPage, ...props}: LobbyViewProps) {
   const palette = THEME_PALETTES[theme];
-  const list = useAppSelector(({game}) => game.GameList, isSameList);
+  const list = useAppSelector(({game}) => game.GameList);
   const platforms = useMemo(() => platformsByPage(kind.tilesOf(list)), [kind, list]);
   const tiles = {...platforms, favourites};
   const scroller = useRef<ScrollView>(null);
@@ -80,20 +75,44 @@ export function LobbyView({ref, theme, kind, page, news, favourites, playingText
   const measure = useOwnHeight();
   const barFrame = useBarFrame();
 
-  const index = kind.pages.indexOf(page);
   const bannerHeight = kind.bannerHeight(DeviceInfo);
   const pinsAt = headHeight(bannerHeight, Boolean(playingText)) + kind.pinsAt;
-  const pageHeight = kind.getScrollH(page, (page === 'news' ? news : tiles[page]).length, DeviceInfo);
   const scrollTo = (y: number) => scroller.current?.scrollTo({y, animated: false});
-  useImperativeHandle(ref, () => ({showTopOfPage: () => isPinned && index > 1 && scrollTo(pinsAt + 1)}));
 
-  const strip = {theme, pages: kind.pages, selected: page, callback: onPage};
+  // While the strip is pinned, a page of platforms begins right under it.
+  const showTopOfPage = useEffectEvent(() => isPinned && kind.pages.indexOf(page.value) > 1 && scrollTo(pinsAt + 1));
+  useEffect(() => page.listen(() => showTopOfPage()), [page]);
+
+  const withPage = (draw: (shown: LobbyPage) => ReactNode) => (
+    <FromDraft of={page} pick={(shown) => shown}>
+      {draw}
+    </FromDraft>
+  );
+  const strip = (form: {isNav: true} | {isShow: boolean}) =>
+    withPage((shown) => (
+      <GameCategoryTabBar theme={theme} pages={kind.pages} selected={shown} callback={onPage} {...form} />
+    ));
+  const grids = kind.pages.map((name) =>
+    name === 'news' ? (
+      <GameNewsGrid key={name} theme={theme} news={news} onOpen={props.onLink} />
+    ) : (
+      <GamePlatformGrid
+        key={name}
+        theme={theme}
+        page={name}
+        data={tiles[name]}
+        playingCode={name === 'favourites' ? undefined : props.playingCode}
+        callback={props.onPlatform}
+      />
+    ),
+  );
+
   return (
     <View style={CommonStyles.container(theme)} onLayout={measure}>
       {isPinned ? (
         <View style={[barFrame, {backgroundColor: palette.barColor}]}>
           <StatusBar barStyle="dark-content" />
-          <GameCategoryTabBar {...strip} isNav />
+          {strip({isNav: true})}
         </View>
       ) : (
         <NavBar theme={theme} leftTitle={t('page.Game')} right={props.barRight} />
@@ -127,29 +146,20 @@ export function LobbyView({ref, theme, kind, page, news, favourites, playingText
         />
         {props.infoRow}
         <View style={{height: LINE_HEIGHT, backgroundColor: palette.lineColor_02}} />
-        <GameCategoryTabBar {...strip} isShow={!isPinned} />
-        <Pager
-          index={index}
-          width={DeviceInfo.deviceWidth}
-          height={pageHeight}
-          onSwipe={(reached) => onPage(kind.pages[reached] ?? page)}
-        >
-          {kind.pages.map((name) =>
-            name === 'news' ? (
-              <GameNewsGrid key={name} theme={theme} news={news} onOpen={props.onLink} />
-            ) : (
-              <GamePlatformGrid
-                key={name}
-                theme={theme}
-                page={name}
-                data={tiles[name]}
-                playingCode={name === 'favourites' ? undefined : props.playingCode}
-                callback={props.onPlatform}
-              />
-            ),
-          )}
-        </Pager>
-        {isPinned && page === 'all' && <View style={styles.spacer} />}
+        {strip({isShow: !isPinned})}
+        {withPage((shown) => (
+          <>
+            <Pager
+              index={kind.pages.indexOf(shown)}
+              width={DeviceInfo.deviceWidth}
+              height={kind.getScrollH(shown, (shown === 'news' ? news : tiles[shown]).length, DeviceInfo)}
+              onSwipe={(reached) => onPage(kind.pages[reached] ?? shown)}
+            >
+              {grids}
+            </Pager>
+            {isPinned && shown === 'all' && <View style={styles.spacer} />}
+          </>
+        ))}
       </ListScroller>
       {isPinned && (
         <DebouncedTouchable

@@ -120,7 +120,8 @@ export const doGameListGet =
         void RecordCache.updateGameList(user.Code, {MaxId, Data});
       }
       const payload = Id === 0 ? Data : withChanges(getState().game.GameList, Data);
-      dispatch({type: ACTION_TYPES.APP_GAME_LIST, payload, currency, isLocal: isCredit && !Data.length});
+      const changesNothing = !Data.length && (isCredit || Id > 0);
+      dispatch({type: ACTION_TYPES.APP_GAME_LIST, payload, currency, isLocal: changesNothing});
       then();
     }
     dispatch(read<ListAnswer>(API_PATHS.API_GET_GAMELIST, currency, fields, take, settings));

@@ -78,7 +78,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private endings: (() => void)[] = [];
-  private isClosed = false;
   private latestRead?: object;
   /** Credit may have moved since the balance was read. Until that is known, nothing more may. */
   private isStale = false;
@@ -117,7 +116,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   componentDidMount() {
-    this.isClosed = false;
     this.handleGameInfoRefresh();
     this.endings = [GAME_BACK.listen(this.handleBackListener), onAppStateChange(this.handleAppStateChange)];
   }
@@ -131,7 +129,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   componentWillUnmount() {
-    this.isClosed = true;
     this.quit.cancel();
     this.endings.forEach((ending) => ending());
   }
@@ -157,7 +154,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   /** Through the `dispatch` of a press, that press lasts until the answer has come. */
   protected handleGameInfoRefresh(kept?: string, dispatch: AppDispatch = this.props.dispatch) {
-    if (this.isClosed) return GAME_SETTLED.emit();
+    if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
     const read = (this.latestRead = {});
@@ -172,7 +169,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.takeOffer(offer, kept);
         },
         failCatch: (failure) => {
-          if (this.isClosed || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
+          if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
           tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
         },
       }),
@@ -341,9 +338,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 }
 
-/** An address that the system will not open is let be. */
+/** An address that the system will not open is let be. It is not asked first: iOS denies every scheme not declared. */
 async function openLink(address: string | null | undefined) {
-  if (address && (await links.canOpen(address))) await links.open(address).catch(silently);
+  if (address) await links.open(address).catch(silently);
 }
 
 const styles = StyleSheet.create({records: {paddingHorizontal: 15}});

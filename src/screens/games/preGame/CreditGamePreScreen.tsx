@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native';
 import {FromDraft} from '@/components/form/Draft';
-import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -9,7 +8,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf} from './amountModel';
+import {totalOf, written} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
@@ -42,7 +41,7 @@ export class CreditGamePreScreen extends BasePreGame {
           <Text style={[styles.total, {color: txtGrayColor}]}>
             {t('page.Game_Total')}:{' '}
             <FromDraft of={this.amount} pick={(entry) => totalOf(entry, funds)}>
-              {(total) => inFull(total, Currency)}
+              {(total) => written(total, funds)}
             </FromDraft>
           </Text>
         </View>
@@ -61,12 +60,12 @@ export class CreditGamePreScreen extends BasePreGame {
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>
-          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={inFull(funds.Balance, Currency)} />
+          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={written(funds.Balance, funds)} />
           {funds.IsReward && (
             <BalanceLine
               theme={theme}
               label={t('page.Common_Balance_Chips')}
-              value={inFull(funds.RewardBalance, Currency)}
+              value={written(funds.RewardBalance, funds)}
             />
           )}
         </BalanceBox>

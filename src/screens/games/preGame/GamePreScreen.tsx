@@ -1,7 +1,6 @@
 import {Image, StyleSheet} from 'react-native';
 import {FromDraft} from '@/components/form/Draft';
 import type {Amount} from '@/components/money/amount';
-import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {accountSettings} from '@/core/database/accountSettings';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -12,7 +11,7 @@ import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf} from './amountModel';
+import {totalOf, written} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {OpenMethodSelector} from './OpenMethodSelector';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
@@ -76,7 +75,7 @@ export class GamePreScreen extends BasePreGame {
     const line = (label: TextKey, amount: Amount) => ({
       theme,
       label: `${t(label)} (${Currency})`,
-      value: inFull(amount, Currency),
+      value: written(amount, funds),
     });
     const wallet = (
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={this.handleWallet}>

@@ -29,6 +29,9 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['a debt', {Balance: -5}, [], '0.00', '0'],
   ['rupiah by the hundred', RUPIAH, [], '1,234,500', '1234500'],
   ['rupiah of credit as they are', {...RUPIAH, ...CREDIT}, [], '1,234,567', '1234567'],
+  ['their cents show, since they go too', {...RUPIAH, ...CREDIT, Balance: 1500.75}, [], '1,500.75', '1500.75'],
+  ['typed ones as well', {...RUPIAH, ...CREDIT}, [typed('12.5')], '12.5', '12.5'],
+  ['a kept text that would not be sent as it is', RUPIAH, [{type: 'balance', kept: '12,345'}], '12,300', '12300'],
   ['typing keeps its decimals', {}, [typed('1,200.5')], '1,200.5', '1200.5'],
   ['more than the balance', RUPIAH, [typed('2,000,000')], '1,234,500', '1234500'],
   ['an emptied field', {}, [typed('')], '', '0'],
@@ -51,7 +54,7 @@ test.each<[Partial<Funds>, string, string, string | undefined]>([
   [{IsReward: true, RewardBalance: 0.1}, '0.2', '0.30', undefined],
   [{...RUPIAH, IsReward: true}, '12,345', '12545', '12300'],
   [RUPIAH, '50', '50', '0'],
-  [{...RUPIAH, ...CREDIT, IsReward: true}, '12,345', '12595', undefined],
+  [{...RUPIAH, ...CREDIT, IsReward: true}, '12,345.5', '12595.50', undefined],
 ])('with %o, %s makes a total of %s and must first be rounded to %s', (changes, text, total, rounded) => {
   const {entry, funds} = after(changes, [typed(text)]);
   expect([totalOf(entry, funds), roundedDown(entry, funds)]).toEqual([total, rounded]);

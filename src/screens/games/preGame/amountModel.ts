@@ -1,5 +1,5 @@
 import {cutTo, exact, type Amount} from '@/components/money/amount';
-import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 
 /** The amount that is to go into a platform. */
 export type AmountEntry = {
@@ -37,12 +37,19 @@ function playable(amount: Amount, {currency, isCredit}: Funds) {
   return exact(isCredit ? cents : MoneyFormat.formatMoneyGameIn(cents, currency)).toFixed();
 }
 
+/** Rupiah and dong are written whole, but credit can move by the cent, and nothing that moves may be hidden. */
+export function written(amount: Amount, {currency, isCredit}: Funds, twoDecimals = true) {
+  const cents = exact(cutTo(amount, 2));
+  const showsCents = isCredit && !cents.isInteger();
+  return MoneyFormat.formatMoneyShow(cents.toFixed(), showsCents ? undefined : currency, false, twoDecimals);
+}
+
 function changeAmount(wanted: Amount, funds: Funds, isQuick = false) {
   const given = exact(wanted).gt(0) ? exact(cutTo(wanted, 2)) : exact(0);
   const amount = given.gt(exact(funds.Balance)) ? playable(funds.Balance, funds) : given.toFixed();
   if (wanted === '' && !funds.isCredit) return {amount, text: ''};
   const twoDecimals = isQuick || (amount === '0' && !funds.isCredit);
-  return {amount, text: MoneyFormat.formatMoneyShow(amount, funds.currency, false, twoDecimals)};
+  return {amount, text: written(amount, funds, twoDecimals)};
 }
 
 export const firstEntry = (funds: Funds): AmountEntry => ({...changeAmount(0, funds), adds: false});
@@ -58,8 +65,9 @@ export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds
     case 'corrected':
       return {...entry, ...changeAmount(event.amount, funds)};
     case 'balance': {
-      const amount = playable(event.kept ?? funds.Balance, funds);
-      return {...entry, amount, text: event.kept ?? inFull(amount, funds.currency)};
+      const {kept} = event;
+      const amount = playable(kept ?? funds.Balance, funds);
+      return {...entry, amount, text: kept !== undefined && exact(kept).eq(amount) ? kept : written(amount, funds)};
     }
     case 'returned':
       return {...entry, adds: false};
@@ -69,10 +77,8 @@ export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds
 /** What the player will find in the platform. */
 export function totalOf({amount}: AmountEntry, funds: Funds) {
   if (!funds.IsReward) return amount;
-  return MoneyFormat.formatMoneyUpload(
-    exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed(),
-    funds.currency,
-  );
+  const sum = exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed();
+  return MoneyFormat.formatMoneyUpload(sum, funds.isCredit ? undefined : funds.currency);
 }
 
 /** The amount that the user must confirm instead, when theirs is not one that the platform takes. */
