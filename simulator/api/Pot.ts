@@ -9,7 +9,7 @@ import {smallestUnit} from './payment';
 /** As both `AngPaoType` and `RedPackType` have it. */
 export const PacketKind = {regular: 1, lucky: 2};
 
-export type PotTerms = {
+type PotTerms = {
   /** Absent when the platform itself gives. */
   issuer?: Account;
   Currency: string;

@@ -61,7 +61,7 @@ export function readAmount(text: unknown, currency: string): number {
   return typeof text === 'string' && form.test(text) && Number(text) > 0 ? Number(text) : refuse('E184');
 }
 
-export type FeeRule = {ChargePercentage: number; MinCharge: number; MaxCharge: number};
+type FeeRule = {ChargePercentage: number; MinCharge: number; MaxCharge: number};
 
 /** The rule's share of the amount, held between its limits and cut to the currency's decimals. */
 export function feeOf({ChargePercentage, MinCharge, MaxCharge}: FeeRule, amount: number, currency: string): number {

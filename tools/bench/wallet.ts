@@ -1,4 +1,4 @@
-// The amount fields of the wallet, and a month of 5,000 records that the phone has kept.
+// The amount fields of the wallet and the red packets, and a month of 5,000 records that the phone has kept.
 import type {Browser, Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
 import {button, field, shownScreen} from '../../e2e/support/find';
@@ -41,6 +41,17 @@ async function timeKeys(page: Page, time: Stopwatch) {
   await pushScreen(page, 'transferCurrency', {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []});
   await typeInto('transferCurrency', 'To');
   await leave(page, 'transferCurrency');
+  await pushScreen(page, 'redSend', {});
+  await typeInto('redSend', 'lump sum');
+  await leave(page, 'redSend');
+  await chatOf(page).open('room501');
+  for (const name of ['More', 'Ang Pao']) {
+    await page.waitForTimeout(1000);
+    await button(shownScreen(page, 'chatRoom'), name).click();
+  }
+  await typeInto('sendRedPacketGroup', 'Amount (MYR)');
+  await leave(page, 'sendRedPacketGroup');
+  await leave(page, 'chatRoom');
 }
 
 async function openRecords(page: Page) {

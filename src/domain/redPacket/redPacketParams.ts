@@ -41,7 +41,7 @@ export type AngPaoDetail = AngPaoRecord &
     ReceiveObject: number;
   }>;
 
-export type RedPacketReceiver = Sparse<{
+type RedPacketReceiver = Sparse<{
   UserId: Code;
   FullName: string;
   AvatarImg: string;

@@ -12,7 +12,7 @@ export const SHORTEST_CODE = 6;
 export type ClaimState = Pick<ClaimStart, 'type' | 'angPaoInfo'>;
 
 /** What a refused claim leads to, besides the state that follows it. */
-export type ClaimRefusal = ClaimState & {
+type ClaimRefusal = ClaimState & {
   reaction?: 'toast' | 'wrongCode' | 'notForYou' | 'claimedBefore' | 'realName';
 };
 
