@@ -200,6 +200,20 @@ describe('the chat room', {concurrency: 3}, () => {
     assert.equal(server.requestsTo('/RedPacket/RobRedPacket').length, 2);
   });
 
+  test('leads from a line about join requests to the requests of its batch', async (t) => {
+    const {server, signIn} = await startChat(t);
+    const a = await signIn(player);
+    await a.page.evaluate((rowId) => {
+      const extras = {type: 'invite_confirm', id: '12', content: 'Somebody wants to join'};
+      window.app.ChatStore.saveMessage(rowId, {id: 'request', msgType: 'event', fromUser: {}, extras}, false);
+    }, player.Code + CLUB);
+    await a.open(CLUB);
+    await choose(a.room, 'Somebody wants to join');
+    await arrives(a.page, 'mucConfirm');
+    const [asked] = server.requestsTo('/ChatGroup/SearchToBeConfirmedList');
+    assert.deepEqual(asked?.body, {GroupId: 501, InvitedBatch: '12'});
+  });
+
   test('refuses what a muted or removed member writes, and asks a stranger to be friends', async (t) => {
     const {server, signIn} = await startChat(t);
     const a = await signIn(player);
