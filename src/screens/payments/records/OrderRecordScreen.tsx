@@ -85,7 +85,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
           };
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} content={this.renderTabs()} />
+        <NavBar theme={theme} content={this.renderTabs()} leftStyle={styles.side} rightStyle={styles.side} />
         {tab !== IN_PROGRESS && this.renderFilters()}
         <PagedList<OrderDetail>
           key={tab}
@@ -102,4 +102,5 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
   }
 }
 
-const styles = StyleSheet.create({tabs: {maxWidth: 200}});
+// The sides are narrow, for the tabs' titles are long in most languages.
+const styles = StyleSheet.create({side: {flex: 0.4}, tabs: {maxWidth: 230}});
