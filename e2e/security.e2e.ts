@@ -3,6 +3,7 @@ import {describe, test, type TestContext} from 'node:test';
 import jsQR from 'jsqr';
 import type {Page} from 'playwright-core';
 import sharp from 'sharp';
+import {cardsOf} from '../simulator/api/bankCards';
 import {realNameOf} from '../simulator/api/realName';
 import {promoteUrl} from '../simulator/api/register';
 import {reviewRealName, reviewTimeOf, TRIAL_ENDINGS} from '../simulator/api/verification';
@@ -11,6 +12,7 @@ import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {button, field, shownScreen} from './support/find';
 import {codeField, enterCode, wrongCode} from './support/oneTimeCode';
+import {clearOrders} from './support/orders';
 import {withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
 import {sentTo} from './support/requests';
@@ -86,6 +88,44 @@ describe('the settings', {concurrency: true}, () => {
     assert.equal(account.Mobile, '198765432');
     await go(page, 'setting', 'Mobile / Email', 'bindChange');
     await sees(page, '+60 19***432');
+  });
+
+  test('a new password outlasts a lost connection, and the next start does not try the old one', async (t) => {
+    const {server, page} = await openMyTab(t, player);
+    await go(page, 'my', 'Settings', 'setting');
+    await go(page, 'setting', 'Change password', 'passwordChange');
+    await enter(page.getByLabel('Old password'), player.Password);
+    await page.getByLabel('New password').fill('fresh2468');
+    await page.getByLabel('Confirm password').fill('fresh2468');
+    await page.context().setOffline(true);
+    await choose(page, 'OK');
+    await isTold(page, 'Network connect error');
+    await page.context().setOffline(false);
+    await go(page, 'passwordChange', 'OK', 'login');
+    assert.equal(await loginForm(page).account.inputValue(), player.UID);
+
+    await page.reload();
+    await arrives(page, 'login');
+    assert.equal(server.requestsTo(API_PATHS.API_LOGIN_SILENCE).length, 1);
+    await signIn(page, {...player, Password: 'fresh2468'});
+    await arrives(page, 'games');
+  });
+
+  test('a first card is bound once with a code, and leads on to the withdrawal', async (t) => {
+    const {server, page, account} = await openMyTab(t, member);
+    clearOrders(server, member);
+    await choose(page.getByRole('toolbar', {name: 'Tools'}), 'Withdraw');
+    await choose(shownScreen(page, 'wallet'), /^Withdraw/);
+    await confirmAlert(page, 'not bound to any bank account');
+    await choose(page, /Please select bank/);
+    await choose(page.getByRole('dialog'), /Maybank/i);
+    await enter(field(page, 'Account No'), '51401234');
+    await go(page, 'bankAdd', 'Next', 'verifyCode');
+    await enterCode(page, server);
+    server.failNext(API_PATHS.API_BANK_BIND, 'R100');
+    await go(page, 'verifyCode', 'OK', 'transferOut');
+    await sees(shownScreen(page, 'transferOut'), /1234/);
+    assert.equal(cardsOf(server.world, account).length, 1);
   });
 
   test('a user signs out without a connection, and switches between two saved accounts', async (t) => {

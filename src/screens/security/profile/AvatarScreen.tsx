@@ -97,9 +97,9 @@ const circle = {width: AVATAR_SIZE, height: AVATAR_SIZE, borderRadius: AVATAR_SI
 
 const AvatarStyles = StyleSheet.create({
   avatar_tip: {margin: 15, marginBottom: 6, textAlign: 'center', fontSize: StyleConstants.textNormal},
-  avatar_grid: {paddingLeft: 10, paddingRight: 20, paddingBottom: 15},
+  avatar_grid: {paddingHorizontal: 20, paddingBottom: 15},
   avatar_row: {flexDirection: 'row', justifyContent: 'space-between', marginTop: 14},
-  avatar_cell: {...circle, marginLeft: 10, overflow: 'hidden'},
+  avatar_cell: {...circle, overflow: 'hidden'},
   avatar_image: circle,
   avatar_ring: {...circle, borderWidth: 2},
   avatar_band: {position: 'absolute', left: 0, right: 0, bottom: 0, height: 20, alignItems: 'center'},
