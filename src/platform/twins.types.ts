@@ -18,6 +18,6 @@ export type SmallTwins = [
   Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
   Twins<typeof import('./storage/pictureCache'), typeof import('./storage/pictureCache.web')>,
   Twins<typeof import('./media/captureView'), typeof import('./media/captureView.web')>,
-  Twins<typeof import('./media/readQrPicture'), typeof import('./media/readQrPicture.web')>,
+  Twins<typeof import('./media/qr/readQrPicture'), typeof import('./media/qr/readQrPicture.web')>,
   Twins<typeof import('./services/uncaughtErrors'), typeof import('./services/uncaughtErrors.web')>,
 ];

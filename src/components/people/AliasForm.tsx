@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {Page} from '@/components/page/Page';
 import {APP_CONSTANTS} from '@/core/config/constants';
@@ -23,7 +24,7 @@ type AliasFormProps = {
 
 /** The page on which the user names somebody else. */
 export function AliasForm({theme, title, name, alias, isRequired, onConfirm}: AliasFormProps) {
-  const [typed, setTyped] = useState(alias);
+  const [draft] = useState(() => new Draft(alias));
   return (
     <Page theme={theme} title={title}>
       <InputField
@@ -34,16 +35,20 @@ export function AliasForm({theme, title, name, alias, isRequired, onConfirm}: Al
         maxLength={APP_CONSTANTS.ALIAS_LENGTH_MAX}
         fixReg={INPUT_PATTERNS.spaceTrim}
         hasLine={false}
-        onChangeText={(text) => setTyped(text.trim())}
+        onChangeText={(text) => draft.set(text.trim())}
         style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
       />
-      <AppButton
-        theme={theme}
-        title={t('page.Common_Confirm')}
-        type={isRequired && !typed ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
-        onPress={() => onConfirm(typed)}
-        style={styles.confirm}
-      />
+      <FromDraft of={draft} pick={(typed) => !isRequired || !!typed}>
+        {(isReady) => (
+          <AppButton
+            theme={theme}
+            title={t('page.Common_Confirm')}
+            type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+            onPress={() => onConfirm(draft.value)}
+            style={styles.confirm}
+          />
+        )}
+      </FromDraft>
     </Page>
   );
 }

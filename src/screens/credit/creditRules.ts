@@ -9,7 +9,9 @@ const RESERVED_WORDS = /HV[PXMC]|HALVEX/i;
 
 export const isReservedAlias = (alias: string) => RESERVED_WORDS.test(alias);
 
-export const shownName = ({Comment, FullName}: Pick<CreditPlayer, 'Comment' | 'FullName'>) => Comment || FullName || '';
+/** A player with neither alias nor name goes by his UID: money must not move to somebody unnamed. */
+export const shownName = ({Comment, FullName, UID}: Pick<CreditPlayer, 'Comment' | 'FullName' | 'UID'>) =>
+  Comment || FullName || UID || '';
 
 export const isForbidden = ({Status}: Pick<CreditPlayer, 'Status'>) => Number(Status ?? 0) !== 0;
 

@@ -1,17 +1,21 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {mainStack} from '@/core/navigation/navUtil';
+import {draw, openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {EventHub} from '@/core/store/eventHub';
+import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import {CreditTransferFastInScreen} from './change/CreditTransferFastInScreen';
 import {CreditTransferInOutScreen} from './change/CreditTransferInOutScreen';
 import {AddCreditPlayerScreen} from './create/AddCreditPlayerScreen';
-import {amountToSend} from './creditRules';
+import {amountToSend, shownName} from './creditRules';
 import {CreditAliasChangeScreen} from './details/CreditAliasChangeScreen';
 import {CreditContactDetailScreen} from './details/CreditContactDetailScreen';
 import {CreditFriendDetailScreen} from './details/CreditFriendDetailScreen';
 import {CreditContactsScreen} from './players/CreditContactsScreen';
+import {CreditSearchScreen} from './players/CreditSearchScreen';
 
 jest.useFakeTimers();
 
@@ -36,6 +40,10 @@ test.each([
 ])('in %s, %j is sent as %j', (currency, typed, sent) => {
   EventHub.currency = currency;
   expect(amountToSend(typed)).toBe(sent);
+});
+
+test('a player with neither alias nor name is named by his UID', () => {
+  expect(shownName({Comment: '', FullName: null, UID: 'NUR123'})).toBe('NUR123');
 });
 
 test('players stand under the letter of their alias, and the balance goes to the user', async () => {
@@ -124,6 +132,29 @@ test('a player without an alias is named on the form; a failed ban and an early 
   await press('OK');
   await press('Withdraw');
   expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', CashBalance: 70});
+});
+
+test('a player who was forbidden from the search is still forbidden when he is opened again', async () => {
+  const contactsArr = [{header: 'N', items: [player]}];
+  const replies = {GetCreditInfo: ok({PlayerBalance: 80}), SetCreditPlayerStatus: ok()};
+  const {store} = openRoute('C_CreditSearch', CreditSearchScreen, {contactsArr}, {replies});
+  const [Search, Details] = [containerHoc(CreditSearchScreen), containerHoc(CreditFriendDetailScreen)];
+  const Stack = () =>
+    mainStack(useAppSelector(({nav}) => nav)).map((route) => {
+      const Screen = route.routeName === 'C_FriendDetail' ? Details : Search;
+      return route.routeName !== 'tab' && <Screen key={route.key} route={route} />;
+    });
+  draw(store, <Stack />);
+  type('Search', 'nur');
+  await wait();
+  await press(/^Search：/);
+  await press(/^Nurul/);
+  fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
+  await wait(2100);
+  // As the phone's back key does, which hands nothing back.
+  act(() => void store.dispatch({type: 'Navigation/POP'}));
+  await press(/^Nurul/);
+  expect(screen.getByLabelText('Disable player')).toHaveProp('value', true);
 });
 
 test.each([' ', 'my HvC'])('the alias %j is not sent', async (alias) => {

@@ -1,4 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react-native';
+import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
@@ -6,6 +7,7 @@ import {ok, type Reply} from '@/core/start/platformForTests';
 import {t} from '@/i18n';
 import {ChatContactsScreen} from './contacts/ChatContactsScreen';
 import {ContactsSearchScreen} from './contacts/ContactsSearchScreen';
+import {OfflineSearchScreen} from './contacts/OfflineSearchScreen';
 import {FriendAddScreen} from './profile/FriendAddScreen';
 import {FriendDetailScreen} from './profile/FriendDetailScreen';
 import {FriendNewScreen} from './requests/FriendNewScreen';
@@ -48,6 +50,29 @@ test.each<[string, Reply, boolean]>([
   await (isOffered ? press('OK') : wait(2000));
   expect(sentTo('RemoveFriends')).toEqual(isOffered ? [{UserId: '2'}] : []);
   expect([isListed(), shows('Ada')]).toEqual([!isOffered, !isOffered]);
+});
+
+test.each<[Reply, string[]]>([
+  [ok({List: [{...ada, FriendUserId: '3', Name: 'Bo'}], MaxId: 2}), ['Bo']],
+  [ok({}), ['Ada']],
+])('two quick pulls ask once, and the answer %j leaves %j', async (GetPlayerFriendList, names) => {
+  const {sentTo} = openRoute('chatContacts', ChatContactsScreen, {}, {replies: {GetPlayerFriendList}});
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await wait();
+  expect([sentTo('GetPlayerFriendList'), ['Ada', 'Bo'].filter(shows)]).toEqual([[{Id: 0}], names]);
+});
+
+test.each([
+  [2, 'friendDetail'],
+  [0, 'offlineSearch'],
+])('a player found in the downline, with the status %d, leads to %s', async (Status, target) => {
+  const replies = {SearchFriends: ok({FriendUserCode: '2', Name: 'Ada'}), SearchSinglePlayer: ok({...ada, Status})};
+  const {sentTo, top} = openRoute('offlineSearch', OfflineSearchScreen, {type: 1}, {replies});
+  await search('ada123');
+  await press('Ada');
+  expect(sentTo('SearchFriends')).toEqual([{UID: 'ada123', UserType: 11}]);
+  expect([top()?.routeName, shows(t('page.Friend_No_Tip'))]).toEqual([target, !Status]);
 });
 
 test('the search drops a former friend without telling the server, and does not find him again', async () => {

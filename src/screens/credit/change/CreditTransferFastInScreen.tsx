@@ -10,6 +10,7 @@ import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import {balancesOf, doCreditInfoGet, type CreditBalances} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
+import {shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
 
 declare module '@/core/navigation/params' {
@@ -32,7 +33,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
 
   protected change(): Change {
     const {UserId, UID, FullName, AvatarId} = this.props;
-    return {UserId, UID, FullName, AvatarId, type: CREDIT_CHANGES.topUp};
+    return {UserId, UID, FullName: shownName({FullName, UID}), AvatarId, type: CREDIT_CHANGES.topUp};
   }
 
   protected announce() {

@@ -42,8 +42,8 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     const take = (reread: CreditBalances) => {
       this.setState({reread});
       params.callback?.(reread);
-      refreshPlayerLists();
     };
+    refreshPlayerLists();
     dispatch(doCreditInfoGet(params.UserId, take, false));
   };
 

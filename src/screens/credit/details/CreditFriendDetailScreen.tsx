@@ -22,8 +22,12 @@ export type DetailResult = Pick<OpenedPlayer, 'Comment' | 'PlayerBalance' | 'Pla
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The back arrow calls `callback` with what is shown by then. */
-    C_FriendDetail: OpenedPlayer & {callback?: (result: DetailResult) => void};
+    C_FriendDetail: OpenedPlayer & {
+      /** The back arrow calls it with what is shown by then. */
+      callback?: (result: DetailResult) => void;
+      /** For an opener whose rows are never read again. */
+      onStatus?: (Status: number) => void;
+    };
   }
 }
 
@@ -81,7 +85,8 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
         callApi({
           api: API_PATHS.API_CREDIT_PLAYER_CHANGE_STATUS,
           body: this.body,
-          success() {
+          success: () => {
+            this.props.params.onStatus?.(Number(forbids));
             refreshPlayerLists();
             Toast.showSuccess({title: t('page.Common_Success')});
           },
@@ -115,7 +120,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
       <Page theme={theme} title={t('page.Common_Detail')} leftAction={this.goBack}>
         <FriendHeaderCard
           theme={theme}
-          name={shownName({Comment, FullName: params.FullName})}
+          name={shownName({...params, Comment})}
           uid={params.UID}
           avatarId={params.AvatarId}
           avatarImg={params.AvatarImg}

@@ -26,8 +26,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
   private readings = 0;
   private stopListening?: () => void;
 
-  /** Whether readings after the first show the overlay. */
-  protected abstract reloadsInSight(): boolean;
+  protected abstract readonly pullShowsOverlay: boolean;
 
   protected abstract open(player: OpenedPlayer): void;
 
@@ -35,14 +34,14 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   protected followPlayers() {
     this.handleContactsRefresh(true);
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, this.reload);
+    // The overlay would cover the message that tells how the change ended.
+    const reload = () => this.handleContactsRefresh(false);
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload);
   }
 
   componentWillUnmount() {
     this.stopListening?.();
   }
-
-  private readonly reload = () => this.handleContactsRefresh(this.reloadsInSight());
 
   private handleContactsRefresh(loading: boolean) {
     const reading = ++this.readings;
@@ -76,7 +75,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
             <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
           </>
         }
-        onRefresh={this.reload}
+        onRefresh={() => this.handleContactsRefresh(this.pullShowsOverlay)}
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <CreditPlayerCell
             theme={theme}

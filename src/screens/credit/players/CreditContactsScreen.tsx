@@ -15,6 +15,7 @@ import {CreditMemberCell, type Named} from './creditCells';
 
 /** The contacts tab of the credit area: a member's players, or a player's member. */
 export class CreditContactsScreen extends BasePlayerList<'chatContacts'> {
+  protected readonly pullShowsOverlay = false;
   private readonly userType = this.readState().user.UserType;
 
   componentDidMount() {
@@ -25,10 +26,6 @@ export class CreditContactsScreen extends BasePlayerList<'chatContacts'> {
   private getSuperUser() {
     const success = (superiorMemberInfo: Named | null) => this.setState({superiorMemberInfo});
     this.props.dispatch(callApi({api: API_PATHS.API_GET_SUPERIOR_MEMBER_INFO, success}));
-  }
-
-  protected reloadsInSight() {
-    return false;
   }
 
   protected onBalance(payload: Amount) {

@@ -7,13 +7,10 @@ import {BasePlayerList} from './BasePlayerList';
 
 /** The member picks the player whose credit is to be topped up or withdrawn. */
 export class CreditTransactionContactsScreen extends BasePlayerList<'C_P_TransactionContacts'> {
+  protected readonly pullShowsOverlay = true;
+
   componentDidMount() {
     this.followPlayers();
-  }
-
-  /** From below another screen, the overlay would take the place of that screen's message. */
-  protected reloadsInSight() {
-    return this.isOnTop();
   }
 
   protected open(player: OpenedPlayer) {

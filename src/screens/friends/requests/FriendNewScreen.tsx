@@ -44,16 +44,13 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
   /** Each counts the questions about its list: only the answer to the latest is shown. */
   private searches = 0;
   private readings = 0;
-  private isClosed = false;
 
   componentDidMount() {
-    this.isClosed = false;
     this.props.dispatch(markRequestsRead());
     this.readRecords();
   }
 
   componentWillUnmount() {
-    this.isClosed = true;
     this.clearNewFriend();
     this.clearApplyFriend();
   }
@@ -69,7 +66,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
   }
 
   private readRecords(loading = true) {
-    if (this.isClosed) return;
+    if (this.hasClosed()) return;
     const {dispatch} = this.props;
     const reading = ++this.readings;
     dispatch(

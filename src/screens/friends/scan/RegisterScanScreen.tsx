@@ -5,6 +5,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
+import {tell} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {t} from '@/i18n';
 import {BaseScanner} from './BaseScanner';
@@ -51,14 +52,12 @@ export class RegisterScanScreen extends BaseScanner<'registerScan'> {
   }
 
   private async followPacket(code: string) {
-    const {dispatch, theme} = this.props;
+    const {dispatch} = this.props;
     const packet = await dispatch(findPacketIssuer(code));
     if (!this.isOnTop()) return;
     if (!packet) return this.refuse();
-    if (!packet.UserData) {
-      const closing = {confirmAction: this.rearm, autoCloseAction: this.rearm};
-      return this.alert.show({theme, title: t('http.E100'), confirmTitle: t('page.Common_Confirm'), ...closing});
-    }
+    if (!packet.UserData)
+      return tell(this, {title: t('http.E100'), confirmAction: this.rearm, autoCloseAction: this.rearm});
     dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: code});
     this.navReplace('register', {referrerInfo: packet.UserData, AngPaoCode: packet.AngPaoCode});
   }

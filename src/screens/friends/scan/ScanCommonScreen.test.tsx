@@ -4,10 +4,9 @@ import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import type {ScanMode} from '@/domain/friends/friendParams';
 import {t, type TextKey} from '@/i18n';
-import {QrCamera} from '@/platform/media/QrCamera';
+import {QrCamera} from '@/platform/media/qr/QrCamera';
 import {ScanCommonScreen} from './ScanCommonScreen';
 
-jest.mock('@/platform/media/QrCamera', () => ({QrCamera: jest.fn(() => null)}));
 jest.useFakeTimers();
 
 const USER = 'https://a.test/Register/Index?token';

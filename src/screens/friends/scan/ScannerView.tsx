@@ -7,7 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {QrCamera} from '@/platform/media/QrCamera';
+import {QrCamera} from '@/platform/media/qr/QrCamera';
 
 const DIM = 'rgba(0, 0, 0, 0.4)';
 const WINDOW = 0.6 * DeviceInfo.deviceWidth;

@@ -1,7 +1,7 @@
 import {permissions} from '@/platform/device/permissions';
 import type {Permission} from '@/platform/device/permissions.types';
 import {pickPhotos} from '@/platform/media/pickPhotos';
-import {readQrPicture} from '@/platform/media/readQrPicture';
+import {readQrPicture} from '@/platform/media/qr/readQrPicture';
 
 /**
  * The text of the code in a picture that the user chooses: empty when none can be read, undefined when no picture was

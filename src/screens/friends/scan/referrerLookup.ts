@@ -1,5 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
 import type {ActionOf} from '@/core/store/actions';
 import type {AppThunk} from '@/core/store/state';
 import {
@@ -42,4 +43,4 @@ export const verifyReferrer =
 
 /** Shows no toast of its own: the scanner has one text for every failure. */
 export const findPacketIssuer = (Code: string) =>
-  ask<PacketSender>((callbacks) => doAngPaoSendInfoGet(Code, {...callbacks, failCatch: () => {}}));
+  ask<PacketSender>((callbacks) => doAngPaoSendInfoGet(Code, {...callbacks, failCatch: silently}));

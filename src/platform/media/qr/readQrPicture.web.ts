@@ -1,4 +1,4 @@
-import {readQrPixels} from '../browser/readQrPixels';
+import {readQrPixels} from '../../browser/readQrPixels';
 
 export async function readQrPicture(uri: string): Promise<string> {
   const picture = Object.assign(new Image(), {src: uri});

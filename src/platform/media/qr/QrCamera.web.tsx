@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
-import {readQrPixels} from '../browser/readQrPixels';
+import {readQrPixels} from '../../browser/readQrPixels';
 import type {QrCameraProps} from './QrCamera.types';
 
 const READ_EVERY_MS = 300;
@@ -35,6 +35,8 @@ export function QrCamera({onRead, isPaused}: QrCameraProps) {
 
   useEffect(() => {
     if (isPaused) return video.current?.pause();
+    // It is refused only when the next pause or the end of the stream overtakes it.
+    if (video.current?.srcObject) video.current.play().catch(() => {});
     const timer = setInterval(() => void read(), READ_EVERY_MS);
     return () => clearInterval(timer);
   }, [isPaused]);
