@@ -1,4 +1,6 @@
+import {memo} from 'react';
 import {Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {useLocale} from '@/core/language/useLocale';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Touchable} from '@/core/look/Touchable';
@@ -11,7 +13,8 @@ type ClearButtonProps = {onPress: () => void; iconSize?: number; style?: StylePr
  * Empties a field. It shows only while its field has the focus, so it never takes the focus itself: neither from a
  * press nor from the tab key. It is part of typing, and so not held back by the press filter.
  */
-export function ClearButton({onPress, iconSize = 18, style}: ClearButtonProps) {
+export const ClearButton = memo(function ClearButton({onPress, iconSize = 18, style}: ClearButtonProps) {
+  useLocale();
   return (
     <KeepFocus>
       <Touchable
@@ -24,7 +27,7 @@ export function ClearButton({onPress, iconSize = 18, style}: ClearButtonProps) {
       </Touchable>
     </KeepFocus>
   );
-}
+});
 
 // On Android a view that cannot be focused cannot be pressed by a screen reader either.
 const TAB_INDEX = Platform.OS === 'web' ? -1 : 0;

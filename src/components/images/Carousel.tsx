@@ -8,8 +8,8 @@ export type CarouselProps = {
   height: number;
   /** The first slide follows the last. */
   loops: boolean;
-  /** Of the dot of the slide in view. */
-  color: string;
+  /** Asked at every turn: out of sight the slides rest. */
+  isInView: () => boolean;
   children: ReactElement[];
 };
 
@@ -17,7 +17,7 @@ const TURN_MS = 5000;
 const SLIDE_MS = 400;
 
 /** Slides that turn by themselves and by a swipe. Give it a new `key` when their number changes. */
-export function Carousel({width, height, loops, color, children: slides}: CarouselProps) {
+export function Carousel({width, height, loops, isInView, children: slides}: CarouselProps) {
   const count = slides.length;
   // A loop has a copy of the far slide at either end, from which it jumps unseen to the slide itself.
   const copies = loops && count > 1 ? 1 : 0;
@@ -30,9 +30,9 @@ export function Carousel({width, height, loops, color, children: slides}: Carous
     const isCopy = place !== shown + copies;
     if (!isCopy && place === pages.length - 1) return;
     const next = {place: isCopy ? shown + copies : place + 1, isInstant: isCopy};
-    const timer = setTimeout(() => setView(next), isCopy ? SLIDE_MS : TURN_MS);
-    return () => clearTimeout(timer);
-  }, [place, shown, copies, pages.length]);
+    const timer = setInterval(() => isInView() && setView(next), isCopy ? SLIDE_MS : TURN_MS);
+    return () => clearInterval(timer);
+  }, [place, shown, copies, pages.length, isInView]);
 
   return (
     <View style={{width, height}}>
@@ -42,7 +42,7 @@ export function Carousel({width, height, loops, color, children: slides}: Carous
       {count > 1 && (
         <View aria-hidden style={styles.dots}>
           {slides.map((_, index) => (
-            <View key={index} style={[styles.dot, index === shown && [styles.current, {backgroundColor: color}]]} />
+            <View key={index} style={[styles.dot, index === shown && styles.current]} />
           ))}
         </View>
       )}
@@ -52,6 +52,6 @@ export function Carousel({width, height, loops, color, children: slides}: Carous
 
 const styles = StyleSheet.create({
   dots: {position: 'absolute', bottom: 8, alignSelf: 'center', flexDirection: 'row', gap: 5, pointerEvents: 'none'},
-  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: StyleConstants.whiteColor, opacity: 0.6},
+  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: StyleConstants.whiteColor, opacity: 0.45},
   current: {width: 16, opacity: 1},
 });

@@ -1,4 +1,4 @@
-import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {shallowEqual} from 'react-redux';
 import type {TextInputHandle} from '@/core/look/TextInput';
 import {caret} from '@/platform/views/caret';
@@ -35,16 +35,20 @@ export function useMoneyText(props: MoneyTextProps) {
     if (untold.endsTyping) inputRef.current?.blur();
   }, [untold]);
 
-  function change(text: string) {
-    setValue(text);
-    onChangeText?.(text);
-  }
+  const change = useCallback(
+    (text: string) => {
+      setValue(text);
+      onChangeText?.(text);
+    },
+    [onChangeText],
+  );
+  const clear = useCallback(() => change(''), [change]);
 
   return {
     inputRef,
     value,
     isFocus,
-    clear: () => change(''),
+    clear,
     handlers: {
       onChangeText(typed: string) {
         caret.keepFromEnd(inputRef.current);

@@ -14,13 +14,14 @@ type BannerCarouselProps = {
   banners: readonly Banner[];
   height: number;
   loops: boolean;
+  isInView: () => boolean;
   leadsSomewhere: (banner: Banner) => boolean;
   onPress: (banner: Banner) => void;
 };
 
 export const BannerCarousel = memo(function BannerCarousel({theme, banners, height, ...props}: BannerCarouselProps) {
   useLocale();
-  const {bgColor, themeColor} = THEME_PALETTES[theme];
+  const {bgColor} = THEME_PALETTES[theme];
   const size = {width: DeviceInfo.deviceWidth, height};
   if (!banners.length) {
     return (
@@ -30,7 +31,7 @@ export const BannerCarousel = memo(function BannerCarousel({theme, banners, heig
     );
   }
   return (
-    <Carousel key={banners.length} {...size} loops={props.loops} color={themeColor}>
+    <Carousel key={banners.length} {...size} loops={props.loops} isInView={props.isInView}>
       {banners.map((banner, index) => (
         <PictureLink
           key={index}

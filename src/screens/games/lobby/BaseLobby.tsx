@@ -37,7 +37,7 @@ type LobbyState = {
 };
 
 type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
-type Handlers = 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
+type Handlers = 'isInView' | 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
 
 /** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
 export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'games', StoreProps, LobbyState> {
@@ -144,6 +144,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   }
 
   private readonly handlers: Pick<LobbyViewProps, Handlers> = {
+    isInView: () => this.isOnTop(),
     onPage: (page) => this.handleTabPageChange(page),
     onRefresh: () => this.handleRefresh(),
     onLink: this.handleLink,

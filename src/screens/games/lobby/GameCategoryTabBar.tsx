@@ -1,4 +1,5 @@
-import {memo, useEffect, useRef, useState} from 'react';
+import {LinearGradient} from 'expo-linear-gradient';
+import {memo, useCallback, useEffect, useRef} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
@@ -29,16 +30,27 @@ const SETTLE_MS = 50;
 export const GameCategoryTabBar = memo(function GameCategoryTabBar(props: GameCategoryTabBarProps) {
   const {theme, pages, selected, callback, isNav, isShow = true} = props;
   const strip = useRef<ScrollView>(null);
-  const [contentWidth, setContentWidth] = useState(0);
-  const overflow = contentWidth - DeviceInfo.deviceWidth;
+  const overflow = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const index = pages.indexOf(selected);
 
+  const handleTabOffset = useCallback(() => {
+    clearTimeout(timer.current);
+    if (overflow.current <= 0) return;
+    const x = stripOffset(index, overflow.current);
+    timer.current = setTimeout(() => strip.current?.scrollTo({x}), x && SETTLE_MS);
+  }, [index]);
+
   useEffect(() => {
-    if (overflow <= 0 || !isShow) return;
-    const x = stripOffset(index, overflow);
-    const timer = setTimeout(() => strip.current?.scrollTo({x}), x && SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, [index, overflow, isShow]);
+    handleTabOffset();
+    return () => clearTimeout(timer.current);
+  }, [handleTabOffset]);
+
+  function handleWidth(contentWidth: number) {
+    if (contentWidth <= 0) return;
+    overflow.current = contentWidth - DeviceInfo.deviceWidth;
+    handleTabOffset();
+  }
 
   return (
     <View style={{height: isNav ? DeviceInfo.navH - DeviceInfo.statusH : STRIP_HEIGHT}}>
@@ -50,15 +62,29 @@ export const GameCategoryTabBar = memo(function GameCategoryTabBar(props: GameCa
           bounces={false}
           scrollsToTop={false}
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={DeviceInfo.isPad && styles.centred}
-          onContentSizeChange={(width) => width > 0 && setContentWidth(width)}
+          contentContainerStyle={[styles.tabs, DeviceInfo.isPad && styles.centred]}
+          onContentSizeChange={handleWidth}
         >
           {pages.map((page) => (
             <Tab key={page} theme={theme} page={page} isSelected={page === selected} callback={callback} />
           ))}
         </ScrollView>
       )}
+      <FadedEnds color={THEME_PALETTES[theme][isNav ? 'barColor' : 'bgColor_01']} />
     </View>
+  );
+});
+
+const ACROSS = {start: {x: 0, y: 0}, end: {x: 1, y: 0}};
+
+/** A tab that the screen's edge cuts fades out, which also tells that there are more. */
+const FadedEnds = memo(function FadedEnds({color}: {color: string}) {
+  const clear = `${color}00`;
+  return (
+    <>
+      <LinearGradient {...ACROSS} colors={[color, clear]} style={[styles.fade, {left: 0}]} />
+      <LinearGradient {...ACROSS} colors={[clear, color]} style={[styles.fade, {right: 0}]} />
+    </>
   );
 });
 
@@ -85,9 +111,11 @@ const Tab = memo(function Tab({theme, page, isSelected, callback}: TabProps) {
 });
 
 const styles = StyleSheet.create({
+  tabs: {paddingHorizontal: 8},
+  fade: {position: 'absolute', top: 0, bottom: 0, width: 22, pointerEvents: 'none'},
   centred: {flexGrow: 1, justifyContent: 'center'},
   tab: {flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10},
   title: {fontSize: StyleConstants.textBig},
-  selectedTitle: {fontSize: StyleConstants.textBigger},
+  selectedTitle: {fontSize: StyleConstants.textBigger, fontWeight: 'bold'},
   line: {position: 'absolute', bottom: 0, left: '25%', width: '50%', height: 2, borderRadius: 1},
 });

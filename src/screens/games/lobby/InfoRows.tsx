@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
   figures: {flex: 1, alignSelf: 'stretch', justifyContent: 'center', marginLeft: 10},
   atRight: {alignItems: 'flex-end'},
   label: {fontSize: StyleConstants.textSmaller, lineHeight: 20},
-  value: {fontSize: StyleConstants.textNormal, fontWeight: '600'},
+  value: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
   eye: {width: 44, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
 });

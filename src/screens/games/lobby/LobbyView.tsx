@@ -45,6 +45,7 @@ export type LobbyViewProps = {
   playingText?: string;
   /** The platform whose tile is marked as open. */
   playingCode?: string;
+  isInView: () => boolean;
   onPage: (page: LobbyPage) => void;
   onRefresh: () => void;
   onBanner: (banner: Banner) => void;
@@ -141,6 +142,7 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
           banners={props.banners}
           height={bannerHeight}
           loops={kind.loopsBanners}
+          isInView={props.isInView}
           leadsSomewhere={kind.leadsSomewhere}
           onPress={props.onBanner}
         />

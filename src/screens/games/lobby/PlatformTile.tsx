@@ -33,6 +33,9 @@ function coverOf(platform: GamePlatform, isOpen: boolean): Cover | undefined {
   return undefined;
 }
 
+/** The cover's picture could not be made out on the platform's emblem. A disc hides that, and names the platform. */
+const DISC_SHARE = 0.5;
+
 const square = (side: number) => ({width: side, height: side});
 
 export const PlatformTile = memo(function PlatformTile({theme, platform, kind, isOpen, onPress}: PlatformTileProps) {
@@ -62,7 +65,12 @@ export const PlatformTile = memo(function PlatformTile({theme, platform, kind, i
       {cover && (
         <View style={[StyleSheet.absoluteFill, styles.cover, isOpen && {borderWidth: 2, borderColor: themeColor}]}>
           <View style={styles.coverPicture}>
-            <Image source={cover.picture} resizeMode="contain" style={{width: cover.width, height: 24}} />
+            <View style={[styles.disc, square(Math.max(width * DISC_SHARE, 48))]}>
+              <Image source={cover.picture} resizeMode="contain" style={{width: cover.width, height: 24}} />
+              <Text numberOfLines={1} style={[styles.caption, styles.smallCaption]}>
+                {Name}
+              </Text>
+            </View>
           </View>
           <View style={[styles.band, {minHeight: band}]}>
             <Text numberOfLines={1} style={[styles.caption, kind === TILE_KIND.recent && styles.smallCaption]}>
@@ -86,12 +94,14 @@ export const PlatformTile = memo(function PlatformTile({theme, platform, kind, i
 });
 
 const RADIUS = 10;
+const COVER_INK = '#23252E';
 
 const styles = StyleSheet.create({
   tile: {borderRadius: RADIUS, overflow: 'hidden'},
   cover: {borderRadius: RADIUS, overflow: 'hidden', backgroundColor: StyleConstants.modal},
   coverPicture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  band: {justifyContent: 'center', paddingHorizontal: 2, backgroundColor: 'rgba(0,0,0,0.75)'},
+  disc: {alignItems: 'center', justifyContent: 'center', borderRadius: 999, backgroundColor: COVER_INK},
+  band: {justifyContent: 'center', paddingHorizontal: 2, backgroundColor: COVER_INK},
   caption: {
     color: StyleConstants.whiteColor,
     fontSize: StyleConstants.textMin,

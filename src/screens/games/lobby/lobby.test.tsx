@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {BrandAssets} from '@/core/look/brandAssets';
 import {GameAssets} from '@/core/look/gameAssets';
 import {popRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
@@ -100,6 +101,28 @@ test('neither a balance nor an unchanged list draws a tile again', async () => {
   await wait();
   expect(screen.getByText('77.00')).toBeTruthy();
   expect(drawTile).not.toHaveBeenCalled();
+});
+
+test('a change of page leaves the title bar alone', async () => {
+  await open(11);
+  const drawChip = jest.spyOn(BrandAssets, 'getCurrencyIcon');
+  for (const name of ['Live', 'All']) {
+    fireEvent.press(screen.getByRole('tab', {name}));
+    await wait();
+    expect(screen.getByRole('tab', {name})).toBeSelected();
+  }
+  expect(drawChip).not.toHaveBeenCalled();
+});
+
+test('the banners turn only while the lobby is in view', async () => {
+  const {store} = await open(11, undefined, {'/GetSlideInfo': ok([{PicLink: 'a'}, {PicLink: 'b'}, {PicLink: 'c'}])});
+  const shown = () => screen.getByRole('button', {name: /^Offer/}).props.accessibilityLabel;
+  await press('PG');
+  await wait(5000);
+  act(() => void store.dispatch(popRoute()));
+  expect(shown()).toBe('Offer 1');
+  await wait(5000);
+  expect(shown()).toBe('Offer 2');
 });
 
 test('a quick action that came before a silent login is carried out', async () => {

@@ -209,8 +209,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private handleGameStart(dispatch: AppDispatch) {
     const {offer, selectValue} = this.state;
     const entry = this.amount.value;
-    const kept = this.rules.isCredit ? undefined : entry.text;
-    if (this.isStale) return this.handleGameInfoRefresh(kept, dispatch);
+    if (this.isStale) return this.handleGameInfoRefresh(entry.text, dispatch);
     const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));
     if (rounded) return this.offerAmount(rounded);
 
@@ -232,7 +231,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.rememberMode();
           void this.handleGameOpen(offer ?? {}, answer);
         },
-        failCatch: (failure) => this.handleRefusal(failure, () => this.handleGameInfoRefresh(kept, dispatch)),
+        failCatch: (failure) => this.handleRefusal(failure, entry.text, dispatch),
       }),
     );
   }
@@ -243,15 +242,18 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.latestRead = undefined;
   }
 
-  private handleRefusal(failure: Failure<Amount | null>, readBalance: () => void) {
-    if (typeof failure === 'string') this.doubtBalance();
+  private handleRefusal(failure: Failure<Amount | null>, typed: string, dispatch: AppDispatch) {
+    const isUnanswered = typeof failure === 'string';
+    if (isUnanswered) this.doubtBalance();
     const rows = {
       [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
       [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
       [NO_ENTRY_ALLOWED]: {alert: 'http.E216'},
     } as const;
     showRefusal(this, failure, rows, silently);
-    if (failureCode(failure) !== RESULT_CODES.GAME_LOGIN_FAIL) readBalance();
+    if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
+    // In the credit area a refusal starts over from the whole balance.
+    this.handleGameInfoRefresh(this.rules.isCredit && !isUnanswered ? undefined : typed, dispatch);
   }
 
   /** Puts the amount that the platform takes into the field. The user starts again. */

@@ -67,6 +67,15 @@ test('the agreement must be ticked, and the mode goes with the login', async () 
   expect(sentTo(LOGIN)).toMatchObject([{CurrentLoginType: 3}]);
 });
 
+test('credit in rupiah shows the cents that it sends', async () => {
+  const {sentTo} = await open({isCredit: true, Currency: 'IDR', offer: {Balance: 1500.75}});
+  expect(field().props.value).toBe('1,500.75');
+  type(AMOUNT, '12.5');
+  expect([field().props.value, screen.getByText(/: 12\.50$/)]).toEqual(['12.5', expect.anything()]);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toMatchObject([{GameCurrencyNumber: 12.5}]);
+});
+
 test('rupiah are rounded to hundreds and confirmed before anything is sent', async () => {
   const {sentTo} = await open({Currency: 'IDR', offer: {Balance: 1_234_567}});
   type(AMOUNT, '12345');
@@ -86,6 +95,7 @@ test.each<[Reply, boolean, RegExp, string, number]>([
   [{Status: 'E216'}, false, /^No entry allowed/, '300', 2],
   [{Status: 'E119'}, false, /^Insufficient balance/, '300', 2],
   ['offline', false, /^Network connect error/, '300', 2],
+  ['offline', true, /^Network connect error/, '300', 2],
 ])(
   'a login that meets %j (credit: %s) says why, and leaves the right amount',
   async (reply, isCredit, text, amount, reads) => {

@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   },
   lines: {flex: 1, gap: 4},
   line: {fontSize: StyleConstants.textSmall, lineHeight: 22},
-  total: {fontSize: StyleConstants.textBig, fontWeight: '600'},
+  total: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
   agreement: {marginTop: 12, marginHorizontal: space},
   link: {fontSize: StyleConstants.textNormal},
   button: {marginTop: 25, marginHorizontal: space},
