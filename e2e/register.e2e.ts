@@ -12,7 +12,7 @@ import {translations} from '../src/i18n/translations';
 import {cameraIsOff, chooseFromAlbum, pointCameraAt, qrPicture, WITH_CAMERA, WITHOUT_CAMERA} from './support/camera';
 import {button, field, shownScreen} from './support/find';
 import {codeField, enterCode, phoneField, readCode, sendButton, solvePuzzle, wrongCode} from './support/oneTimeCode';
-import {withBrowser} from './support/phone';
+import {SIZES, withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
 import {loginForm, signIn} from './support/signIn';
 import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
@@ -269,6 +269,18 @@ describe('registration', {concurrency: 3}, () => {
     await isTold(page, translations.ms.page.UID_Error_Length);
     await press(page.getByRole('link', {name: translations.ms.page.Common_Service_Agreement}));
     await page.getByText(translations.ms.page.Common_Agreement.slice(0, 40)).waitFor();
+  });
+
+  test('on a small phone the button that scrolls lies below the form, where it covers nothing', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({permissions: ['camera'], viewport: SIZES.small});
+    await openForm(page);
+    const overlap = await button(page, 'More').evaluate((more) => {
+      const siblings = [...(more.parentElement?.querySelectorAll('*') ?? [])];
+      const form = siblings.find((view) => getComputedStyle(view).overflowY === 'auto');
+      return form && form.getBoundingClientRect().bottom - more.getBoundingClientRect().top;
+    });
+    assert.ok(overlap !== undefined && overlap <= 0, `It reaches ${overlap} into the form`);
   });
 
   test('a failed registration, and a failed first sign-in, lead back to the sign-in screen', async (t) => {

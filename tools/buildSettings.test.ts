@@ -6,6 +6,9 @@ import {buildNumberOf, readBuildSettings} from './buildSettings';
 
 test.each([
   [{BRAND: 'other'}, /BRAND must be one of kestov/],
+  [{RELEASE: 'true'}, /RELEASE must be 1/],
+  [{API_HOST: 'config.test'}, /API_HOST must be/],
+  [{CIPHER_KEY_ENCRYPTED: 'AAAA', CIPHER_RSA_KEY_FILE: 'package.json'}, /does not fit CIPHER_RSA_KEY_FILE/],
   [{CIPHER_KEY: 'short'}, /CIPHER_KEY must be/],
   [{CIPHER_IV: 'short'}, /CIPHER_IV must be/],
   [{CIPHER_KEY_ENCRYPTED: 'AAAA'}, /needs CIPHER_RSA_KEY_FILE/],

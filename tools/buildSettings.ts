@@ -18,7 +18,11 @@ export function readBuildSettings(env: Environment) {
   const name = BRAND_KEYS.find((key) => key === (env.BRAND || 'kestov'));
   if (!name) throw new Error(`BRAND must be one of ${BRAND_KEYS.join(', ')}.`);
   const brand = BRANDS[name];
+  // "true" or "yes" must not pass for a debug build, which has the simulator's key.
+  if (!['', '0', '1'].includes(env.RELEASE ?? '')) throw new Error('RELEASE must be 1, or be left out.');
   const isRelease = env.RELEASE === '1';
+  if (env.API_HOST && !/^https?:\/\/\S+$/.test(env.API_HOST))
+    throw new Error('API_HOST must be an address that begins with https:// or http://.');
 
   const appRecord: AppRecord = {name, displayName: name, subName: brand.subName, version};
   const settings: Settings = {
@@ -68,8 +72,12 @@ function secret(env: Environment, name: string) {
   if (!existsSync(env.CIPHER_RSA_KEY_FILE)) throw new Error('CIPHER_RSA_KEY_FILE names no file.');
   // Node 20 refuses to remove PKCS#1 padding itself: 0, 2, at least eight other bytes, 0, the text.
   const key = {key: readFileSync(env.CIPHER_RSA_KEY_FILE), padding: constants.RSA_NO_PADDING};
-  const block = privateDecrypt(key, Buffer.from(encrypted, 'base64'));
-  const end = block.indexOf(0, 2);
-  if (block.readUInt16BE() !== 2 || end < 10) throw new Error(`${name}_ENCRYPTED does not fit CIPHER_RSA_KEY_FILE.`);
-  return block.subarray(end + 1).toString();
+  try {
+    const block = privateDecrypt(key, Buffer.from(encrypted, 'base64'));
+    const end = block.indexOf(0, 2);
+    if (block.readUInt16BE() !== 2 || end < 10) throw new Error('The padding is wrong.');
+    return block.subarray(end + 1).toString();
+  } catch (cause) {
+    throw new Error(`${name}_ENCRYPTED does not fit CIPHER_RSA_KEY_FILE.`, {cause});
+  }
 }

@@ -8,7 +8,8 @@ import {run} from './run.mjs';
 
 const SOURCE_FOLDERS = ['src', 'assets', 'gallery', 'tools'];
 const SOURCE_FILES = ['index.ts', 'app.config.ts', 'brands.ts', 'metro.config.js', 'package.json', 'package-lock.json'];
-const BUILD_SETTING = /^(BRAND|RELEASE|API_HOST|(CIPHER|DEPLOYMENT|CRASH|HOT_UPDATE)_.*)$/;
+const BUILD_SETTING =
+  /^(BRAND|RELEASE|API_HOST|FAST_TOP_UP_PIN|PIN_CHANGE_CODE|(CIPHER|DEPLOYMENT|CRASH|HOT_UPDATE)_.*)$/;
 
 const port = Number(process.env.PORT ?? 4000);
 const host = process.env.SIMULATOR_HOST || '127.0.0.1';

@@ -59,6 +59,8 @@ function copyOfProject(context: TestContext) {
 
 test('the projects of a debug build hold the brand and what the features need', async (context) => {
   const {inCopy, read, generate, embedded} = copyOfProject(context);
+  // What is not kept for the native build must not shape its project either.
+  writeFileSync(inCopy('.env'), 'APPLE_TEAM_ID=STRAY12345\n');
   await generate({BRAND: 'sotrel'});
   const xcodeProject = read('ios/Sotrel.xcodeproj/project.pbxproj');
   const infoList = read('ios/Sotrel/Info.plist');
@@ -95,7 +97,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(infoList, /UIApplicationSceneManifest/);
   assert.match(read('ios/Sotrel/AppDelegate.swift'), /ExpoReactNativeFactoryProvider.*CodePush\.bundleURL/s);
   assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
-  assert.doesNotMatch(xcodeProject, /Team = undefined/i);
+  assert.doesNotMatch(xcodeProject, /Team = undefined|STRAY12345/i);
 });
 
 test('a release keeps its settings for an IDE, and is signed with its own key', async (context) => {

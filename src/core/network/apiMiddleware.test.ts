@@ -124,9 +124,9 @@ describe('what is sent', () => {
     });
   });
 
-  test('a description without a path is reported, and nothing else happens', async () => {
+  test('a description without a path is reported and dropped', async () => {
     await send({api: undefined, loading: true});
-    expect([events, server.mock.calls]).toEqual([[], []]);
+    expect([events, server.mock.calls]).toEqual([['dropped'], []]);
     expect(reportError).toHaveBeenCalledTimes(1);
   });
 });

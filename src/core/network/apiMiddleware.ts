@@ -103,19 +103,20 @@ async function carryOut(call: Call) {
   if (typeof api !== 'string' || !api) throw new Error('A request was described without a path');
   const request = buildRequest(description, getState());
 
-  if (description.httpMode && getState().net.isRequest) return description.dropped?.();
+  if (description.httpMode && getState().net.isRequest) return safely(description.dropped);
   if (description.clearCache) {
     responseCache.remove(request.cacheKey);
-    return description.dropped?.();
+    return safely(description.dropped);
   }
 
   const cached = cache === 'ONLY_CACHE' || cache === 'USE_LATEST' ? await responseCache.find(request.cacheKey) : null;
   if (cached) deliver(call, cached.response);
-  if (cached && cache === 'ONLY_CACHE') return description.dropped?.();
+  if (cached && cache === 'ONLY_CACHE') return safely(description.dropped);
 
   // Nothing may be awaited between this test and the action, or a double tap would send twice.
-  if (description.noRepeat && isRepeat(api, getState().net)) return description.dropped?.();
-  toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload: {id: request.cacheKey, timestamp: Date.now(), api}});
+  if (description.noRepeat && isRepeat(api, getState().net)) return safely(description.dropped);
+  const payload = {id: request.cacheKey, timestamp: Date.now(), api};
+  safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload}));
 
   if (loading) Loading.show();
   const outcome = await sendRequest(description, request);
@@ -131,7 +132,7 @@ async function carryOut(call: Call) {
     if (!cached) deliver(call, envelope.Data);
   });
   safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_END}));
-  description.done?.();
+  safely(description.done);
 }
 
 /** The only code that talks to the platform's API. It carries out `CALL_API` actions, which never reach a reducer. */
@@ -151,7 +152,11 @@ export const apiMiddleware: Middleware<object, RootState> = (store) => (next) =>
     const {Token: token, Code} = getState().user;
     const changesBefore = userChanges;
     const hasSenderLeft = () => Boolean(Code) && userChanges !== changesBefore;
-    carryOut({description: action.payload, token, hasSenderLeft, getState, toReducers}).catch(reportError);
+    carryOut({description: action.payload, token, hasSenderLeft, getState, toReducers}).catch((error: unknown) => {
+      reportError(error);
+      // Whoever waits for the request's end, as a guard does under its overlay, would wait for ever.
+      safely(action.payload.dropped);
+    });
     return action;
   };
 };

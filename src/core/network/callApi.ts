@@ -59,7 +59,7 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   failOut?: Receiver<Failure<FailureData>>;
   /** Runs last, once, for every request that was sent. Nothing else runs when its user has signed out meanwhile. */
   done?: () => void;
-  /** Runs instead of `done` when nothing is sent: `noRepeat` or `httpMode` drops the request, or the cache serves it. */
+  /** Runs instead of `done` when nothing is sent: by `noRepeat`, `httpMode` or the cache, or for a faulty description. */
   dropped?: () => void;
 };
 

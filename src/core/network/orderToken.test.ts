@@ -136,4 +136,11 @@ describe('a guarded press', () => {
     await button.overlayGone;
     expect(button.guard.isHeld).toBe(false);
   });
+
+  test('is over when its request cannot even be put together', async () => {
+    const {guard, overlayGone} = guardedButton();
+    guard.run((dispatch) => dispatch(callApi({api: ''})));
+    await overlayGone;
+    expect(guard.isHeld).toBe(false);
+  });
 });

@@ -26,25 +26,30 @@ export function LoadingBox({backgroundColor = 'rgba(0,0,0,0.8)'}: {backgroundCol
 }
 
 const slot = overlay.slot('notice');
-let holds = 0;
+const holds = new Set<object>();
 
 /** The overlay of a running request. There is at most one. */
 export const Loading = {
-  /** Returns what removes this overlay, but not one that has replaced it. */
-  show: (): (() => void) => slot.show(<LoadingBox />),
+  /** Returns what removes this overlay, but not one that has replaced it or that is held. */
+  show: () => {
+    const remove = slot.show(<LoadingBox />);
+    return () => {
+      if (holds.size === 0) remove();
+    };
+  },
 
   hidden: () => {
-    if (holds === 0) slot.hide();
+    if (holds.size === 0) slot.hide();
     return true;
   },
 
   /** Shows it and keeps it, whichever other request ends meanwhile. Returns what lets it go. */
   hold: () => {
-    holds++;
+    const hold = {};
+    holds.add(hold);
     Loading.show();
     return () => {
-      holds--;
-      Loading.hidden();
+      if (holds.delete(hold)) Loading.hidden();
     };
   },
 

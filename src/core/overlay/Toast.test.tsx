@@ -45,6 +45,16 @@ test('there is one loading overlay and one toast, the later on top, and each rem
   expect(shown()).toEqual(['Sending']);
 });
 
+test('a held loading overlay stays until its last holder lets go, however often the others do', () => {
+  let [releaseFirst, releaseLast] = [() => {}, () => {}];
+  run(() => ([releaseFirst, releaseLast] = [Loading.hold(), Loading.hold()]));
+  run(() => Loading.show()());
+  for (const step of [Loading.hidden, releaseFirst, releaseFirst]) run(step);
+  expect(shown()).toEqual(['Loading...']);
+  run(releaseLast);
+  expect(shown()).toEqual([]);
+});
+
 test('a menu outlives the toast that it replaced, and is gone before its choice shows the next', () => {
   const items = [{title: 'Scan'}, {title: 'Claim'}];
   run(() => Toast.showSuccess({title: 'Saved'}));

@@ -2,6 +2,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {newDeviceUuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import {deviceHardware} from '@/domain/user/deviceHardware';
 import {device} from '@/platform/device/device';
 import {reportError} from '@/platform/services/crashReports';
 
@@ -20,21 +21,13 @@ export const ensureDeviceUuid = (): AppThunk<Promise<string>> => async (dispatch
   return uuid;
 };
 
-const UNREAD_HARDWARE = {TotalMemory: 0, IsTablet: false, Brand: 'Unknown'};
-
-/** The platform is told all three, or none. */
-function hardware() {
-  const {totalMemory: TotalMemory, isTablet: IsTablet, brand: Brand} = device;
-  return TotalMemory && Brand !== UNREAD_HARDWARE.Brand ? {TotalMemory, IsTablet, Brand} : UNREAD_HARDWARE;
-}
-
 /** What a sign-in, a registration and a device binding tell the platform about this device. */
 export const deviceAttributes = (uuid: string) => ({
   DeviceName: device.name,
   DeviceModel: device.model,
   OSType: device.os === 'ios' ? OSType.IOS : OSType.ANDROID,
   OSVersion: device.osVersion,
-  ...hardware(),
+  ...deviceHardware(),
   DeviceUId: uuid,
   IsEmulator: device.isEmulator,
   DeviceExtensionInfo: '',

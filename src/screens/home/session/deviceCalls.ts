@@ -4,6 +4,7 @@ import {callApi} from '@/core/network/callApi';
 import {silently} from '@/core/network/showFailure';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
+import {deviceHardware} from '@/domain/user/deviceHardware';
 import {device} from '@/platform/device/device';
 
 const tellSilently = (api: string, fields: object) =>
@@ -26,9 +27,7 @@ export const handleDeviceBind = (): AppThunk<Promise<void>> => async (dispatch, 
       OSVersion: device.osVersion,
       OSType: device.os === 'ios' ? 2 : 1,
       DeviceUId: uuid,
-      TotalMemory: device.totalMemory,
-      IsTablet: device.isTablet,
-      Brand: device.brand,
+      ...deviceHardware(),
       GetToken: 1,
     }),
   );

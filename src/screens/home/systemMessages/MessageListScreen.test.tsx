@@ -108,6 +108,15 @@ describe('a press on a message', () => {
     expect(openService).not.toHaveBeenCalled();
   });
 
+  test.each<[Kind, number]>([
+    ['cash', 1],
+    ['credit', 0],
+    ['list', 0],
+  ])('a warning of frequent logins offers a new password only where it leads there: %s', async (kind, offers) => {
+    await open(kind, [row(4, {...notice, PushType: 12})]);
+    expect(screen.queryAllByText('Change password')).toHaveLength(offers);
+  });
+
   const flow = {TransactionFlowNumber: 'F1', Time: '2026-03-01 10:00:00'};
   const verified = {UserIsRealNameStatus: 0, RealName: 'Ann'};
 
