@@ -2,9 +2,10 @@ import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
 import {sentCodesOf} from '../simulator/api/codes';
+import {BalanceType} from '../simulator/api/history';
 import {historyOf} from '../simulator/api/past';
 import type {Simulator} from '../simulator/server';
-import {ACCOUNTS, type Account} from '../simulator/world';
+import {account as newAccount, ACCOUNTS, type Account} from '../simulator/world';
 import {TransactionType} from '../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {button, field, shownScreen} from './support/find';
@@ -22,7 +23,7 @@ import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser(GALLERY);
 
-const {player, secondPlayer, creditPlayer, creditMember} = ACCOUNTS;
+const {player, secondPlayer, thaiPlayer, creditPlayer, creditMember} = ACCOUNTS;
 const {API_TRANSFER_RECORD: RECORDS, API_CREDIT_ORDER_RECORD_LIST: CREDIT_RECORDS} = API_PATHS;
 
 async function start(t: TestContext, account: Account, before?: (server: Simulator) => void) {
@@ -107,6 +108,38 @@ describe('the wallet', {concurrency: 3}, () => {
     await asked(server, API_PATHS.API_WALLET_MAIN_CHANGE, 2);
     await choose(wallet, 'Top up (Bank transfer)');
     await arrives(page, 'transferBankUpload');
+  });
+
+  test('lets a new user exchange all there is, and pay in a currency that a transfer has brought', async (t) => {
+    const newcomer = newAccount('10077', 'NEWCOMER1', 'Hana', player.UserType);
+    const {server, page, signIn} = await start(t, newcomer, ({world}) => {
+      world.accounts.push(newcomer);
+      historyOf(world, newcomer).book(TransactionType.Recharge, 100);
+    });
+    await pushScreen(page, 'walletCurrency', {});
+    await press(shownScreen(page, 'walletCurrency').getByRole('switch'));
+    await choose(page, 'exchange MYR');
+    await sees(page, 'Balance：MYR 100.00');
+    await choose(page, 'All');
+    await choose(page, 'Next');
+    await enterPin(page, newcomer.Pin);
+    await sees(shownScreen(page, 'transferCurrencyStatus'), '100.00');
+    assert.equal(historyOf(server.world, newcomer).balance(BalanceType.cash), 0);
+    await choose(page, 'Done');
+    await sees(shownScreen(page, 'walletCurrency').getByTestId('wallet-USD'), '22.18');
+
+    const other = await signIn(thaiPlayer);
+    await pushScreen(other, 'transfer', {UserId: newcomer.Code});
+    await sees(other, newcomer.NickName);
+    await enter(field(other, 'Transfer amount'), '70');
+    await choose(shownScreen(other, 'transfer'), 'Transfer');
+    await enterPin(other, thaiPlayer.Pin);
+    await choose(page.getByRole('alertdialog'), 'Cancel');
+    await page.waitForFunction(() => window.app.store.getState().app.Currency.length === 3);
+    await pushScreen(page, 'transfer', {UserId: player.Code});
+    await choose(shownScreen(page, 'transfer'), 'MYR');
+    await press(page.getByRole('menuitem', {name: 'THB'}));
+    await sees(page, '• Balance：THB 70.00');
   });
 
   test('adds a bank card and removes another, each with a code', async (t) => {

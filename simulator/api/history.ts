@@ -1,3 +1,4 @@
+import {isCreditUser} from '../../src/components/transactions/records';
 import {TransactionCategory, TransactionMethod} from '../../src/components/transactions/transactionTypes';
 import type {Fields} from '../area';
 import {platformDate, platformTime} from '../clock';
@@ -66,14 +67,21 @@ export class History {
   readonly notices: Notice[] = [];
   readonly rewards: {reward: Reward; IsReceive: boolean}[] = [];
 
+  /** They stay open, however empty they are and whichever becomes the main one. */
+  private readonly firstWallets: string[];
+
   constructor(
     readonly account: Account,
     readonly registeredAt: number,
-  ) {}
+  ) {
+    this.firstWallets = isCreditUser(account.UserType) ? [account.Currency] : [account.Currency, 'USD'];
+  }
 
-  /** The main currency comes first. */
+  /** The main currency comes first. The first money in a further currency opens its wallet. */
   currencies() {
-    return [...new Set([this.account.Currency, ...this.transactions.map(({Currency}) => Currency)])];
+    return [
+      ...new Set([this.account.Currency, ...this.firstWallets, ...this.transactions.map(({Currency}) => Currency)]),
+    ];
   }
 
   balance(type: number, currency = this.account.Currency) {

@@ -1,6 +1,7 @@
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {platformDate} from '../clock';
+import {checkNotInGame} from '../games/Player';
 import {BalanceType} from './history';
 import {historyOf} from './past';
 import {checkBalance, checkPin, checkSignature, readAmount} from './payment';
@@ -22,6 +23,7 @@ function cashIn(call: SignedInCall<CashIn>) {
   checkSignature(call, body.ServicePassWord, body.CashIn, body.ChipsIn);
   checkPin(call, body.ServicePassWord);
   const amount = readAmount(body.CashIn, kioskAccount(call).Currency);
+  checkNotInGame(call);
   checkBalance(call, amount);
   const fields = {Reference: 'QZ', ReceiverNickName: KIOSK.Name};
   historyOf(world, account).book(TransactionType.ExternalPlatformTransfer, -amount, {fields});

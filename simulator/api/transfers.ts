@@ -73,7 +73,7 @@ function announce(world: World, to: Account, record: Transaction, other: Account
   const BillType = String(record.TransactionType);
   const bill = {BillType, TransactionAmout: Number(AddedBalanceText), FullName: other.NickName};
   historyOf(world, to).addMessage(TRANSACTION_NOTICE, {TransactionFlowNumber, Currency, ...bill});
-  notify(world, to, String(TRANSACTION_NOTICE), {BillType});
+  notify(world, to, String(TRANSACTION_NOTICE), {BillType, Currency});
 }
 
 type Transfer = CodeFields & {

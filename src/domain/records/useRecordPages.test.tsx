@@ -105,3 +105,10 @@ test('a failure stops spinner and footer, keeps the rows, and the page is asked 
   await list.readToTheEnd();
   expect(list.result.current.rows).toHaveLength(30);
 });
+
+test('what is cached shows before the answer, and without one', async () => {
+  const list = open(shelfOf('A', ids(30, 21)), 31);
+  expect(list.result.current.rows).toEqual(ids(30, 21));
+  await list.answer(false);
+  expect(list.result.current).toMatchObject({isEmpty: false, rows: ids(30, 21)});
+});

@@ -107,6 +107,8 @@ export function useRecordPages<Sent, Row extends Numbered>(
   const start = useEffectEvent(() => {
     onRestart();
     report(UNLOADED);
+    // What the phone has kept shows at once, and stays should the server be out of reach.
+    showPage(1);
     loadNewest(false);
   });
   useEffect(() => start(), [subject]);

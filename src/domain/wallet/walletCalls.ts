@@ -4,7 +4,7 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
-import type {Sparse, WalletInfo} from '@/core/store/userRecord';
+import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
 import type {MenuEntry, PendingFlags} from './channels';
 
 // Figures must never stand under another currency's code: what is answered for a currency that is not the main one
@@ -87,6 +87,19 @@ export const takeMainCurrency =
     const payload = {Currency, CashBalance: 0, RewardBalance: 0, AccountBalance: 0};
     dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload});
     dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
+  };
+
+export const hasWallet = ({app}: RootState, currency: string) =>
+  app.Currency.some(({Currency}) => Currency === currency);
+
+/** The first money in a currency opens its wallet, and the menus must not wait for the next sign-in to offer it. */
+export const takeWallets =
+  (wallets: readonly CurrencyWallet[]): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const opened = wallets.filter(({Currency}) => !hasWallet(state, Currency)).map(({Currency}) => ({Currency}));
+    if (opened.length)
+      dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {CurrencyList: [...state.app.Currency, ...opened]}});
   };
 
 /** On the server alone. A failure shows its toast. */

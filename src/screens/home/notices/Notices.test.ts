@@ -59,6 +59,17 @@ describe('a received notice', () => {
     }
   });
 
+  test('of the first money in a currency has the wallets read again', async () => {
+    const {notices, store} = await listening();
+    store.dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {CurrencyList: [{Currency: 'MYR'}]}});
+    const dispatch = jest.spyOn(store, 'dispatch').mockImplementation(jest.fn());
+    const reads = ['MYR', 'THB'].map((Currency) => {
+      notices.onReceived({data: {PushType: '2', UserCode: USER_CODE, Currency}, isAppInFocus: false});
+      return dispatch.mock.calls.length;
+    });
+    expect(reads).toEqual([0, 1]);
+  });
+
   test('about a chat is announced once in ten seconds, and not while a chat is open', async () => {
     const {receive, store} = await listening();
     jest.useFakeTimers();

@@ -2,9 +2,12 @@ import {isCreditUser} from '@/components/transactions/records';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {navigateTo, popToTop} from '@/core/navigation/navActions';
 import {NavUtil} from '@/core/navigation/navUtil';
+import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
+import {doUserInfoGet} from '@/domain/user/accountCalls';
+import {hasWallet} from '@/domain/wallet/walletCalls';
 import {fillText, t, type TextKey} from '@/i18n';
 import type {PushNotice} from '@/platform/services/push.types';
 import type {StoreAccess} from '../connection/chatSession';
@@ -43,7 +46,14 @@ export class Notices {
     if (rule.effect === 'kioskDialog') this.view.showInfo(kioskText(data));
     if (rule.effect === 'logOut') this.handleLogOut();
     if (rule.refreshes) this.refreshCounters();
+    if (rule.effect === 'alert' && rule.view === 'records') this.noteCurrency(asText(data.Currency));
   };
+
+  /** The first money in a currency has opened a wallet, which the account's record lists. */
+  private noteCurrency(currency: string | null | undefined) {
+    if (currency && !hasWallet(this.store.getState(), currency))
+      this.store.dispatch(doUserInfoGet(undefined, silently));
+  }
 
   readonly onOpened = ({data, isAppInFocus}: PushNotice) => {
     const {user} = this.store.getState();

@@ -4,7 +4,8 @@ import {BankAddStyles} from '@/components/bank/bankAddStyles';
 import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
-import {InputField} from '@/components/form/InputField';
+import {Draft, FromDraft} from '@/components/form/Draft';
+import {InputField, type InputFieldHandle} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
@@ -41,8 +42,6 @@ type State = {
   Currency: string;
   BankBaseList: BankBaseInfo[];
   selBank?: BankBaseInfo;
-  BankCard: string;
-  BankAccountName: string;
 };
 
 /** The form that saves a new bank card. */
@@ -52,9 +51,9 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   state: State = {
     Currency: cardCurrencies(this.props.wallets)[0]?.Currency ?? this.readState().user.Currency,
     BankBaseList: [],
-    BankCard: '',
-    BankAccountName: this.props.params.RealName ?? '',
   };
+  private readonly typed = new Draft({AccountName: this.props.params.RealName ?? '', BankCard: ''});
+  private readonly numberField = createRef<InputFieldHandle>();
   private readonly currencySheet = createRef<ActionSheetHandle>();
   private readonly bankSheet = createRef<BankPickerSheetHandle>();
   private readonly guard = new PressGuard(this.props.dispatch);
@@ -62,8 +61,15 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   /** The form stays open under the toast that says so. */
   private isLeaving = false;
 
-  private chooseCurrency = ({title: Currency}: {title: string}) =>
-    this.setState({Currency, BankBaseList: [], selBank: undefined, BankCard: ''});
+  private chooseCurrency = ({title: Currency}: {title: string}) => {
+    this.setState({Currency, BankBaseList: []});
+    this.chooseBank(undefined);
+  };
+
+  private chooseBank = (selBank: BankBaseInfo | undefined) => {
+    this.setState({selBank});
+    this.numberField.current?.onClear();
+  };
 
   private handleBankListGet = () => {
     const {Currency} = this.state;
@@ -85,7 +91,8 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   };
 
   private get card(): CardToAdd | undefined {
-    const {selBank, BankCard, BankAccountName: AccountName, Currency} = this.state;
+    const {selBank, Currency} = this.state;
+    const {AccountName, BankCard} = this.typed.value;
     if (!selBank || !AccountName || !isCardNumber(BankCard)) return undefined;
     return {type: this.props.params.type, AccountName, selBank, BankCard, Currency};
   }
@@ -111,7 +118,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
 
   render() {
     const {theme, wallets, params, dispatch} = this.props;
-    const {Currency, BankBaseList, selBank, BankCard} = this.state;
+    const {Currency, BankBaseList, selBank} = this.state;
     const currencies = cardCurrencies(wallets);
     const field = {
       theme,
@@ -132,7 +139,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
           isRealName
           fixReg={INPUT_PATTERNS.spaceTrim}
           maxLength={APP_CONSTANTS.REAL_NAME_LENGTH_MAX}
-          onChangeText={(name) => this.setState({BankAccountName: name.trim()})}
+          onChangeText={(name) => this.typed.update({AccountName: name.trim()})}
         />
         <ChoiceRow
           theme={theme}
@@ -151,20 +158,24 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
           {...field}
           title={isDuitNow(selBank) ? 'DuitNow' : t('page.Bank_Number')}
           placeholder={t(isDuitNow(selBank) ? 'page.Common_Input_DuitNow' : 'page.Common_Input_Bank')}
-          defaultValue={BankCard}
+          ref={this.numberField}
           keyboardType={InputField.type}
           reg={INPUT_PATTERNS.number}
           maxLength={APP_CONSTANTS.BANK_NUMBER_LENGTH_MAX}
           hasLine={false}
-          onChangeText={(number) => this.setState({BankCard: number})}
+          onChangeText={(BankCard) => this.typed.update({BankCard})}
         />
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Next')}
-          type={this.card ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          style={BankAddStyles.bk_btn}
-          onPress={this.handleBankVerifyCheck}
-        />
+        <FromDraft of={this.typed} pick={() => Boolean(this.card)}>
+          {(isComplete) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Common_Next')}
+              type={isComplete ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              style={BankAddStyles.bk_btn}
+              onPress={this.handleBankVerifyCheck}
+            />
+          )}
+        </FromDraft>
         <View style={BankAddStyles.ba_bottom}>
           <ServiceContactButton theme={theme} callback={() => dispatch(openServicePage())} />
         </View>
@@ -179,7 +190,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
           theme={theme}
           title={t('page.Common_Sel_Bank01')}
           banks={BankBaseList}
-          callback={(bank) => this.setState({selBank: bank, BankCard: ''})}
+          callback={this.chooseBank}
         />
       </Page>
     );

@@ -26,6 +26,10 @@ async function fillForm(params: BankAddParams, isDue: boolean, EnableType: numbe
   });
   await press(/Please select bank/);
   await press('SCB');
+  type('Account No', '87654321');
+  await press(/SCB/);
+  await press(/^SCB/);
+  expect(screen.getByLabelText('Account No').props.value).toBe('');
   type('Account No', '1234567');
   expect(screen.getByRole('button', {name: 'Next', disabled: true})).toBeTruthy();
   type('Account No', '12345678');

@@ -19,6 +19,7 @@ import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure, silently} from '@/core/network/showFailure';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {PinStep} from '@/domain/payment/PinStep';
@@ -53,14 +54,19 @@ declare module '@/core/navigation/params' {
 
 const NOTICE_TEXT = 8;
 
-/** The pair changes together with its rate and balances, so that these never show under another currency. */
-type State = {quote: Quote; tips: string};
+type State = {
+  /** The pair changes together with its rate and balances, so that these never show under another currency. */
+  quote: Quote;
+  /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
+  order: Quote & Amounts;
+  tips: string;
+};
 
 const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
 
 /** Moves money from one of the user's currency wallets to another. */
 export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
-  state: State = {quote: pairOf(this.props.params), tips: ''};
+  state: State = {quote: pairOf(this.props.params), order: {...pairOf(this.props.params), ...NO_AMOUNTS}, tips: ''};
   private readonly amounts = new Draft(NO_AMOUNTS);
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly pin = new PinStep(this, {
@@ -99,7 +105,12 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     );
   }
 
-  private readBalances = () => this.handleExchangeRate({}, {isQuiet: true});
+  /** Also for the list below, to which the back buttons lead past the result page's Done. */
+  private readBalances = () => {
+    this.handleExchangeRate({}, {isQuiet: true});
+    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
+  };
+
   private chooseSource = (SourceCurrency: string) => this.handleExchangeRate({SourceCurrency});
   private chooseTarget = (TargetCurrency: string) => this.handleExchangeRate({TargetCurrency});
 
@@ -124,15 +135,16 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
   private handlePayTipsShow = () => {
     if (this.guard.isHeld) return;
-    if (this.state.quote.IsSettingServicePassWord) this.pin.ask();
+    const {quote} = this.state;
+    if (quote.IsSettingServicePassWord) this.setState({order: {...quote, ...this.amounts.value}}, this.pin.ask);
     else this.pin.offerToSet();
   };
 
   private handleCurrencyExchange(ServicePassWord: string) {
-    const {quote} = this.state;
-    const pair = pairOf(quote);
-    const Amount = MoneyFormat.formatMoneyUpload(this.amounts.value.Amount, pair.SourceCurrency);
-    if (lacksBalance(quote, Amount)) return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
+    const {order} = this.state;
+    const pair = pairOf(order);
+    const Amount = MoneyFormat.formatMoneyUpload(order.Amount, pair.SourceCurrency);
+    if (lacksBalance(order, Amount)) return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
 
     const success = (result: CurrencyExchangeResult | null) => {
       // Past the filter for double taps: what the server has accepted must be seen.
@@ -141,7 +153,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           SourceAmount: Amount,
           ...result,
           ...pair,
-          MinFaceValue: quote.MinFaceValue,
+          MinFaceValue: order.MinFaceValue,
         }),
       );
       // The system's back button leads here again.
@@ -168,6 +180,23 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     return !!tips && <NoticeBar theme={theme} type="warn" detail={tips} />;
   }
 
+  private renderKeypad() {
+    const {order} = this.state;
+    const {Amount: amount, TargetAmount, SourceCurrency: currency, TargetCurrency: target, ServiceCharge} = order;
+    const fee = exchangeFee(order, amount, currency);
+    return (
+      <PinKeypadSheet
+        {...this.pin.keypad}
+        title={t('page.Pin')}
+        subTitle={t('page.Wallet_Exchange')}
+        {...feeLines({amount, fee, currency, ServiceCharge})}
+        extraCharge={inFull(fee, currency)}
+        about={`≈ ${target} ${cutText(TargetAmount, target)}`}
+        exchangeRate={rateLine(order)}
+      />
+    );
+  }
+
   render() {
     const {theme, params} = this.props;
     const {quote} = this.state;
@@ -176,7 +205,6 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
     const feeOf = ({Amount}: Amounts) => exchangeFee(quote, Amount, source);
     const feeRate = feeRateText(rule);
-    const rate = `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
     const side = {theme, currencies: params.List};
 
     return (
@@ -241,7 +269,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           )}
         </FromDraft>
         <View style={styles.notes}>
-          <Note theme={theme} label={`• ${rate}`} />
+          <Note theme={theme} label={`• ${rateLine(quote)}`} />
           {!!feeRate && (
             <>
               <FromDraft of={this.amounts} pick={feeOf}>
@@ -253,23 +281,13 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
             </>
           )}
         </View>
-        <FromDraft of={this.amounts} pick={(amounts) => amounts}>
-          {(amounts) => (
-            <PinKeypadSheet
-              {...this.pin.keypad}
-              title={t('page.Pin')}
-              subTitle={t('page.Wallet_Exchange')}
-              {...feeLines({amount: amounts.Amount, fee: feeOf(amounts), currency: source, ServiceCharge: rule})}
-              extraCharge={inFull(feeOf(amounts), source)}
-              about={`≈ ${target} ${cutText(amounts.TargetAmount, target)}`}
-              exchangeRate={rate}
-            />
-          )}
-        </FromDraft>
+        {this.renderKeypad()}
       </Page>
     );
   }
 }
+
+const rateLine = (quote: Quote) => `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
 
 const isRewritten = (before: string, now: string) => before !== '' && now !== '' && exact(before).eq(exact(now));
 

@@ -9,12 +9,13 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {isGated, passRealNameGate} from '@/domain/realName/realNameCheck';
-import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {setUserWalletMain, takeMainCurrency, takeWallets} from '@/domain/wallet/walletCalls';
 import {FROM_OTHER_WALLET, WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {CurrencyCard} from './CurrencyCard';
@@ -53,7 +54,7 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
   }
 
   componentDidUpdate(before: Props) {
-    // The overlay would lie over the word of success, or over another screen.
+    // The overlay would lie over the word of success.
     if (this.props.Currency && this.props.Currency !== before.Currency) this.handleWalletAllGet({loading: false});
   }
 
@@ -61,15 +62,19 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
     this.stopListening?.();
   }
 
+  /** Under another screen it neither shows the overlay nor tells of a failure, which would read as that screen's. */
   private handleWalletAllGet({loading, then}: {loading?: boolean; then?: (List: WalletBalances[]) => void} = {}) {
+    const {dispatch} = this.props;
     const success = (summary: CurrencyWalletSummary | null) => {
       if (!summary) return;
       const List = summary.List ?? [];
       this.setState({List, Total: summary.Total ?? {}});
+      dispatch(takeWallets(List));
       then?.(mainFirst(List, this.props.Currency));
     };
     const body = JSON.stringify({Currency: ''});
-    this.props.dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, loading, success}));
+    const manner = this.isOnTop() ? {loading} : {loading: false, failCatch: silently};
+    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, ...manner}));
   }
 
   private handleWalletMainChange(currency: string) {

@@ -58,3 +58,14 @@ test('the whole balance can be spent, fee included, and not a cent more', () => 
   expect(lacksBalance(DOLLARS, givingAll(DOLLARS).Amount)).toBe(false);
   expect(lacksBalance({...quote, SourceCurrencyBalance: -1}, '52.11')).toBe(false);
 });
+
+test.each([
+  ['a share', 'USD', 52.62, {MinCharge: 0, MaxCharge: 50}, '52.10'],
+  ['the most that is charged', 'USD', 9000, {MinCharge: 0, MaxCharge: 50}, '8950.00'],
+  ['the least that is charged', 'USD', 30, {MinCharge: 2, MaxCharge: 50}, '28.00'],
+  ['whole units', 'IDR', 2_000_000_000, {MinCharge: 0, MaxCharge: 80_000}, '1999920000'],
+  ['more than the balance', 'USD', 1.5, {MinCharge: 2, MaxCharge: 50}, '1.50'],
+])('"All" leaves what the fee takes: %s', (_, SourceCurrency, SourceCurrencyBalance, limits, Amount) => {
+  const ServiceCharge = {ChargePercentage: 0.01, ...limits};
+  expect(givingAll({...DOLLARS, SourceCurrency, SourceCurrencyBalance, ServiceCharge}).Amount).toBe(Amount);
+});

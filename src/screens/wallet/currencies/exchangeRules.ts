@@ -32,6 +32,9 @@ export type Amounts = {Amount: string; TargetAmount: string};
 
 export const NO_AMOUNTS: Amounts = {Amount: '', TargetAmount: ''};
 
+/** More than any field takes, and few enough to be counted exactly. */
+const MOST_UNITS = 1e15;
+
 const spendable = ({SourceCurrencyBalance: balance}: Quote) => (exact(balance).gt(0) ? plainAmount(balance) : '0');
 
 /** The user has typed what to give. */
@@ -52,14 +55,26 @@ export function givingUpTo(quote: Quote, wanted: Amount): Amounts {
   return giving(quote, exchangeMoneyFormat(amount, isIntegerCurrency(quote.SourceCurrency)));
 }
 
-export const givingAll = (quote: Quote) => givingUpTo(quote, spendable(quote));
+/** The most that leaves enough for its own fee. Where nothing does it is the balance, whose refusal then says why. */
+export function givingAll(quote: Quote): Amounts {
+  const unit = exact(isIntegerCurrency(quote.SourceCurrency) ? 1 : 0.01);
+  const amountOf = (units: number) => unit.times(units).toFixed();
+  // The fee has limits and is cut, so it cannot be reckoned backwards. But it never falls as the amount grows.
+  let [affordable, tooMuch] = [0, Math.min(exact(spendable(quote)).divToInt(unit).toNumber() + 1, MOST_UNITS)];
+  while (tooMuch - affordable > 1) {
+    const middle = Math.floor((affordable + tooMuch) / 2);
+    if (lacksBalance(quote, amountOf(middle))) tooMuch = middle;
+    else affordable = middle;
+  }
+  return givingUpTo(quote, affordable ? amountOf(affordable) : spendable(quote));
+}
 
 /** The user has typed what to receive. That stays as typed, unless the balance cannot buy it. */
 export function receiving(quote: Quote, TargetAmount: string): Amounts {
   const rate = Number(quote.MinFaceValue) / Number(quote.ExchangeRate);
   const isInt = isIntegerCurrency(quote.SourceCurrency);
   const Amount = (TargetAmount && exchangeCalculateAmount({value: TargetAmount, rate, isSource: false, isInt})) ?? '';
-  return exact(Amount).gt(exact(spendable(quote))) ? givingAll(quote) : {Amount, TargetAmount};
+  return exact(Amount).gt(exact(spendable(quote))) ? givingUpTo(quote, Amount) : {Amount, TargetAmount};
 }
 
 /** Without a currency it keeps two decimals, as the check of the balance wants it. */

@@ -27,11 +27,12 @@ import type {CashInReceipt} from './TransferQzStatusScreen';
 const NO_CHIPS = '0.00';
 
 type Balance = Pick<KioskAccount, 'AccountBalance'>;
-type State = Balance & {isSending: boolean};
+/** `CashIn` is the amount as it stood at the press: the keypad shows it, and it is sent. */
+type State = Balance & {CashIn: string; isSending: boolean};
 
 /** Moves cash to a player's account at a kiosk. */
 export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
-  state: State = {AccountBalance: this.props.params.AccountBalance, isSending: false};
+  state: State = {AccountBalance: this.props.params.AccountBalance, CashIn: '', isSending: false};
   private readonly amount = new Draft('0');
   private readonly payment = new SignedPayment(this.props.dispatch);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
@@ -40,14 +41,14 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
     if (this.payment.isUnderWay) return;
     // The wallet knows of the PIN only once it has been read, and a scan may well come first.
     const {wallet, user} = this.readState();
-    if (wallet.IsSettingServicePassWord || user.IsSettingServicePassWord) this.pin.ask();
-    else this.pin.offerToSet();
+    if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
+    this.setState({CashIn: NumberUtil.moneyFormat(this.amount.value)}, this.pin.ask);
   };
 
   private handleTransfer(ServicePassWord: string) {
     const {dispatch, params} = this.props;
     const {QrDesc, Currency, Name, PlatformUserId} = params;
-    const CashIn = NumberUtil.moneyFormat(this.amount.value);
+    const {CashIn} = this.state;
     const end = () => this.setState({isSending: false});
     this.payment.send<CashInReceipt | null>(
       (FlowNumber) => {
@@ -80,7 +81,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
 
   render() {
     const {theme, params} = this.props;
-    const {AccountBalance, isSending} = this.state;
+    const {AccountBalance, CashIn, isSending} = this.state;
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
@@ -113,17 +114,13 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             />
           )}
         </FromDraft>
-        <FromDraft of={this.amount} pick={String}>
-          {(amount) => (
-            <PinKeypadSheet
-              {...this.pin.keypad}
-              title={t('page.Pin_Password')}
-              subTitle={t('page.Transfer')}
-              currency={currency}
-              amount={formatNumberForUser(amount, false)}
-            />
-          )}
-        </FromDraft>
+        <PinKeypadSheet
+          {...this.pin.keypad}
+          title={t('page.Pin_Password')}
+          subTitle={t('page.Transfer')}
+          currency={currency}
+          amount={formatNumberForUser(CashIn, false)}
+        />
       </Page>
     );
   }

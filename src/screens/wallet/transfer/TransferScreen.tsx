@@ -39,13 +39,24 @@ type Terms = Thresholds &
   }>;
 
 /** The currency changes together with its terms, so that neither ever shows beside the other's. */
-type State = {Currency: string; terms: Terms};
+type Offer = {Currency: string; terms: Terms};
+
+type Order = Offer & {amount: string};
+
+type State = Offer & {
+  /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
+  order: Order;
+};
+
+/** Without a currency it keeps two decimals, as the checks want it. */
+const feeOf = ({ServiceCharge}: Terms, amount: string, currency?: string) =>
+  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
 
 const NO_MONEY_FOR_FEE = {alert: 'page.PayBalanceInsufficiency'} as const;
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
-  state: State = {Currency: this.readState().user.Currency, terms: {}};
+  state: State = {Currency: this.readState().user.Currency, terms: {}, order: {Currency: '', terms: {}, amount: ''}};
   private readonly amount = new Draft('');
   private readonly payment = new SignedPayment(this.props.dispatch);
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
@@ -83,31 +94,20 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.amount.set(amount);
   };
 
-  /** Without a currency it keeps two decimals, as the checks want it. */
-  private fee(currency?: string) {
-    const {ServiceCharge: rule} = this.state.terms;
-    return MoneyFormat.calculateTransferCharge({
-      ServiceCharge: rule,
-      amount: this.amount.value,
-      freeCount: 0,
-      currency,
-    });
-  }
-
   private handleTransferVerify = () => {
-    const {terms} = this.state;
+    const {Currency, terms} = this.state;
+    const amount = this.amount.value;
     if (this.payment.isUnderWay) return;
-    if (terms.IsSettingServicePassWord)
-      this.code.pass(isLargeAmount(terms, this.amount.value, this.fee()), this.pin.ask);
-    else this.pin.offerToSet();
+    if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
+    const isLarge = isLargeAmount(terms, amount, feeOf(terms, amount));
+    this.code.pass(isLarge, () => this.setState({order: {Currency, terms, amount}}, this.pin.ask));
   };
 
   private handleTransfer(ServicePassWord: string) {
-    const {Currency, terms} = this.state;
-    const amount = this.amount.value;
+    const {Currency, terms, amount} = this.state.order;
     const {UserId, NickName} = terms;
     if (!UserId) return;
-    if (exceedsBalance(terms.AccountBalance, amount, this.fee())) return tellPayer(this, NO_MONEY_FOR_FEE);
+    if (exceedsBalance(terms.AccountBalance, amount, feeOf(terms, amount))) return tellPayer(this, NO_MONEY_FOR_FEE);
 
     const Amount = MoneyFormat.formatMoneyUpload(amount, Currency);
     const {CheckMode, CheckCode, SendId} = this.code.fields;
@@ -132,6 +132,18 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     showRefusal(this, failure, refusals, () => this.handleServiceChargeGet(this.state.Currency, {isQuiet: true}));
   };
 
+  private renderKeypad() {
+    const {Currency: currency, terms, amount} = this.state.order;
+    return (
+      <PinKeypadSheet
+        {...this.pin.keypad}
+        title={t('page.Pin_Password')}
+        subTitle={t('page.Transfer')}
+        {...feeLines({amount, fee: feeOf(terms, amount, currency), currency, ServiceCharge: terms.ServiceCharge})}
+      />
+    );
+  }
+
   render() {
     const {theme, params} = this.props;
     const {Currency, terms} = this.state;
@@ -154,7 +166,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           onChangeText={this.changeAmount}
         />
         <View style={styles.notes}>
-          <FromDraft of={this.amount} pick={() => this.fee(Currency)}>
+          <FromDraft of={this.amount} pick={(amount) => feeOf(terms, amount, Currency)}>
             {(fee) => <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />}
           </FromDraft>
         </View>
@@ -182,16 +194,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
             />
           )}
         </FromDraft>
-        <FromDraft of={this.amount} pick={String}>
-          {(amount) => (
-            <PinKeypadSheet
-              {...this.pin.keypad}
-              title={t('page.Pin_Password')}
-              subTitle={t('page.Transfer')}
-              {...feeLines({amount, fee: this.fee(Currency), currency: Currency, ServiceCharge: rule})}
-            />
-          )}
-        </FromDraft>
+        {this.renderKeypad()}
       </Page>
     );
   }

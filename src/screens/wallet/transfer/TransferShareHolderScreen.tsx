@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -12,17 +13,15 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 
-type State = {UserId: string};
-
 /** Leads to a transfer by the payee's UID. Nothing opens it. */
-export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder', object, State> {
-  state: State = {UserId: ''};
+export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder'> {
+  private readonly uid = new Draft('');
 
   private checkTransferStatus = () =>
     this.props.dispatch(
       callWithOrderToken<(Payee & {IsAvailability?: boolean}) | null>({
         api: API_PATHS.API_CHECK_TRANSFER_STATUS,
-        body: JSON.stringify({UserId: this.state.UserId}),
+        body: JSON.stringify({UserId: this.uid.value}),
         success: (payee) => payee?.IsAvailability && this.isOnTop() && this.navPush('transfer', payee),
       }),
     );
@@ -39,15 +38,19 @@ export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder',
           fixReg={INPUT_PATTERNS.spaceTrim}
           hasLine={false}
           style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
-          onChangeText={(UserId) => this.setState({UserId})}
+          onChangeText={(uid) => this.uid.set(uid)}
         />
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Next')}
-          type={this.state.UserId ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          style={styles.button}
-          onPress={this.checkTransferStatus}
-        />
+        <FromDraft of={this.uid} pick={Boolean}>
+          {(hasUid) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Common_Next')}
+              type={hasUid ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              style={styles.button}
+              onPress={this.checkTransferStatus}
+            />
+          )}
+        </FromDraft>
       </Page>
     );
   }

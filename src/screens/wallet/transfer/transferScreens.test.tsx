@@ -17,11 +17,15 @@ const RINGGIT = {
   ServiceCharge: {ChargePercentage: 0.01, MinCharge: 0, MaxCharge: 50},
 };
 
-async function pay(button: string) {
-  await press(button);
+async function typePin() {
   for (const name of '246810') fireEvent.press(screen.getByRole('button', {name}));
   await wait();
   await wait();
+}
+
+async function pay(button: string) {
+  await press(button);
+  await typePin();
 }
 
 async function openTransfer(amount: string, reply: Reply, terms: object = {}) {
@@ -79,6 +83,30 @@ describe('a transfer', () => {
     await choose('IDR');
     expect(screen.getByText('• Balance：IDR 9,000')).toBeTruthy();
     expect(screen.getByDisplayValue('5')).toBeTruthy();
+  });
+
+  test('sends what the keypad has shown, although the terms of another currency come meanwhile', async () => {
+    const {sentTo, replies} = await openTransfer('5.5', ok({}));
+    await press('Transfer');
+    replies[TERMS] = ok({...RINGGIT, AccountBalance: 9000});
+    fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', 'IDR');
+    await wait();
+    expect(screen.getByText('5.55')).toBeTruthy();
+    await typePin();
+    expect(sentTo(TRANSFER)).toMatchObject([{Amount: '5.50', Currency: 'MYR'}]);
+  });
+
+  test('has a user without a PIN choose one, and goes on only at the next press', async () => {
+    const {sentTo, replies} = await openTransfer('5', ok({}), {IsSettingServicePassWord: false});
+    replies[API_PATHS.API_CHANGE_PIN] = ok({});
+    await press('Transfer');
+    await pay('OK');
+    await typePin();
+    await wait(3000);
+    expect(sentTo(API_PATHS.API_CHANGE_PIN)).toEqual([{ChangeType: 1, NewPassword: '246810'}]);
+    expect(sentTo(TRANSFER)).toEqual([]);
+    await pay('Transfer');
+    expect(sentTo(TRANSFER)).toHaveLength(1);
   });
 
   test('brings the code that the server has asked for, under a new flow number', async () => {
