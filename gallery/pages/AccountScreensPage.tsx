@@ -14,6 +14,10 @@ import {BindRecommendersScreen} from '@/screens/account/unrouted/BindRecommender
 import {DeviceBindCodeScreen} from '@/screens/account/unrouted/DeviceBindCodeScreen';
 import {LoadingModal} from '@/screens/account/unrouted/LoadingModal';
 import {PlayerSearchScreen} from '@/screens/account/unrouted/PlayerSearchScreen';
+import {MucListScreen} from '@/screens/chat/groups/MucListScreen';
+import {NicknameScreen} from '@/screens/security/profile/NicknameScreen';
+import {PromoQrScreen} from '@/screens/security/qrCode/PromoQrScreen';
+import {RealNameFailScreen} from '@/screens/security/realName/RealNameFailScreen';
 import {Sheet, type PageProps} from '../Specimen';
 import {useSignIn} from '../useSignIn';
 
@@ -32,9 +36,13 @@ const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
     BindRecommendersScreen,
     {UserId: '10002', PlayerName: 'Wei Ming', PhoneNo: '60123010002', AvatarId: 2},
   ],
+  nickname: [NicknameScreen],
+  promotionCode: [PromoQrScreen],
+  realNameFailure: [RealNameFailScreen, {Reason: 'The name differs from the card'}],
+  groupList: [MucListScreen],
 };
 
-/** The device list and the account screens without a route, signed in to the simulator that serves the gallery. */
+/** The device list and the screens without a route, signed in to the simulator that serves the gallery. */
 export function AccountScreensPage({theme}: PageProps) {
   const dispatch = useAppDispatch();
   const below = useAppSelector(({nav}) => nav.routes[0].routes[0]);
