@@ -74,10 +74,15 @@ async function main() {
   }
 
   await phone.signIn(ACCOUNTS.player);
+  for (const tip of ['Tap here to top up', 'Tap here to show your QR code']) {
+    await phone.press(tip);
+    await pause(SETTLE_MS);
+  }
   for (const tab of ['System', 'Contacts', 'Me', 'Games']) await phone.press(tab);
   await count('a switch to the contacts tab', 'Contacts');
   await count('a switch to the home tab', 'System');
   await count('a switch to the games tab', 'Games');
+  await count("a change of the lobby's page", 'Live');
   await count('a switch to the my tab', 'Me');
   await count('a push above the tabs, besides the new screen', 'Settings', 'setting');
   await count('a second push, besides the new screen', 'About', 'aboutMe');

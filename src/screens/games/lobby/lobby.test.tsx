@@ -116,13 +116,13 @@ test('a change of page leaves the title bar alone', async () => {
 
 test('the banners turn only while the lobby is in view', async () => {
   const {store} = await open(11, undefined, {'/GetSlideInfo': ok([{PicLink: 'a'}, {PicLink: 'b'}, {PicLink: 'c'}])});
-  const shown = () => screen.getByRole('button', {name: /^Offer/}).props.accessibilityLabel;
+  const shown = () => screen.getByRole('button', {name: /^Offer/});
   await press('PG');
   await wait(5000);
   act(() => void store.dispatch(popRoute()));
-  expect(shown()).toBe('Offer 1');
+  expect(shown()).toHaveAccessibleName('Offer 1');
   await wait(5000);
-  expect(shown()).toBe('Offer 2');
+  expect(shown()).toHaveAccessibleName('Offer 2');
 });
 
 test('a quick action that came before a silent login is carried out', async () => {
