@@ -11,6 +11,8 @@ import {field, shownScreen} from './support/find';
 import {pushScreen, withMoneyForms} from './support/moneyForms';
 import {clearOrders} from './support/orders';
 import {choose, enter, sees} from './support/steps';
+import {tab} from './support/tabBar';
+import {press} from './support/watch';
 
 const {player, secondPlayer} = ACCOUNTS;
 
@@ -153,6 +155,48 @@ describe('a form that moves money', {concurrency: 3}, () => {
       result: {route: 'C_TransferResult', shows: '52.10'},
     });
   }
+
+  provesMoneyRules('fast credit top-up', {
+    account: ACCOUNTS.creditMember,
+    route: 'C_TransferFastIn',
+    async open(page) {
+      const payload = {UserId: ACCOUNTS.creditPlayer.Code, FullName: 'Nurul', MemberBalance: 100};
+      await page.evaluate((payload) => void window.app.store.dispatch({type: 'APP_SET_PLAYER_INFO', payload}), payload);
+      await pushScreen(page, 'C_TransferFastIn', {});
+    },
+    fill: (form) => enter(field(form, 'Top up'), '52.1'),
+    submit: 'Submit',
+    path: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+    sends: {UserId: ACCOUNTS.creditPlayer.Code, Amount: '52.10'},
+    change: -52.1,
+    balancePath: API_PATHS.API_GET_CREDIT_INFO,
+    renewsToken: false,
+    result: {route: 'C_TransferResult', shows: '52.10'},
+  });
+
+  provesMoneyRules('first credit of a new player', {
+    account: ACCOUNTS.creditMember,
+    route: 'C_AddCreditPlayer',
+    async open(page) {
+      // The list of players brings the balance that caps the amount.
+      await press(tab(page, 'Contacts'));
+      await sees(shownScreen(page, 'chatContacts'), '7,920.00');
+      await pushScreen(page, 'C_AddCreditPlayer', {});
+    },
+    async fill(form) {
+      await enter(field(form, 'UID'), 'amir123');
+      await enter(field(form, 'Initial Credit Points'), '920');
+      await form.page().waitForFunction(() => window.watch.calmFor() > 1000);
+    },
+    submit: 'Submit',
+    confirm: () => Promise.resolve(),
+    path: API_PATHS.API_CREDIT_CREATE_PLAYER,
+    sends: {RegId: 'amir123', Amount: '920.00'},
+    change: -920,
+    balancePath: API_PATHS.API_GET_USER_SUMMARY,
+    renewsToken: false,
+    result: {route: 'C_AddCreditPlayerSuccess', shows: 'AMIR123'},
+  });
 
   provesMoneyRules('withdrawal to a bank', {
     account: player,

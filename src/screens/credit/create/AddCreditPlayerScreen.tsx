@@ -24,6 +24,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
+import {doUserDataGet} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
 import {refreshPlayerLists} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
@@ -84,8 +85,9 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
 
   private readonly showRefusal = (failure: Failure<string | null>) => {
     if (typeof failure === 'string') {
-      // The player may have been made all the same. The list then shows him, and what is left of the credit.
+      // The player may have been made all the same. The list then shows him, and the form what is left of the credit.
       refreshPlayerLists();
+      this.props.dispatch(doUserDataGet());
       showFailure(failure);
     } else if (failure.Status === UID_TAKEN && this.isOnTop()) this.setState({errorInfo: t('page.UID_Error_Exist')});
     else Toast.showError({title: resultText(failure.Status, failure.Data)});

@@ -1,7 +1,7 @@
-import {useState} from 'react';
+import {memo, useMemo, useState} from 'react';
 import {shallowEqual} from 'react-redux';
 import {IndexedList, type IndexedListProps} from '@/components/lists/IndexedList';
-import {ContactCell} from '@/components/people/ContactCell';
+import {ContactCell, type ContactCellProps} from '@/components/people/ContactCell';
 import {StatusUtil} from '@/components/transactions/statusUtil';
 import type {Contact} from '@/core/database/schema';
 import {useAppSelector} from '@/core/store/hooks';
@@ -33,10 +33,19 @@ export function FriendRows<Friend extends ListedFriend>(props: FriendRowsProps<F
   const [openCode, setOpenCode] = useState<string>();
   const [scrollEnabled, setScrollEnabled] = useState(true);
 
-  function press(friend: Friend) {
-    setOpenCode(undefined);
-    onPress(friend);
-  }
+  const actions = useMemo<RowActions<Friend>>(
+    () => ({
+      press(friend) {
+        setOpenCode(undefined);
+        onPress(friend);
+      },
+      open: (friend) => setOpenCode(friend.FriendUserCode),
+      remove: (friend) => onDelete?.(friend),
+      transfer: (friend) => onTransfer?.(friend),
+      allowScroll: setScrollEnabled,
+    }),
+    [onPress, onDelete, onTransfer],
+  );
 
   return (
     <IndexedList
@@ -45,25 +54,50 @@ export function FriendRows<Friend extends ListedFriend>(props: FriendRowsProps<F
       renderItem={(friend, _index, _section, _sectionId, rowId, rowCount) => {
         const {FriendUserCode, AccessCode} = friend;
         return (
-          <ContactCell
-            reConfirm
+          <FriendRow
             theme={list.theme}
-            title={friend.Name}
-            alias={friend.SignatureInfo}
-            avatarId={friend.AvatarId}
-            avatarImg={friend.AvatarImg}
+            friend={friend}
+            actions={actions}
             icon={StatusUtil.getContactsRoleIcon({...superiors, FriendUserCode, AccessCode})}
             hasLine={rowId < rowCount - 1}
             disabled={!onDelete || (keepsMember && FriendUserCode === superiors.MemberCode)}
             isClose={FriendUserCode !== openCode}
-            openCallback={() => setOpenCode(FriendUserCode)}
-            scrollCallback={setScrollEnabled}
-            tapCallback={() => press(friend)}
-            deleteCallback={() => onDelete?.(friend)}
-            onTransfer={() => onTransfer?.(friend)}
           />
         );
       }}
     />
   );
 }
+
+/** Methods, so that a row takes the actions of any kind of friend. */
+type RowActions<Friend> = {
+  press(friend: Friend): void;
+  open(friend: Friend): void;
+  remove(friend: Friend): void;
+  transfer(friend: Friend): void;
+  allowScroll: (mayScroll: boolean) => void;
+};
+
+type FriendRowProps = Pick<ContactCellProps, 'theme' | 'icon' | 'hasLine' | 'disabled' | 'isClose'> & {
+  friend: ListedFriend;
+  actions: RowActions<ListedFriend>;
+};
+
+/** The list is drawn again as a swipe begins, and that must not hold up the finger. */
+const FriendRow = memo(function FriendRow({friend, actions, ...look}: FriendRowProps) {
+  return (
+    <ContactCell
+      {...look}
+      reConfirm
+      title={friend.Name}
+      alias={friend.SignatureInfo}
+      avatarId={friend.AvatarId}
+      avatarImg={friend.AvatarImg}
+      openCallback={() => actions.open(friend)}
+      scrollCallback={actions.allowScroll}
+      tapCallback={() => actions.press(friend)}
+      deleteCallback={() => actions.remove(friend)}
+      onTransfer={() => actions.transfer(friend)}
+    />
+  );
+});
