@@ -49,12 +49,14 @@ const smallestId = (rows: readonly Numbered[]) => Math.min(...rows.map(({Id}) =>
 
 /**
  * What follows the rows that show: the number of the page, and the `Id` below which the server must be asked first, if
- * it must. A page that showed short is the next one again, or the records that fill it would never show.
+ * it must. A page that showed short is the next one again, or the records that fill it would never show. Down to `gapAbove`
+ * the cache cannot be trusted.
  */
 export function nextPage<Row extends Numbered>(
   {shelf, asksEveryFourthPage}: Pick<RecordSource<never, Row>, 'shelf' | 'asksEveryFourthPage'>,
   shown: readonly Row[],
   pageSize: number,
+  gapAbove = Infinity,
 ): {row: number; askBelow?: number} | undefined {
   const fullPages = Math.floor(shown.length / pageSize);
   const row = fullPages + 1;
@@ -62,6 +64,7 @@ export function nextPage<Row extends Numbered>(
   if (!cached || !shown.length) return undefined;
 
   const beginsRequest = asksEveryFourthPage && shown.length % (pageSize * PAGES_A_REQUEST) === 0;
-  if (beginsRequest || !cached.length) return {row, askBelow: smallestId(shown.slice(-pageSize))};
+  const lastId = smallestId(shown.slice(-pageSize));
+  if (beginsRequest || lastId > gapAbove || !cached.length) return {row, askBelow: lastId};
   return cached.length < pageSize ? {row, askBelow: smallestId(cached)} : {row};
 }

@@ -33,7 +33,7 @@ function shelfOf(key: string, cached: Numbered[] = []): RecordShelf<Numbered, Nu
 }
 
 /** The server holds the records from 1 to `newest`, and answers when it is told to. */
-function open(shelf: RecordShelf<Numbered, Numbered>, newest: number) {
+function open(shelf: RecordShelf<Numbered, Numbered>, newest: number, rowsAnAnswer = 100) {
   const pulls: Pull[] = [];
   const waiting: ((isOnline: boolean) => void)[] = [];
   jest.mocked(sendRequest).mockImplementation(async ({body}) => {
@@ -41,7 +41,10 @@ function open(shelf: RecordShelf<Numbered, Numbered>, newest: number) {
     pulls.push(pull);
     if (!(await new Promise((resolve) => waiting.push(resolve)))) return {kind: 'failure', failure: 'HttpTimeOut'};
     const found = pull.PullType === PULL_TYPE.newer ? ids(newest, pull.Id + 1) : ids(pull.Id - 1, 1);
-    return {kind: 'envelope', envelope: {Status: 'S100', Data: {total: found.length, rows: found.slice(0, 100)}}};
+    return {
+      kind: 'envelope',
+      envelope: {Status: 'S100', Data: {total: found.length, rows: found.slice(0, rowsAnAnswer)}},
+    };
   });
   const store = makeStore({user: {Token: 'token', Code: '1'}});
   const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -49,7 +52,7 @@ function open(shelf: RecordShelf<Numbered, Numbered>, newest: number) {
     (shown: typeof shelf) =>
       useRecordPages(
         'records',
-        {api: '/Records', shelf: shown, fields: (pull) => pull, asksEveryFourthPage: true},
+        {api: '/Records', shelf: shown, fields: (pull) => pull, asksEveryFourthPage: rowsAnAnswer === 100},
         25,
         () => {},
       ),
@@ -84,6 +87,14 @@ test.each<[string, Numbered[], number, string[]]>([
   await list.readToTheEnd();
   expect(list.result.current.rows).toEqual(ids(newest, 1));
   expect(list.asked()).toEqual(requests);
+});
+
+test('a list that asks for a page at a time skips none of the many that have come since the last visit', async () => {
+  const list = open(shelfOf('A', ids(80, 1)), 140, 25);
+  await list.answer();
+  await list.readToTheEnd();
+  expect(list.result.current.rows).toEqual(ids(140, 1));
+  expect(list.asked()).toEqual(['>80', '<116', '<91', '<1']);
 });
 
 test('a late answer fills the cache of its own list and stays off the screen', async () => {

@@ -30,6 +30,8 @@ export function useRecordPages<Sent, Row extends Numbered>(
   const [progress, report] = useReducer((before, change: Partial<Progress>) => ({...before, ...change}), UNLOADED);
   /** The request whose answer may still go on screen. Any other only fills the cache. */
   const awaited = useRef<object>(undefined);
+  /** The newest record of the last visit, where more have come since than one answer has brought. */
+  const gapAbove = useRef<number>(undefined);
   const shelfKey = source?.shelf.key;
   const subject = JSON.stringify([shelfKey, source?.fields({Id: 0, PullType: PULL_TYPE.newer})]);
 
@@ -75,15 +77,21 @@ export function useRecordPages<Sent, Row extends Numbered>(
     report({isRefreshing: isPulled});
     ask({Id, PullType: PULL_TYPE.newer}, !isPulled, (total) => {
       showPage(1);
+      const hasMoreNew = Id !== 0 && total > pageSize;
+      if (hasMoreNew && !source?.asksEveryFourthPage) gapAbove.current ??= Id;
       // Above a cached record the server counts only the new ones, which says nothing of the list's end.
       const isWhole = Id === 0 && total <= pageSize && !isCachedBeyond(1);
       const bottom = isWhole ? FOOTER.noMore : FOOTER.none;
-      report({hasLoad: true, isRefreshing: false, bottom, hasMoreNew: Id !== 0 && total > pageSize});
+      report({hasLoad: true, isRefreshing: false, bottom, hasMoreNew});
     });
   }
 
   function loadMore() {
-    const next = source && !awaited.current && progress.bottom === FOOTER.none && nextPage(source, rows, pageSize);
+    const next =
+      source &&
+      !awaited.current &&
+      progress.bottom === FOOTER.none &&
+      nextPage(source, rows, pageSize, gapAbove.current);
     if (!next) return;
     const {row, askBelow} = next;
     if (askBelow === undefined) return void showPage(row);
@@ -99,6 +107,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
   useEffect(
     () => () => {
       awaited.current = undefined;
+      gapAbove.current = undefined;
       dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
     },
     [dispatch, id, shelfKey],
