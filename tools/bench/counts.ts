@@ -85,7 +85,7 @@ async function main() {
   await count("a change of the lobby's page", 'Live');
   await count('a switch to the my tab', 'Me');
   await count('a push above the tabs, besides the new screen', 'Settings', 'setting');
-  await count('a second push, besides the new screen', 'About', 'aboutMe');
+  await count('a second push, besides the new screen', 'About us', 'aboutMe');
   await end();
 }
 
