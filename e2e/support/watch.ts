@@ -60,10 +60,13 @@ export const installWatch = (phone: BrowserContext) =>
  */
 const PRESS_GAP = 520;
 
+/** Waits until the app takes a press again. */
+export const calm = (page: Page, ms = PRESS_GAP) => page.waitForFunction((gap) => window.watch.calmFor() > gap, ms);
+
 /** Presses as a user would: never faster than the app accepts. */
 export async function press(target: Locator) {
   await target.waitFor();
-  await target.page().waitForFunction((gap) => window.watch.calmFor() > gap, PRESS_GAP);
+  await calm(target.page());
   await target.click();
 }
 
