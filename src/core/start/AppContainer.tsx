@@ -5,7 +5,6 @@ import {useLocale} from '@/core/language/useLocale';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isTypingInApp} from '@/core/look/TextInput';
 import {goHome} from '@/core/navigation/navActions';
-import {NavUtil} from '@/core/navigation/navUtil';
 import {AlertDialog} from '@/core/overlay/AlertDialog';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -15,7 +14,7 @@ import {AppFrame} from '@/platform/views/AppFrame';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
 import {GlobalErrorDialog} from './GlobalErrorDialog';
-import {handleSubPageCheck} from './homeButtonRules';
+import {handleSubPageCheck, isButtonRaised} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
 import {StartUp} from './startUp';
@@ -49,8 +48,8 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 /** Stands apart so that a step of navigation does not draw all layers. */
 function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
   const isShow = useAppSelector(({nav}) => handleSubPageCheck(nav));
-  const isInChat = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav) === 'chatRoom');
-  return <FloatingHomeButton {...button} isShow={isShow} isRaised={isInChat} />;
+  const isRaised = useAppSelector(({nav}) => isButtonRaised(nav));
+  return <FloatingHomeButton {...button} isShow={isShow} isRaised={isRaised} />;
 }
 
 function AppLayers() {

@@ -23,7 +23,7 @@ type ButtonProps = {theme: ThemeKey; onPress: () => void};
 
 type Props = ButtonProps & {
   isShow: boolean;
-  /** For a page whose keys and newest content lie at its foot: the button waits at the top until it is dragged. */
+  /** The button waits at the top until it is dragged. */
   isRaised?: boolean;
 };
 

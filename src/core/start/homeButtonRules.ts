@@ -21,3 +21,7 @@ export function dragRanges(width: number, height: number, navH: number) {
   // An animated range must ascend even in a window that is too small for the button.
   return {x: [-left, Math.max(width - left - size, 0)], y: [Math.min(bottom + size - height + navH, 0), bottom]};
 }
+
+/** At its usual place the button would hide the newest messages, or on a small phone the corner of a code to scan. */
+export const isButtonRaised = (nav: NavState) =>
+  ['chatRoom', 'qrcode', 'mucCode'].includes(NavUtil.getCurrentNav(nav));
