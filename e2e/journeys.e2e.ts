@@ -55,10 +55,13 @@ async function scan(page: Page, picture: Buffer) {
 
 /** Notices come whenever the platform sends them, and their alerts would stand in the way of any step. */
 const closeNotices = (page: Page) =>
-  page.addLocatorHandler(button(page.getByRole('alertdialog').filter({hasText: /^You have/}), 'Close'), async (close) => {
-    await press(close);
-    await calm(page);
-  });
+  page.addLocatorHandler(
+    button(page.getByRole('alertdialog').filter({hasText: /^You have/}), 'Close'),
+    async (close) => {
+      await press(close);
+      await calm(page);
+    },
+  );
 
 async function register(page: Page, server: Simulator, referrerCode: Buffer) {
   await choose(page, 'Register');
@@ -223,7 +226,8 @@ describe('journeys', {concurrency: true}, () => {
     assert.equal(await showsBooks(page, server, account), inCents(500 + 18 - 100.2 - 8 - 200));
     assert.equal(await showsBooks(friend, server, player), friendsCash + 8);
     await press(tab(page, 'Transaction'));
-    for (const amount of ['500.00', '-100.00', '118.00', '-8.00', '-200.00']) await row(page, `MYR ${amount}`).waitFor();
+    for (const amount of ['500.00', '-100.00', '118.00', '-8.00', '-200.00'])
+      await row(page, `MYR ${amount}`).waitFor();
     await press(tab(friend, 'Transaction'));
     await row(friend, 'Receive Ang pao, MYR 8.00').waitFor();
     await press(tab(page, 'System'));

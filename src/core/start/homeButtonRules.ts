@@ -23,5 +23,4 @@ export function dragRanges(width: number, height: number, navH: number) {
 }
 
 /** At its usual place the button would hide the newest messages, or on a small phone the corner of a code to scan. */
-export const isButtonRaised = (nav: NavState) =>
-  ['chatRoom', 'qrcode', 'mucCode'].includes(NavUtil.getCurrentNav(nav));
+export const isButtonRaised = (nav: NavState) => ['chatRoom', 'qrcode', 'mucCode'].includes(NavUtil.getCurrentNav(nav));
