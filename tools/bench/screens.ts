@@ -1,6 +1,7 @@
-// Every route's way to its first drawing, and what stays behind when screens are opened and closed many times.
+// Every route's way to its first drawing, a key in its first field, and what stays behind when screens are opened and closed many times.
 import type {Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
+import {shownScreen} from '../../e2e/support/find';
 import {skipGuide} from '../../e2e/support/guide';
 import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
@@ -9,11 +10,15 @@ import {ACCOUNTS} from '../../simulator/world';
 import type {ScreenName} from '../../src/core/navigation/routeKinds';
 import type {AppAction} from '../../src/core/store/actions';
 import {isCreditRoute, paramsOf, ROUTES} from '../checks/routes/samples';
-import {BUILT, median, printSlowed, slowDown} from './slowPhone';
+import {BUILT, median, printSlowed} from './slowPhone';
+import {scriptTimerOf} from './stopwatch';
 
-const LIMIT_MS = 300;
-const SETTLE_MS = 500;
+const SETTLE_MS = 300;
+const KEY_MS = 150;
 const ROUNDS = 50;
+
+const openings = new Map<string, number>();
+const keys = new Map<string, number>();
 
 /** Keeps the timers that are running in `window.running`. */
 const COUNT_TIMERS = `{
@@ -45,16 +50,28 @@ async function open(page: Page, {world, url}: Simulator, routeName: ScreenName) 
   return dispatch(page, {type: 'Navigation/PUSH', routeName, params});
 }
 
-async function timeOpenings(page: Page, server: Simulator, routes: ScreenName[]) {
-  await slowDown(page);
-  const times: [route: string, ms: number][] = [];
+async function timeRoutes(page: Page, server: Simulator, routes: ScreenName[]) {
+  const scriptTimeOf = await scriptTimerOf(page);
   for (const route of routes) {
     await page.waitForTimeout(SETTLE_MS);
-    times.push([route, Math.round(await open(page, server, route))]);
+    openings.set(route, Math.round(await open(page, server, route)));
     await page.waitForTimeout(SETTLE_MS);
+    const field = shownScreen(page, route).locator('input:read-write, textarea:read-write').filter({visible: true});
+    if (await field.count()) {
+      await field.first().focus();
+      await page.waitForTimeout(SETTLE_MS);
+      const times = [];
+      for (const key of '123') times.push(await scriptTimeOf(() => page.keyboard.press(key), KEY_MS));
+      keys.set(route, median(times));
+    }
     await dispatch(page, BACK_TO_LOBBY);
   }
-  return times;
+}
+
+function printTimes(what: string, times: Map<string, number>, limit: number) {
+  const slow = [...times].filter(([, ms]) => ms > limit).map((entry) => entry.join(' '));
+  const figures = `median ${median([...times.values()])} ms; above ${limit} ms: ${slow.join(', ') || 'none'}`;
+  printSlowed(`${what} of ${times.size} routes`, figures);
 }
 
 async function lookForLeaks(page: Page, server: Simulator) {
@@ -84,7 +101,7 @@ async function lookForLeaks(page: Page, server: Simulator) {
 async function main() {
   const server = await startServer({root: BUILT.gallery});
   const browser = await openBrowser();
-  async function onPhone<Result>(account: typeof ACCOUNTS.player, work: (page: Page) => Promise<Result>) {
+  async function onPhone(account: typeof ACCOUNTS.player, work: (page: Page) => Promise<void>) {
     const phone = await newPhone(browser, storedLogin(server, account));
     await skipGuide(phone);
     await phone.addInitScript(COUNT_TIMERS);
@@ -96,15 +113,10 @@ async function main() {
   try {
     await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
     const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
-    const times = [
-      ...(await onPhone(ACCOUNTS.player, (page) => timeOpenings(page, server, cashRoutes))),
-      ...(await onPhone(ACCOUNTS.creditMember, (page) => timeOpenings(page, server, ROUTES.filter(isCreditRoute)))),
-    ];
-    const slow = times.filter(([, ms]) => ms > LIMIT_MS).map(([route, ms]) => `${route} ${ms}`);
-    printSlowed(
-      `The first opening of ${times.length} routes, to the first drawing`,
-      `median ${median(times.map(([, ms]) => ms))} ms; above ${LIMIT_MS} ms: ${slow.join(', ') || 'none'}`,
-    );
+    await onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes));
+    await onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute)));
+    printTimes('The first drawing', openings, 300);
+    printTimes('The script time of a key in the first field', keys, 20);
   } finally {
     await browser.close();
     await server.close();

@@ -6,8 +6,8 @@ const SETTLE_MS = 700;
 
 const times = new Map<string, number[]>();
 
-/** Slows the page down, and gives what times an action in it. */
-export async function stopwatchOf(page: Page) {
+/** Slows the page down, and gives what tells the script time of an action in it. */
+export async function scriptTimerOf(page: Page) {
   await page.waitForTimeout(SETTLE_MS);
   const session = await slowDown(page);
   await session.send('Performance.enable');
@@ -15,11 +15,20 @@ export async function stopwatchOf(page: Page) {
     const {metrics} = await session.send('Performance.getMetrics');
     return (metrics.find(({name}) => name === 'ScriptDuration')?.value ?? NaN) * 1000;
   }
-  return async (label: string, act: () => Promise<void>) => {
+  return async (act: () => Promise<void>, settleMs = SETTLE_MS) => {
     const before = await scriptTime();
     await act();
-    await page.waitForTimeout(SETTLE_MS);
-    times.set(label, [...(times.get(label) ?? []), (await scriptTime()) - before]);
+    await page.waitForTimeout(settleMs);
+    return (await scriptTime()) - before;
+  };
+}
+
+/** Like `scriptTimerOf`, but keeps the times for `printScriptTimes`. */
+export async function stopwatchOf(page: Page) {
+  const scriptTimeOf = await scriptTimerOf(page);
+  return async (label: string, act: () => Promise<void>) => {
+    const time = await scriptTimeOf(act);
+    times.set(label, [...(times.get(label) ?? []), time]);
   };
 }
 

@@ -62,8 +62,6 @@ export function LoginFrame({theme, onIdleTouch, children}: LoginFrameProps) {
   );
 }
 
-// The frame is drawn again with every keystroke in the form; these two are not.
-
 const Logo = memo(function Logo({scale}: {scale: number}) {
   return (
     <View style={[lg_top, {marginBottom: lg_top.marginBottom * scale * scale}]}>

@@ -1,4 +1,5 @@
 import {Keyboard, View} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {formatEmail} from '@/components/money/masks';
 import {withCamera} from '@/components/permissions/permissionGate';
@@ -10,7 +11,7 @@ import {ICONS} from '@/core/look/icons';
 import {LoginStyles} from '@/core/look/loginStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {handleInitLanguage} from '@/core/start/startLanguage';
 import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
@@ -36,9 +37,14 @@ const NARROW_SCREEN = 360;
 /** Beside the language's flag, a narrow screen has no room for the placeholder at its usual size. */
 const inputStyle = DeviceInfo.deviceWidth < NARROW_SCREEN && {fontSize: StyleConstants.textSmaller};
 
-type State = Credentials & {
+type Typed = Pick<Credentials, 'account' | 'password'> & {
   /** The account shows masked until it is edited. */
   isHidden: boolean;
+};
+
+const shownAccount = ({account, isHidden}: Typed) => (isHidden ? formatEmail(account) : account);
+
+type State = Pick<Credentials, 'isRemember'> & {
   /** The saved accounts on offer; none while their list is closed. */
   selAccounts: SavedAccount[];
 };
@@ -46,22 +52,23 @@ type State = Credentials & {
 export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScreen.select>, State> {
   static select = ({user}: RootState) => ({AngPaoCode: user.AngPaoCode});
 
-  state: State = {
+  state: State = {isRemember: this.props.params.IsRemember === true, selAccounts: []};
+
+  private readonly typed = new Draft<Typed>({
     account: this.props.params.uid ?? '',
     password: this.props.params.password ?? '',
-    isRemember: this.props.params.IsRemember === true,
     isHidden: this.props.params.isHidden ?? false,
-    selAccounts: [],
-  };
-
-  private readonly search = new SavedAccountSearch((selAccounts) => this.setState({selAccounts}));
+  });
+  private readonly search = new SavedAccountSearch((selAccounts) => {
+    if (selAccounts.length || this.state.selAccounts.length) this.setState({selAccounts});
+  });
   /** The loading overlay covers neither the time before the request nor the storing after it. */
   private isSigningIn = false;
 
   componentDidMount() {
     const {dispatch} = this.props;
     void dispatch(handleInitLanguage());
-    void handleCheckAuth((confirmAction) => this.tell({title: t('error.Auth_Storage_Tip1'), confirmAction}));
+    void handleCheckAuth((confirmAction) => tell(this, {title: t('error.Auth_Storage_Tip1'), confirmAction}));
     void dispatch(ensureDeviceUuid());
     dispatch({type: ACTION_TYPES.APP_THEME_CHANGE, payload: appRecord.name});
     EventHub.clearQuickActionListener();
@@ -71,12 +78,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     this.search.cancel();
   }
 
-  private tell(options: AlertOptions) {
-    this.alert.show({theme: this.props.theme, confirmTitle: t('page.Common_Confirm'), ...options});
-  }
-
   private changeAccount = (account: string) => {
-    this.setState({account, isHidden: false});
+    this.typed.update({account, isHidden: false});
     this.search.start(account);
   };
 
@@ -87,11 +90,11 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private pickAccount = ({Account, Password, IsRemember}: SavedAccount) => {
     this.closeAccounts();
-    this.setState({account: Account, password: IsRemember ? Password : '', isHidden: true});
+    this.typed.update({account: Account, password: IsRemember ? Password : '', isHidden: true});
   };
 
   private askToDelete = ({Account}: SavedAccount) =>
-    this.tell({
+    tell(this, {
       title: t('page.Login_Account_Delete'),
       cancelTitle: t('page.Common_Cancel'),
       confirmAction: () => void this.deleteAccount(Account).catch(reportError),
@@ -102,7 +105,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     // Closing the alert may have given the focus back to the field, and so begun a search.
     this.search.cancel();
     this.setState({selAccounts});
-    if (account === this.state.account) this.setState({account: '', password: ''});
+    if (account === this.typed.value.account) this.typed.update({account: '', password: ''});
   }
 
   private changeRemember = (isRemember: boolean) => {
@@ -116,7 +119,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private async handleLogin() {
     if (this.isSigningIn) return;
-    const {account, password, isRemember} = this.state;
+    const {account, password} = this.typed.value;
+    const {isRemember} = this.state;
     const missing = Validator.checkAccount(account) ?? (password ? undefined : t('http.PleaseEnterCorrectPassword'));
     if (missing) return Toast.showError({title: missing});
 
@@ -142,9 +146,9 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
         LocalDbService.setAppGuidValue(outcome.answer.Code, true);
         return this.navPush('bindDevice', {...outcome.answer, ...credentials});
       case 'changePassword':
-        return this.tell({title: outcome.title, confirmAction: () => this.openPasswordChange(credentials)});
+        return tell(this, {title: outcome.title, confirmAction: () => this.openPasswordChange(credentials)});
       case 'alert':
-        return this.tell({title: outcome.title});
+        return tell(this, {title: outcome.title});
       case 'toast':
         return Toast.showError({title: outcome.title});
       case 'stay':
@@ -178,22 +182,26 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   render() {
     const {theme} = this.props;
-    const {account, password, isRemember, isHidden, selAccounts} = this.state;
+    const {isRemember, selAccounts} = this.state;
     const field = {theme, hasLeftLine: true, isRealName: true, fixReg: INPUT_PATTERNS.space, inputStyle};
     return (
       <LoginFrame theme={theme} onIdleTouch={this.closeAccounts}>
         {/* A browser's input does not take its own touches, which would then close the list. */}
         <View style={LoginStyles.lg_main_padding} onStartShouldSetResponder={() => true}>
-          <InputField
-            {...field}
-            leftIcon={ICONS.vq_uid}
-            placeholder={t('page.Common_Inout_Account')}
-            reg={INPUT_PATTERNS.email}
-            defaultValue={isHidden ? formatEmail(account) : account}
-            right={<LanguageButton theme={theme} />}
-            onFocus={() => this.search.start('')}
-            onChangeText={this.changeAccount}
-          />
+          <FromDraft of={this.typed} pick={shownAccount}>
+            {(account) => (
+              <InputField
+                {...field}
+                leftIcon={ICONS.vq_uid}
+                placeholder={t('page.Common_Inout_Account')}
+                reg={INPUT_PATTERNS.email}
+                defaultValue={account}
+                right={<LanguageButton theme={theme} />}
+                onFocus={() => this.search.start('')}
+                onChangeText={this.changeAccount}
+              />
+            )}
+          </FromDraft>
         </View>
         <View>
           <SavedAccountList
@@ -203,17 +211,21 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
             onDelete={this.askToDelete}
           />
           <View style={LoginStyles.lg_main_pwd}>
-            <InputField
-              {...field}
-              isSecure
-              isNotLimitPwd
-              leftIcon={ICONS.vq_pwd}
-              placeholder={t('page.Common_Input_Password')}
-              defaultValue={password}
-              onFocus={this.closeAccounts}
-              onChangeText={(text) => this.setState({password: text})}
-              onSubmitEditing={this.signIn}
-            />
+            <FromDraft of={this.typed} pick={({password}) => password}>
+              {(password) => (
+                <InputField
+                  {...field}
+                  isSecure
+                  isNotLimitPwd
+                  leftIcon={ICONS.vq_pwd}
+                  placeholder={t('page.Common_Input_Password')}
+                  defaultValue={password}
+                  onFocus={this.closeAccounts}
+                  onChangeText={(text) => this.typed.update({password: text})}
+                  onSubmitEditing={this.signIn}
+                />
+              )}
+            </FromDraft>
           </View>
           <LoginButtons
             theme={theme}
