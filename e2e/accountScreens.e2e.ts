@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Locator} from 'playwright-core';
-import {signInRecordOf} from '../simulator/api/signIn';
+import {signInRecordOf} from '../simulator/account/signIn';
 import {ACCOUNTS} from '../simulator/world';
 import {button} from './support/find';
 import {centreOf, drag} from './support/gestures';

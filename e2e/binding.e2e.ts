@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
-import {demandPuzzle} from '../simulator/api/puzzles';
-import {signInRecordOf} from '../simulator/api/signIn';
+import {demandPuzzle} from '../simulator/account/puzzles';
+import {signInRecordOf} from '../simulator/account/signIn';
 import {ACCOUNTS} from '../simulator/world';
 import {button, field} from './support/find';
 import {

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import {readFileSync} from 'node:fs';
 import {describe, test} from 'node:test';
-import {chatPacketsOf} from '../simulator/api/chatPackets';
-import {PacketKind, Pot} from '../simulator/api/Pot';
+import {chatPacketsOf} from '../simulator/redPackets/chatPackets';
+import {PacketKind, Pot} from '../simulator/redPackets/Pot';
 import {ACCOUNTS, type World} from '../simulator/world';
 import {withChatPhones} from './support/chatRoom';
 import {boxOf, button, field} from './support/find';

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {historyOf} from '../simulator/api/past';
-import {notify} from '../simulator/api/session';
+import {historyOf} from '../simulator/money/past';
+import {notify} from '../simulator/account/session';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';

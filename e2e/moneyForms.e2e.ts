@@ -1,8 +1,8 @@
 // The rules that hold for every form that moves money. A new form gets a row here.
 import {describe} from 'node:test';
 import type {Page} from 'playwright-core';
-import {BANKS} from '../simulator/api/bankCards';
-import {KIOSK_CODE} from '../simulator/api/kiosks';
+import {BANKS} from '../simulator/money/bankCards';
+import {KIOSK_CODE} from '../simulator/money/kiosks';
 import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {chatOf} from './support/chatPhone';

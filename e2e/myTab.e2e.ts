@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
-import {historyOf} from '../simulator/api/past';
+import {historyOf} from '../simulator/money/past';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {TransactionType} from '../src/components/transactions/transactionTypes';

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
-import {BalanceType} from '../simulator/api/history';
-import {historyOf} from '../simulator/api/past';
+import {BalanceType} from '../simulator/money/history';
+import {historyOf} from '../simulator/money/past';
 import {sendPush} from '../simulator/api/push';
-import {notify} from '../simulator/api/session';
+import {notify} from '../simulator/account/session';
 import {ACCOUNTS} from '../simulator/world';
 import {alertDialog, button} from './support/find';
 import {withBrowser} from './support/phone';

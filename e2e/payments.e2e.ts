@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
-import {BalanceType} from '../simulator/api/history';
+import {BalanceType} from '../simulator/money/history';
 import {isRunning} from '../simulator/orders/orderDesk';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';

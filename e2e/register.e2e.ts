@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
-import {demandPuzzle} from '../simulator/api/puzzles';
-import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
-import {BalanceType} from '../simulator/api/history';
-import {historyOf} from '../simulator/api/past';
-import {promoteUrl} from '../simulator/api/register';
+import {demandPuzzle} from '../simulator/account/puzzles';
+import {WAITING_PACKET_CODE} from '../simulator/redPackets/angPaos';
+import {BalanceType} from '../simulator/money/history';
+import {historyOf} from '../simulator/money/past';
+import {promoteUrl} from '../simulator/account/register';
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import {translations} from '../src/i18n/translations';

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
-import {WAITING_PACKET_CODE} from '../simulator/api/angPaos';
-import {countNotice} from '../simulator/api/session';
+import {WAITING_PACKET_CODE} from '../simulator/redPackets/angPaos';
+import {countNotice} from '../simulator/account/session';
 import {ACCOUNTS} from '../simulator/world';
 import {shownScreen} from './support/find';
 import {withBrowser} from './support/phone';

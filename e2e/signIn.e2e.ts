@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
-import {signInRecordOf} from '../simulator/api/signIn';
+import {signInRecordOf} from '../simulator/account/signIn';
 import {ACCOUNTS} from '../simulator/world';
 import {THEME_PALETTES, type ThemeKey} from '../src/core/look/palettes';
 import {button} from './support/find';

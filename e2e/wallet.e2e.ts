@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
-import {sentCodesOf} from '../simulator/api/codes';
-import {BalanceType} from '../simulator/api/history';
-import {historyOf} from '../simulator/api/past';
+import {sentCodesOf} from '../simulator/account/codes';
+import {BalanceType} from '../simulator/money/history';
+import {historyOf} from '../simulator/money/past';
 import type {Simulator} from '../simulator/server';
 import {account as newAccount, ACCOUNTS, type Account} from '../simulator/world';
 import {TransactionType} from '../src/components/transactions/transactionTypes';

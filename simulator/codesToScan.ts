@@ -1,7 +1,7 @@
 import {toDataURL} from 'qrcode';
-import {WAITING_PACKET_CODE} from './api/angPaos';
-import {KIOSK_CODE} from './api/kiosks';
-import {promoteUrl} from './api/register';
+import {WAITING_PACKET_CODE} from './redPackets/angPaos';
+import {KIOSK_CODE} from './money/kiosks';
+import {promoteUrl} from './account/register';
 import type {Area, FileHandler} from './area';
 import {groupCodeText, groupsOf} from './chat/groups';
 import {ACCOUNTS, type World} from './world';

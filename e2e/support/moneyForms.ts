@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
 import type {Locator, Page} from 'playwright-core';
-import {BalanceType, inCents} from '../../simulator/api/history';
-import {historyOf} from '../../simulator/api/past';
+import {BalanceType, inCents} from '../../simulator/money/history';
+import {historyOf} from '../../simulator/money/past';
 import type {Simulator} from '../../simulator/server';
 import type {Account} from '../../simulator/world';
 import type {PageName} from '../../src/core/navigation/pages';

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type {Page} from 'playwright-core';
-import {sentCodesOf} from '../../simulator/api/codes';
-import {puzzlesOf} from '../../simulator/api/puzzles';
+import {sentCodesOf} from '../../simulator/account/codes';
+import {puzzlesOf} from '../../simulator/account/puzzles';
 import type {Simulator} from '../../simulator/server';
 import {button} from './find';
 import {centreOf, drag, type Pointer} from './gestures';

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import {historyOf} from '../../simulator/api/past';
+import {historyOf} from '../../simulator/money/past';
 import {endOrder, isRunning, orderDeskOf} from '../../simulator/orders/orderDesk';
 import type {Simulator} from '../../simulator/server';
 import type {Account} from '../../simulator/world';

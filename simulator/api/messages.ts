@@ -1,6 +1,6 @@
 import {signedIn, type Area} from '../area';
 import {pageOf, type PageQuery} from './paging';
-import {historyOf} from './past';
+import {historyOf} from '../money/past';
 
 export const ROLLING_NOTICES = [
   {Content: 'Top up by QR code and your money arrives within a minute.'},

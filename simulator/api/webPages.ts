@@ -1,5 +1,5 @@
 import type {Area, FileHandler} from '../area';
-import {reportOf} from './report';
+import {reportOf} from '../account/report';
 
 const ACTIVITIES = {
   welcome: ['Welcome bonus', 'Your first top-up earns a tenth on top.'],

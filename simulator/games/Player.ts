@@ -1,7 +1,7 @@
 import {randomUUID} from 'node:crypto';
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
-import {BalanceType, inCents, type History} from '../api/history';
-import {historyOf} from '../api/past';
+import {BalanceType, inCents, type History} from '../money/history';
+import {historyOf} from '../money/past';
 import {refuse} from '../area';
 import {platformTime} from '../clock';
 import {areaState, isReadyMade, type Account, type World} from '../world';

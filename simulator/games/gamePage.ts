@@ -1,5 +1,5 @@
-import {perDollar} from '../api/balances';
-import {inCents} from '../api/history';
+import {perDollar} from '../money/balances';
+import {inCents} from '../money/history';
 import type {Area, FileHandler, Visit} from '../area';
 import {GAME_NAME, playersOf} from './Player';
 

@@ -1,9 +1,9 @@
 import {isPlayer, UNNAMED_USER_TYPE} from '../../src/core/config/userTypes';
-import {balancesOf} from '../api/balances';
-import {inCents} from '../api/history';
+import {balancesOf} from '../money/balances';
+import {inCents} from '../money/history';
 import {pulled, type PullQuery} from '../api/paging';
-import {smallestUnit} from '../api/payment';
-import {ownCurrency} from '../api/wallets';
+import {smallestUnit} from '../money/payment';
+import {ownCurrency} from '../money/wallets';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {HOUR} from '../clock';
 import {gameAddress} from './gamePage';

@@ -1,6 +1,6 @@
 import {readFile} from 'node:fs/promises';
 import {join} from 'node:path';
-import {PLATFORM_PACKET_CODES} from '../api/angPaos';
+import {PLATFORM_PACKET_CODES} from '../redPackets/angPaos';
 import {signedIn, type Area, type FileHandler, type SignedInCall} from '../area';
 import {BASE_PREFIXES} from '../bases';
 

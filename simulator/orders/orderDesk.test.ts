@@ -1,6 +1,6 @@
 import {TransactionCategory} from '../../src/components/transactions/transactionTypes';
-import {BalanceType, OrderStatus} from '../api/history';
-import {historyOf} from '../api/past';
+import {BalanceType, OrderStatus} from '../money/history';
+import {historyOf} from '../money/past';
 import {account, World} from '../world';
 import {channelFor} from './channels';
 import {cancelOrder, endOrder, openTopUp, sendToReview} from './orderDesk';

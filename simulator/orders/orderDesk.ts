@@ -3,8 +3,8 @@ import {
   TransactionCategory as Category,
   TransactionType as Type,
 } from '../../src/components/transactions/transactionTypes';
-import {OrderStatus, type Order} from '../api/history';
-import {historyOf} from '../api/past';
+import {OrderStatus, type Order} from '../money/history';
+import {historyOf} from '../money/past';
 import {sendPush} from '../api/push';
 import {refuse, type Fields} from '../area';
 import {platformTime} from '../clock';

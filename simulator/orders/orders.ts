@@ -1,8 +1,8 @@
 import {TransactionCategory as Category} from '../../src/components/transactions/transactionTypes';
-import {OrderStatus} from '../api/history';
+import {OrderStatus} from '../money/history';
 import {pageOf, type PageQuery} from '../api/paging';
-import {historyOf} from '../api/past';
-import {ownCurrency} from '../api/wallets';
+import {historyOf} from '../money/past';
+import {ownCurrency} from '../money/wallets';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {CHANNELS, channelsIn, INTERNET_BANKING} from './channels';
 import {isRunning, ordersOf, runningOrder, sendToReview} from './orderDesk';

@@ -1,8 +1,8 @@
 // Stands in for the pages of all payment companies.
 import {randomUUID} from 'node:crypto';
 import {renderSVG} from 'uqr';
-import type {Order} from '../api/history';
-import {smallestUnit} from '../api/payment';
+import type {Order} from '../money/history';
+import {smallestUnit} from '../money/payment';
 import {Refusal, type Area, type FileHandler, type SignedInCall} from '../area';
 import {areaState, type Account} from '../world';
 import {topUpLimits, type Channel} from './channels';

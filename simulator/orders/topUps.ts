@@ -1,9 +1,9 @@
 import {TransactionCategory as Category} from '../../src/components/transactions/transactionTypes';
-import {BANKS} from '../api/bankCards';
-import {OrderStatus} from '../api/history';
-import {readAmount} from '../api/payment';
+import {BANKS} from '../money/bankCards';
+import {OrderStatus} from '../money/history';
+import {readAmount} from '../money/payment';
 import {keepUpload} from '../api/uploads';
-import {ownCurrency} from '../api/wallets';
+import {ownCurrency} from '../money/wallets';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {areaState} from '../world';
 import {channelFor, INTERNET_BANKING, topUpLimits} from './channels';

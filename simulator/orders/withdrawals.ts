@@ -2,9 +2,9 @@ import {
   TransactionCategory as Category,
   TransactionType as Type,
 } from '../../src/components/transactions/transactionTypes';
-import {cardsOf} from '../api/bankCards';
-import {BalanceType, inCents, OrderStatus} from '../api/history';
-import {historyOf} from '../api/past';
+import {cardsOf} from '../money/bankCards';
+import {BalanceType, inCents, OrderStatus} from '../money/history';
+import {historyOf} from '../money/past';
 import {
   checkBalance,
   checkLargeAmount,
@@ -13,9 +13,9 @@ import {
   readAmount,
   thresholdsOf,
   type CodeFields,
-} from '../api/payment';
-import {realNameOf, RealNameStatus} from '../api/realName';
-import {ownCurrency} from '../api/wallets';
+} from '../money/payment';
+import {realNameOf, RealNameStatus} from '../account/realName';
+import {ownCurrency} from '../money/wallets';
 import {refuse, signedIn, type Area, type Fields, type SignedInCall} from '../area';
 import {platformTime} from '../clock';
 import {checkNotInGame} from '../games/Player';

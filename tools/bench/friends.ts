@@ -5,7 +5,7 @@ import {skipGuide} from '../../e2e/support/guide';
 import {newPhone, openBrowser} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
 import {tab} from '../../e2e/support/tabBar';
-import {toggleFriendship} from '../../simulator/api/friends';
+import {toggleFriendship} from '../../simulator/account/friends';
 import {startServer} from '../../simulator/server';
 import {account, ACCOUNTS, type World} from '../../simulator/world';
 import {BUILT, median, printSlowed} from './slowPhone';

@@ -8,10 +8,10 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
-import type {ActionSheetHandle} from '../sheets/ActionSheet';
-import {CurrencySheet} from '../sheets/CurrencySheet';
-import {DATE_PICKER} from '../sheets/pickerColumns';
-import {PickerSheet, type PickerSheetHandle} from '../sheets/PickerSheet';
+import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {CurrencySheet} from '@/components/sheets/CurrencySheet';
+import {DATE_PICKER} from '@/components/sheets/pickerColumns';
+import {PickerSheet, type PickerSheetHandle} from '@/components/sheets/PickerSheet';
 
 /** The empty text stands for all currencies. */
 type CurrencyFilter = {value: string; currencies: readonly {Currency: string}[]; onChange: (currency: string) => void};

@@ -4,7 +4,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {resultText} from '@/i18n';
-import {orderTokenArea} from '../../../simulator/api/orderToken';
+import {orderTokenArea} from '../../../simulator/orders/orderToken';
 import {signedIn} from '../../../simulator/area';
 import {baseAddresses} from '../../../simulator/bases';
 import {startServer, type Simulator} from '../../../simulator/server';

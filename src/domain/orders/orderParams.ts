@@ -4,7 +4,7 @@ import type {Code} from '@/components/transactions/codeTable';
 import type {TransferRecord, WalletOrder} from '@/components/transactions/records';
 import type {PageName} from '@/core/navigation/pages';
 import type {Amount, Sparse} from '@/core/store/userRecord';
-import type {Thresholds} from '../payment/largeAmount';
+import type {Thresholds} from '@/domain/payment/largeAmount';
 
 /** All that the server says of one top-up or withdrawal. */
 export type OrderDetail = WalletOrder &

@@ -3,8 +3,8 @@ import {callApi} from '@/core/network/callApi';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
-import {checkCodeContact} from '../oneTimeCode/codeContact';
-import type {CodeProof, LargeAmountFlow} from '../oneTimeCode/verifyCodeParams';
+import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
+import type {CodeProof, LargeAmountFlow} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {Payer} from './payer';
 
 export const CHECK_TYPES = {largeAmount: 9, bankCard: 11} as const;

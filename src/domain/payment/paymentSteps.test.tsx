@@ -3,7 +3,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
-import type {VerifyCodeParams} from '../oneTimeCode/verifyCodeParams';
+import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
 import {CodeStep} from './CodeStep';
 import type {Payer} from './payer';
 import {showRefusal} from './refusals';

@@ -3,7 +3,7 @@ import {callApi, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
-import type {RecordedPlatform} from '../games/gameParams';
+import type {RecordedPlatform} from '@/domain/games/gameParams';
 
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 

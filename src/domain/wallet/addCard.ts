@@ -9,8 +9,8 @@ import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
-import type {CardToAdd} from '../oneTimeCode/verifyCodeParams';
-import type {RealNameInfo} from '../realName/realNameParams';
+import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
 
 type Screen = Opener & Pick<BaseScreen, 'navBack' | 'navBackTo'>;
 

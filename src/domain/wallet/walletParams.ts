@@ -4,7 +4,7 @@ import type {Avatar} from '@/core/look/avatarSource';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import type {Amount, Sparse} from '@/core/store/userRecord';
-import type {CardToAdd} from '../oneTimeCode/verifyCodeParams';
+import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 
 /** The `inoutType` of the withdrawal menu. */
 export const WITHDRAWAL_MENU = 1;

@@ -1,4 +1,4 @@
-import {BANKS} from '../../../simulator/api/bankCards';
+import {BANKS} from '../../../simulator/money/bankCards';
 import type {Samples} from './sample';
 
 const banks = BANKS.filter(({Currency}) => Currency === 'MYR');

@@ -1,5 +1,5 @@
-import {KIOSK_CODE} from '../../../simulator/api/kiosks';
-import {historyOf} from '../../../simulator/api/past';
+import {KIOSK_CODE} from '../../../simulator/money/kiosks';
+import {historyOf} from '../../../simulator/money/past';
 import {ACCOUNTS} from '../../../simulator/world';
 import {TransactionType} from '../../../src/components/transactions/transactionTypes';
 import type {Samples, Stage} from './sample';

@@ -1,7 +1,7 @@
 import {createHash} from 'node:crypto';
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {ACCOUNTS, World} from '../world';
-import {boundContact, sendCode} from './codes';
+import {boundContact, sendCode} from '../account/codes';
 import {historyOf} from './past';
 import {checkLargeAmount, checkPin, checkSignature, feeOf, readAmount, storePin, thresholdsOf} from './payment';
 

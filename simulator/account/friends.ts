@@ -1,7 +1,7 @@
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {ACCOUNTS, areaState, type Account, type World} from '../world';
-import {historyOf} from './past';
-import {sendPush} from './push';
+import {historyOf} from '../money/past';
+import {sendPush} from '../api/push';
 import {realNameOf, RealNameStatus} from './realName';
 import {countNotice} from './session';
 

@@ -3,10 +3,10 @@ import {TransactionType} from '../../src/components/transactions/transactionType
 import {UserType} from '../../src/core/config/userTypes';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {ACCOUNTS, account as newAccount, areaState, type Account, type World} from '../world';
-import {balancesOf} from './balances';
+import {balancesOf} from '../money/balances';
 import {aliasOf, setAlias} from './friends';
-import {historyOf} from './past';
-import {checkBalance, checkPin, checkSignature, readAmount} from './payment';
+import {historyOf} from '../money/past';
+import {checkBalance, checkPin, checkSignature, readAmount} from '../money/payment';
 import {checkUid, nextUserCode, referrerRecord} from './register';
 
 type About<More = unknown> = SignedInCall<{UserId: string} & More>;

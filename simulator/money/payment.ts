@@ -5,7 +5,7 @@ import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {platformTime} from '../clock';
 import {areaState, type Account, type World} from '../world';
 import {perDollar} from './balances';
-import {boundContact, sentCodesOf, spendCode} from './codes';
+import {boundContact, sentCodesOf, spendCode} from '../account/codes';
 import {BalanceType, inCents} from './history';
 import {historyOf} from './past';
 

@@ -2,11 +2,11 @@ import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {groupsOf} from '../chat/groups';
 import {HOUR, platformDate} from '../clock';
 import {areaState, type Account, type World} from '../world';
-import {inCents} from './history';
-import {pageOf, type PageQuery} from './paging';
-import {checkBalance, checkLargeAmount, checkPin, readAmount, smallestUnit, type CodeFields} from './payment';
+import {inCents} from '../money/history';
+import {pageOf, type PageQuery} from '../api/paging';
+import {checkBalance, checkLargeAmount, checkPin, readAmount, smallestUnit, type CodeFields} from '../money/payment';
 import {PacketKind, Pot} from './Pot';
-import {RED_PACKET_CONFIG} from './serverConfig';
+import {RED_PACKET_CONFIG} from '../api/serverConfig';
 
 const SendType = {oneToOne: 1, group: 2};
 const FIRST_ID = 7001;

@@ -2,9 +2,9 @@ import {randomInt} from 'node:crypto';
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {refuse, type Fields} from '../area';
 import type {Account, World} from '../world';
-import {inCents, type Transaction} from './history';
-import {historyOf} from './past';
-import {smallestUnit} from './payment';
+import {inCents, type Transaction} from '../money/history';
+import {historyOf} from '../money/past';
+import {smallestUnit} from '../money/payment';
 
 /** As both `AngPaoType` and `RedPackType` have it. */
 export const PacketKind = {regular: 1, lucky: 2};

@@ -3,11 +3,11 @@ import {signedIn, type Area, type SignedInCall} from '../area';
 import {chatAccountOf} from '../chat/chatArea';
 import {platformTime} from '../clock';
 import {ACCOUNTS, areaState, SYSTEM_ID, type Account, type World} from '../world';
-import {balancesOf, totalInDollars} from './balances';
-import {ROLLING_NOTICES} from './messages';
-import {historyOf} from './past';
+import {balancesOf, totalInDollars} from '../money/balances';
+import {ROLLING_NOTICES} from '../api/messages';
+import {historyOf} from '../money/past';
 import {profileOf} from './profile';
-import {sendPush} from './push';
+import {sendPush} from '../api/push';
 import {realNameOf} from './realName';
 
 type PendingRow = {JPushType: number; Count: number; ExtendedData: {Status: number}[]};

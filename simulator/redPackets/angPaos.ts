@@ -1,7 +1,7 @@
 // The packets that are claimed by a code: what the platform keeps of them, and those that every world starts with.
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
-import {historyOf} from './past';
+import {historyOf} from '../money/past';
 import {PacketKind, Pot} from './Pot';
 
 /** The cash member's packet. A link to the app that ends in "?apcode=LUCKY888" carries it. */

@@ -12,7 +12,7 @@ import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../wor
 import {perDollar} from './balances';
 import {BANKS} from './bankCards';
 import {BalanceType, History, OrderStatus, type Entry, type Party} from './history';
-import {realNameOf, RealNameStatus} from './realName';
+import {realNameOf, RealNameStatus} from '../account/realName';
 
 /** Files its records, and the messages that tell of them. */
 type Happening = (history: History, at: number) => void;

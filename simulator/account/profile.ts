@@ -1,9 +1,9 @@
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {areaState, type Account, type World} from '../world';
 import {boundContact, checkCode, spendCode} from './codes';
-import {storePin} from './payment';
+import {storePin} from '../money/payment';
 import {promoteUrl, refusedWordIn} from './register';
-import {keepUpload} from './uploads';
+import {keepUpload} from '../api/uploads';
 
 type CodeCheck = {CheckMode?: number; SendId?: string; PIN?: string};
 type PinChange = Omit<CodeCheck, 'PIN'> & {

@@ -2,7 +2,7 @@ import {open, refuse, signedIn, type Area} from '../area';
 import {groupOfToken} from '../chat/groups';
 import {account as newAccount, type Account, type World} from '../world';
 import {checkCode, spendCode, typedContact} from './codes';
-import {KIOSK_CODE} from './kiosks';
+import {KIOSK_CODE} from '../money/kiosks';
 import {admitDevice, type DeviceBody} from './signIn';
 
 const CASH_PLAYER = 11;

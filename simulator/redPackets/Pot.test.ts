@@ -1,6 +1,6 @@
 import {World} from '../world';
-import {BalanceType, inCents} from './history';
-import {historyOf} from './past';
+import {BalanceType, inCents} from '../money/history';
+import {historyOf} from '../money/past';
 import {PacketKind, Pot} from './Pot';
 
 beforeEach(() => jest.useFakeTimers());

@@ -1,6 +1,6 @@
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
-import {boundContact, spendCode} from './codes';
+import {boundContact, spendCode} from '../account/codes';
 
 type Bank = {Id: number; BankCode: string; BankName: string; Currency: string; Status: boolean};
 export type Card = Omit<Bank, 'Status'> & {BankAccountName: string; BankCard: string};

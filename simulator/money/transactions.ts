@@ -1,7 +1,7 @@
 import {getCreditTransferType} from '../../src/components/transactions/records';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {inCents, type Transaction} from './history';
-import {pageOf, pulled, type PageQuery, type PullQuery} from './paging';
+import {pageOf, pulled, type PageQuery, type PullQuery} from '../api/paging';
 import {historyOf} from './past';
 
 const EVERY_TYPE = 0;

@@ -3,7 +3,7 @@ import {balancesOf, perDollar} from './balances';
 import {inCents} from './history';
 import {historyOf} from './past';
 import {thresholdsOf} from './payment';
-import {realNameOf} from './realName';
+import {realNameOf} from '../account/realName';
 
 type WalletCall = SignedInCall<{Currency?: string}>;
 

@@ -1,7 +1,7 @@
 import {account, ACCOUNTS, World} from '../world';
 import {totalInDollars} from './balances';
 import {historyOf} from './past';
-import {realNameOf} from './realName';
+import {realNameOf} from '../account/realName';
 
 const WESTERNMOST_ZONE = -12 * 3_600_000;
 

@@ -17,8 +17,8 @@ import {
   thresholdsOf,
   type CodeFields,
 } from './payment';
-import {realNameOf, RealNameStatus} from './realName';
-import {notify} from './session';
+import {realNameOf, RealNameStatus} from '../account/realName';
+import {notify} from '../account/session';
 import {ownCurrency} from './wallets';
 
 const TRANSACTION_NOTICE = 2;

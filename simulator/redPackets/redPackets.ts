@@ -6,10 +6,10 @@ import {HOUR, platformDate, platformTime} from '../clock';
 import {checkNotInGame} from '../games/Player';
 import type {Account, World} from '../world';
 import {angPaosOf, type AngPao} from './angPaos';
-import {balancesOf, perDollar} from './balances';
-import {inCents} from './history';
-import {pageOf, type PageQuery} from './paging';
-import {historyOf} from './past';
+import {balancesOf, perDollar} from '../money/balances';
+import {inCents} from '../money/history';
+import {pageOf, type PageQuery} from '../api/paging';
+import {historyOf} from '../money/past';
 import {
   checkBalance,
   checkLargeAmount,
@@ -19,11 +19,11 @@ import {
   smallestUnit,
   thresholdsOf,
   type CodeFields,
-} from './payment';
+} from '../money/payment';
 import {PacketKind, Pot} from './Pot';
-import {realNameOf, RealNameStatus} from './realName';
-import {referrerRecord} from './register';
-import {RED_PACKET_CONFIG} from './serverConfig';
+import {realNameOf, RealNameStatus} from '../account/realName';
+import {referrerRecord} from '../account/register';
+import {RED_PACKET_CONFIG} from '../api/serverConfig';
 
 const Status = {inProgress: 1, usedUp: 2, expired: 3, withdrawn: 4};
 const Limit = {minimum: 1, maximum: 2, share: 3};

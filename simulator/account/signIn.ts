@@ -2,7 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {open, refuse, signedIn, type Area} from '../area';
 import {platformTime} from '../clock';
 import {areaState, loginResult, type Account, type World} from '../world';
-import {signInAnswer, type LoginBody} from './start';
+import {signInAnswer, type LoginBody} from '../api/start';
 
 const WRONG_PASSWORDS_ALLOWED = 5;
 const LOCK_OUT_MS = 60_000;

@@ -2,12 +2,12 @@ import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {platformTime} from '../clock';
 import {areaState, type Account, type World} from '../world';
 import {boundContact, requestCode, spendCode, type CodeRequest} from './codes';
-import {historyOf} from './past';
+import {historyOf} from '../money/past';
 import {challenge} from './puzzles';
 import {realNameOf, RealNameStatus, setRealName, type RealNameRecord} from './realName';
-import {indexConfig} from './serverConfig';
+import {indexConfig} from '../api/serverConfig';
 import {notify} from './session';
-import {keepUpload} from './uploads';
+import {keepUpload} from '../api/uploads';
 
 type ByBank = Pick<RealNameRecord, 'RealName' | 'Information' | 'BankCode' | 'BankAccountNo' | 'BankName' | 'Currency'>;
 type ByUid = {
