@@ -1,4 +1,5 @@
 import {Keyboard} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {UserCard} from '@/components/people/UserCard';
 import {FormCheck} from '@/components/validation/formChecks';
@@ -40,7 +41,6 @@ const CHECK_PAUSE_SECONDS = 10;
 const SECOND = 1000;
 
 type State = FormErrors & {
-  account: NewAccount;
   isAgree: boolean;
   /** The server has found the UID free. Only a mark: the form can be sent without asking. */
   isCorrect: boolean;
@@ -51,12 +51,12 @@ type State = FormErrors & {
 export class RegisterScreen extends BaseScreen<'register', object, State> {
   state: State = {
     ...NO_ERRORS,
-    account: {uid: '', password: '', passwordConfirm: ''},
     isAgree: false,
     isCorrect: false,
     checkSeconds: 0,
   };
 
+  private readonly account = new Draft<NewAccount>({uid: '', password: '', passwordConfirm: ''});
   private readonly code = createCodeMachine(this, CODE_RULES.register, {
     UserId: this.props.params.referrerInfo.UserId,
     onError: (errorInfo) => this.setState(({uidError}) => ({errorInfo, uidError: errorInfo ? undefined : uidError})),
@@ -64,18 +64,20 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
   private isCheckingUid = false;
 
   private changeAccount = (field: keyof NewAccount, text: string) => {
-    this.setState(({account}) => ({account: {...account, [field]: text}, errorInfo: undefined}));
-    if (field === 'uid') this.setState({uidError: undefined, isCorrect: false});
+    const {errorInfo, uidError, isCorrect} = this.state;
+    this.account.update({[field]: text});
+    if (errorInfo) this.setState({errorInfo: undefined});
+    if (field === 'uid' && (uidError || isCorrect)) this.setState({uidError: undefined, isCorrect: false});
   };
 
   private handleUIDCheck = () => {
     Keyboard.dismiss();
-    const {uid} = this.state.account;
+    const {uid} = this.account.value;
     const errors = uidErrors(uid);
     if (errors) return this.setState(errors);
     if (this.isCheckingUid) return;
     this.isCheckingUid = true;
-    const isStillAsked = () => this.isOnTop() && this.state.account.uid === uid;
+    const isStillAsked = () => this.isOnTop() && this.account.value.uid === uid;
     void this.props.dispatch(
       doUIDCheck(uid, {
         success: () => isStillAsked() && this.setState({...NO_ERRORS, isCorrect: true}),
@@ -106,7 +108,7 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
 
   private handleRegister = async () => {
     const device = deviceAttributes(await this.props.dispatch(ensureDeviceUuid()));
-    const {account} = this.state;
+    const account = this.account.value;
     const errors = formErrors(account, this.code);
     if (errors) return this.setState(errors);
     if (!this.isOnTop()) return;
@@ -152,9 +154,10 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
   private renderProof = (onFocus: () => void) => {
     const {code} = this;
     const {theme} = this.props;
-    const {account, isAgree} = this.state;
+    const {isAgree} = this.state;
     const {phone, email} = code.state;
-    const isFilled = FormCheck.checkRegister({...account, isAgree, phone, email, smsCode: code.typedCode});
+    const isFilledWith = (account: NewAccount) =>
+      FormCheck.checkRegister({...account, isAgree, phone, email, smsCode: code.typedCode});
     return (
       <>
         <NoticeBar theme={theme} detail={t('page.Common_Account_Verify')} />
@@ -167,13 +170,17 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
           onChange={(isTicked) => this.setState({isAgree: isTicked})}
           onOpen={this.handleProtocolShow}
         />
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Confirm')}
-          type={isFilled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          onPress={() => void this.handleRegister()}
-          style={RegisterStyles.rg_btn}
-        />
+        <FromDraft of={this.account} pick={isFilledWith}>
+          {(isFilled) => (
+            <AppButton
+              theme={theme}
+              title={t('page.Common_Confirm')}
+              type={isFilled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              onPress={() => void this.handleRegister()}
+              style={RegisterStyles.rg_btn}
+            />
+          )}
+        </FromDraft>
         <CodePuzzle theme={theme} code={code} />
       </>
     );
