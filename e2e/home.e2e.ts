@@ -10,7 +10,7 @@ import {boxOf, button, text} from './support/find';
 import {drag, scrollTo} from './support/gestures';
 import {withBrowser} from './support/phone';
 import {asked, sentTo} from './support/requests';
-import {choose, isGone, sees, visit} from './support/steps';
+import {choose, isGone, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -89,11 +89,12 @@ describe('the home tab', {concurrency: 3}, () => {
 
   test('opens the screen that each message leads to', async (t) => {
     const {page} = await openHome(t, {viewport: TALL});
-    await visit('home', newest(page, 'Jia Hui'), 'friendNew');
-    await visit('home', newest(page, 'Transfer from Arif'), 'transferRecordDetail');
-    await visit('home', newest(page, 'Top up (Bank transfer)'), 'transferBankUpload');
+    await visit('home', newest(page, 'Linh'), 'friendNew', showing('Linh', 'Agree'));
+    await visit('home', newest(page, 'Somchai'), 'friendNew', showing('Somchai'));
+    await visit('home', newest(page, 'Transfer from Arif'), 'transferRecordDetail', showing('225.00', /\(Arif\)/));
+    await visit('home', newest(page, 'Top up (Bank transfer)'), 'transferBankUpload', showing('8001 2345 0001'));
     await visit('home', newest(page, 'Change password'), 'passwordChange');
-    await visit('home', newest(page, '[Identity Verify] Farid'), 'realNameExamine');
+    await visit('home', newest(page, '[Identity Verify] Farid'), 'realNameExamine', showing('Farid', 'Maybank'));
     const [service] = await Promise.all([
       page.waitForEvent('popup'),
       press(newest(page, 'You have received a customer service reply')),

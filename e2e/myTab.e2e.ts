@@ -9,7 +9,7 @@ import {API_PATHS} from '../src/core/network/apiPaths';
 import {shownScreen} from './support/find';
 import {SIZES, withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, isGone, sees, visit} from './support/steps';
+import {arrives, isGone, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -106,7 +106,8 @@ describe('the my tab', {concurrency: 3}, () => {
 
   test('records open their screens, and the chosen list is read again on the way back', async (t) => {
     const {server, page} = await openMyTab(t);
-    await visit('my', dollarOrder(page), 'transferOutStatus');
+    await visit('my', records(page).getByRole('button', {name: 'More'}), 'orderRecord', showing('Top up (QR)'));
+    await visit('my', dollarOrder(page), 'transferOutStatus', showing('In review'));
     await press(recordTab(page, 'Transaction'));
     await visit('my', dollarTopUp(page), 'transferRecordDetail', () => server.answerNext(TRANSACTIONS, {rows: []}));
     await sees(records(page), 'No data');
@@ -114,8 +115,11 @@ describe('the my tab', {concurrency: 3}, () => {
     await dollarTopUp(page).waitFor();
   });
 
-  test('the helpdesk opens its chat for this user', async (t) => {
+  test('the report and the helpdesk open their pages for this user', async (t) => {
     const {page} = await openMyTab(t);
+    await visit('my', page.getByText('Turnover'), 'commonWeb', (shown) =>
+      shown.frameLocator('iframe').getByText('4,820.50').waitFor(),
+    );
     const [chat] = await Promise.all([page.waitForEvent('popup'), press(tools(page).getByText('Helpdesk'))]);
     await chat.getByRole('heading', {name: 'Customer service chat'}).waitFor();
     await chat.getByText(/7001.*MYR/).waitFor();

@@ -4,11 +4,12 @@ import {BalanceType} from '../simulator/money/history';
 import {historyOf} from '../simulator/money/past';
 import {sendPush} from '../simulator/api/push';
 import {notify} from '../simulator/account/session';
+import {orderDeskOf, sendToReview} from '../simulator/orders/orderDesk';
 import {ACCOUNTS} from '../simulator/world';
-import {alertDialog, button} from './support/find';
+import {alertDialog, button, shownScreen} from './support/find';
 import {withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, choose, isGone} from './support/steps';
+import {arrives, choose, isGone, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {dotOf, tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -35,7 +36,7 @@ async function listeningPhone(t: TestContext) {
 
 describe('push notices', {concurrency: 3}, () => {
   test('a received notice is announced and counted, however the alert before was closed', async (t) => {
-    const {page, receive} = await listeningPhone(t);
+    const {server, page, receive} = await listeningPhone(t);
     const sound = page.waitForRequest(/dindong/);
     receive('1');
     await alertDialog(page, 'You have a new friend request').waitFor();
@@ -61,6 +62,12 @@ describe('push notices', {concurrency: 3}, () => {
     receive('2', {BillType: '22'});
     await choose(page, 'View');
     await arrives(page, 'transferRecord');
+
+    orderDeskOf(server.world).reviewTime = 0;
+    const [order] = historyOf(server.world, player).orders;
+    sendToReview({world: server.world, account: player}, order ?? assert.fail());
+    await choose(page, 'View');
+    await sees(shownScreen(page, 'orderRecord'), 'USDT Withdraw');
 
     receive('100', {ExternalName: 'Corner Shop', PayUser: 'ali88'});
     await page.getByText('Corner Shop').waitFor();

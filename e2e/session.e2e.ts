@@ -1,14 +1,15 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
-import type {Page} from 'playwright-core';
+import type {Locator, Page} from 'playwright-core';
 import {WAITING_PACKET_CODE} from '../simulator/redPackets/angPaos';
 import {countNotice} from '../simulator/account/session';
 import {ACCOUNTS} from '../simulator/world';
+import {WITH_CAMERA} from './support/camera';
 import {shownScreen} from './support/find';
 import {withBrowser} from './support/phone';
 import {asked, sentTo} from './support/requests';
 import {signIn} from './support/signIn';
-import {arrives, isGone, visit} from './support/steps';
+import {arrives, isGone, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {centreMenu, dotOf, openCentreMenu, tab, type TabLabel} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -86,22 +87,33 @@ describe('the session', {concurrency: 3}, () => {
     await page.mouse.click(30, 200);
     await isGone(centreMenu(page));
 
-    async function follow(name: string, route: string, hasNews: boolean) {
+    async function follow(name: string, route: string, hasNews: boolean, check: (shown: Locator) => unknown) {
       await openCentreMenu(page);
       assert.equal(await shortcut(page, 'Events').getByTestId('dot').count(), Number(hasNews));
-      await visit('games', shortcut(page, name), route);
+      await visit('games', shortcut(page, name), route, check);
     }
-    await follow('QR Code', 'qrcode', true);
-    await follow('Events', 'commonWeb', true);
-    await follow('Order', 'orderRecord', false);
+    await follow('QR Code', 'qrcode', true, showing(player.NickName));
+    await follow('Events', 'commonWeb', true, (shown) =>
+      shown.frameLocator('iframe').getByText('Welcome bonus').last().waitFor(),
+    );
+    await follow('Order', 'orderRecord', false, showing('USDT Withdraw'));
     server.failNext('/Message/GetMessage', 'E100');
-    await follow('Game Records', 'gameRecord', false);
+    await follow('Game Records', 'gameRecord', false, showing('Please choose'));
+  });
+
+  test("the app's two shortcuts open their screens after the silent login", async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({...storedLogin(server, player), ...WITH_CAMERA, path: '/?shortcut=Code'});
+    await sees(shownScreen(page, 'qrcode'), player.NickName);
+    await page.goto(`${server.url}/?shortcut=Scan`);
+    await sees(shownScreen(page, 'scanCommon'), 'Scan QR code');
   });
 
   test("a link's red packet waits for the sign-in, and a later link opens at once", async (t) => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone({path: `/?apcode=${WAITING_PACKET_CODE}`});
     await signIn(page, player);
+    await sees(shownScreen(page, 'redReceive'), "Farid's Ang pao");
     await press(shownScreen(page, 'redReceive').getByRole('button', {name: 'Close'}));
     await tab(page, 'Games', true).waitFor();
 

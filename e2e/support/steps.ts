@@ -23,14 +23,20 @@ export async function enter(input: Locator, value: string) {
 }
 
 /** Presses what opens a screen, and comes back from that to the screen `from`. */
-export async function visit(from: string, opener: Locator, route: string, meanwhile?: () => void) {
+export async function visit(from: string, opener: Locator, route: string, meanwhile?: (shown: Locator) => unknown) {
   const page = opener.page();
   await press(opener);
   await arrives(page, route);
-  meanwhile?.();
+  await meanwhile?.(shownScreen(page, route));
   await choose(shownScreen(page, route), 'Back');
   await arrives(page, from);
 }
+
+/** For `visit`: the screen shows all these texts. */
+export const showing =
+  (...texts: (string | RegExp)[]) =>
+  (shown: Locator) =>
+    Promise.all(texts.map((words) => text(shown, words).first().waitFor()));
 
 /** Puts the app into the background, or brings it back. */
 export const setInFront = (page: Page, isInFront: boolean) =>

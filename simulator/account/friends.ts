@@ -1,5 +1,6 @@
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {ACCOUNTS, areaState, type Account, type World} from '../world';
+import {PAST_REQUESTS, RequestStatus} from './friendRequests';
 import {historyOf} from '../money/past';
 import {sendPush} from '../api/push';
 import {realNameOf, RealNameStatus} from './realName';
@@ -11,12 +12,11 @@ type Request = {from: string; to: string; Status: number};
 type About<More = unknown> = SignedInCall<{UserId: string} & More>;
 
 const IS_FRIEND = 2;
-const RequestStatus = {open: 0, refused: 1, agreed: 2, ended: 3, waiting: 5};
 const Notice = {request: 1, reply: 5};
 const SENT_REQUESTS = 2;
 const CASH_USER_TYPES = [1, 10, 11];
 
-const {player, secondPlayer, thaiPlayer, indonesianPlayer, playerWithoutPin, member, agent, subAgent} = ACCOUNTS;
+const {player, secondPlayer, thaiPlayer, indonesianPlayer, member, agent, subAgent} = ACCOUNTS;
 
 const stateOf = areaState(() => ({
   /** Each entry begins the friendship of two accounts, or ends it. Its place, counted from 1, is its sync id. */
@@ -27,7 +27,7 @@ const stateOf = areaState(() => ({
     [subAgent.Code, agent.Code],
   ] satisfies Pair[],
   /** Newest first, and one at most between two accounts. */
-  requests: [{from: playerWithoutPin.Code, to: player.Code, Status: RequestStatus.open}] satisfies Request[],
+  requests: PAST_REQUESTS.map(({from, to, Status}): Request => ({from: from.Code, to: to.Code, Status})),
   /** By the codes of who gave it and who has it. */
   aliases: new Map<string, string>(),
 }));

@@ -11,6 +11,7 @@ import {receivingAccount} from '../orders/receivingAccount';
 import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
 import {perDollar} from './balances';
 import {BANKS} from './bankCards';
+import {PAST_REQUESTS, RequestStatus} from '../account/friendRequests';
 import {BalanceType, History, OrderStatus, type Entry, type Party} from './history';
 import {realNameOf, RealNameStatus} from '../account/realName';
 
@@ -104,8 +105,14 @@ const redPacket =
   (history, at) =>
     transaction(Type.SendRedPacket, -dollars, {fields: {Reference: history.account.Code}})(history, at);
 
-const friend = (type: number, FullName: string, AvatarId: number, Status?: number) =>
-  message(type, {FullName, AvatarId, AvatarImg: '', Status});
+/** An open request is told to its receiver, an answer to its sender. */
+const friendRequests: Happening = (history, at) => {
+  for (const {from, to, Status} of PAST_REQUESTS) {
+    const [type, reader, {NickName, AvatarId}] = Status === RequestStatus.open ? [1, to, from] : [5, from, to];
+    if (reader.Code === history.account.Code)
+      history.addMessage(type, {FullName: NickName, AvatarId, AvatarImg: '', Status}, at);
+  }
+};
 
 const frequentLogins: Happening = (history, at) =>
   history.addMessage(4, {PushType: '12', LoginTime: platformTime(at), DeviceModel: 'Android phone'}, at);
@@ -143,10 +150,9 @@ const CASH_PAST: Past = {
     }),
     transaction(Type.PlayerTransfer, 50, {party: ARIF}),
     topUp(Category.TopUp, OrderStatus.created, 100),
-    friend(1, 'Jia Hui', 12),
+    friendRequests,
     maintenance,
     frequentLogins,
-    friend(5, ARIF.NickName, ARIF.AvatarId, 0),
     message(11),
     realName(),
     message(8, {Status: 0, GroupName: 'Weekend Football'}),
@@ -163,7 +169,6 @@ const CASH_PAST: Past = {
     transaction(Type.ReceiveRedPacket, 2, {party: ARIF}),
     redPacket(8),
     transaction(Type.PlayerTransfer, 12, {fields: {PlatformCode: '[LINDREL]'}}, {OperationType: '1'}),
-    friend(5, 'Malee', 31, 1),
     message(8, {Status: 1, GroupName: 'High Rollers'}),
     ...daysAtTheGames(transaction(Type.VailBet, 2, {BalanceType: BalanceType.chips})),
   ],

@@ -3,9 +3,9 @@ import {
   TransactionCategory as Category,
   TransactionType as Type,
 } from '../../src/components/transactions/transactionTypes';
+import {notify} from '../account/session';
 import {OrderStatus, type Order} from '../money/history';
 import {historyOf} from '../money/past';
-import {sendPush} from '../api/push';
 import {refuse, type Fields} from '../area';
 import {platformTime} from '../clock';
 import {areaState, type Account, type World} from '../world';
@@ -33,7 +33,10 @@ export function runningOrder(owner: Owner, {flag}: Channel, currency: string) {
   return ordersOf(owner).find((order) => order.Currency === currency && isRunning(order) && isTheirs(order));
 }
 
-/** Does nothing to an order that has ended. A top-up is booked now; a withdrawal was, and may come back. */
+/**
+ * Does nothing to an order that has ended. A top-up is booked now; a withdrawal was, and may come back.
+ * Gives what its system message says.
+ */
 export function endOrder({world, account}: Owner, order: Order, ending: Ending, FailReason?: string) {
   if (!isRunning(order)) return;
   const history = historyOf(world, account);
@@ -46,17 +49,21 @@ export function endOrder({world, account}: Owner, order: Order, ending: Ending, 
   } else if (order.PaymentPlatform === USDT_PLATFORM) {
     order.Remarks = `TxID ${Buffer.from(order.OrderCode).toString('hex')}`;
   }
-  if (ending !== 'cancelled') sendPush(world, account, history.reportOrder(order));
+  return ending === 'cancelled' ? undefined : history.reportOrder(order);
 }
 
 function later(delay: number, step: () => void) {
   if (Number.isFinite(delay)) setTimeout(step, delay).unref();
 }
 
+/** The user has gone on to other things by its end, and so gets a notice. */
 export function sendToReview(owner: Owner, order: Order) {
   later(orderDeskOf(owner.world).reviewTime, () => {
-    if (Math.trunc(order.TransferAmount) % 100 !== UNLUCKY_ENDING) return endOrder(owner, order, 'successful');
-    endOrder(owner, order, 'failed', 'The bank has rejected this payment.');
+    const report =
+      Math.trunc(order.TransferAmount) % 100 === UNLUCKY_ENDING
+        ? endOrder(owner, order, 'failed', 'The bank has rejected this payment.')
+        : endOrder(owner, order, 'successful');
+    if (report) notify(owner.world, owner.account, report.PushType, report);
   });
 }
 

@@ -61,10 +61,11 @@ function LoadingImage({
     ) : (
       <Image {...shared} source={source} resizeMode={resizeMode} />
     );
+  // The placeholder lies below, because a picture is painted before its arrival is reported.
   return (
     <>
-      {hasImage && image}
       {showsPlaceholder && <Image testID="placeholder" source={placeIcon} resizeMode="center" style={styles.fill} />}
+      {hasImage && image}
     </>
   );
 }
