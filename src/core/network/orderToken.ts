@@ -30,7 +30,7 @@ export const fetchOrderToken =
 /** Makes a `failCatch` that answers a stale order token by renewing it, and hands every other failure to `fail`. */
 export type RenewOr = <Data = unknown>(fail: (failure: Failure<Data>) => void) => (failure: Failure<Data>) => void;
 
-type RenewalOptions = {
+export type RenewalOptions = {
   /** After so many renewals a stale token is a failure like any other; two unless given. */
   maxRenewals?: number;
   /** The token could not be fetched: its toast shows and the step does not run again. */

@@ -32,7 +32,8 @@ export function tellPayer(screen: Payer, message: Message) {
 
 /**
  * Tells the user why a payment failed. A code without a row shows its toast, and so does any once the form is gone.
- * After a transport failure nobody knows whether the money has moved, so the balance is read again.
+ * After a transport failure nobody knows whether the money has moved, so the balance is read again:
+ * quietly, because a toast about that read may come a minute later and pass for the failure of the next attempt.
  */
 export function showRefusal<Data>(
   screen: Payer,

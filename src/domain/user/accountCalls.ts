@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
+import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
@@ -24,7 +24,11 @@ export const doUserInfoGet =
 
 /** The account summary: the balances of the main wallet and the total of all. */
 export const doUserDataGet =
-  ({loading = false, then}: {loading?: boolean; then?: () => void} = {}): AppThunk =>
+  ({
+    loading = false,
+    failCatch,
+    then,
+  }: Pick<RequestDescription, 'loading' | 'failCatch'> & {then?: () => void} = {}): AppThunk =>
   (dispatch, getState) => {
     const {Currency} = getState().user;
     dispatch(
@@ -32,6 +36,7 @@ export const doUserDataGet =
         api: API_PATHS.API_GET_USER_SUMMARY,
         body: JSON.stringify({Currency}),
         loading,
+        failCatch,
         success(summary) {
           const isStillMain = getState().user.Currency === Currency;
           if (isStillMain) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});

@@ -1,7 +1,14 @@
 import {ok, pretendPlatform} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
-import {doOrderInfoGet, doWalletInfoGet, doWalletQuery, takeMainCurrency} from './walletCalls';
+import {
+  doOrderInfoGet,
+  doWalletInfoGet,
+  doWalletQuery,
+  inMainCurrency,
+  switchMainCurrency,
+  takeMainCurrency,
+} from './walletCalls';
 
 jest.useFakeTimers();
 
@@ -42,4 +49,14 @@ test('what comes for the currency that was the main one a moment ago stays out o
   expect(then).toHaveBeenCalledTimes(3);
   const {user, wallet} = store.getState();
   expect([user.CashBalance, wallet.CashBalance, wallet.IsRechargeRecord]).toEqual([0, 0, false]);
+});
+
+test('a change of the main currency that the server has taken is not sent again', async () => {
+  const {requests} = pretendPlatform({'': ok()});
+  const store = makeStore({user: {Token: 'first', Currency: 'MYR'}});
+  const step = jest.fn();
+  store.dispatch(switchMainCurrency('THB'));
+  await jest.advanceTimersByTimeAsync(100);
+  store.dispatch(inMainCurrency(step));
+  expect([step.mock.calls.length, requests.length]).toEqual([1, 1]);
 });

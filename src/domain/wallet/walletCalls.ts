@@ -103,8 +103,30 @@ export const takeWallets =
   };
 
 /** On the server alone. A failure shows its toast. */
-export const setUserWalletMain = (Currency: string, success?: () => void, settings?: Settings) =>
-  callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success, ...settings});
+export const setUserWalletMain =
+  (Currency: string, then?: () => void, settings?: Settings): AppThunk =>
+  (dispatch, getState) => {
+    const doubt = (isMainInDoubt: boolean) =>
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {isMainInDoubt}});
+    function success() {
+      then?.();
+      doubt(!isMainCurrency(getState(), Currency));
+    }
+    doubt(true);
+    dispatch(callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success, ...settings}));
+  };
+
+/**
+ * For a request that names no currency, which the server takes to be in its own main one. After a change that may not
+ * have arrived, the step runs only once the server has taken the currency that this phone shows.
+ */
+export const inMainCurrency =
+  (step: () => void): AppThunk =>
+  (dispatch, getState) => {
+    const {user, wallet} = getState();
+    if (wallet.isMainInDoubt) dispatch(setUserWalletMain(user.Currency, step));
+    else step();
+  };
 
 /** For a currency menu: the phone changes at once, and stays changed should the server refuse. */
 export const switchMainCurrency =

@@ -19,6 +19,8 @@ type WalletFields = PendingFlags &
     UserIsRealNameStatus: number;
     IsBindSuperiorBank: boolean;
     MenuItem?: MenuEntry[];
+    /** A change of the main currency is unanswered or has failed: the server's may not be this phone's. */
+    isMainInDoubt?: boolean;
   };
 
 export type WalletState = WalletFields & {

@@ -1,5 +1,3 @@
-import {exact} from '@/components/money/amount';
-import {NumberUtil} from '@/components/money/numberUtil';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
 import type {CreditPlayer} from './creditCalls';
@@ -16,9 +14,3 @@ export const shownName = ({Comment, FullName, UID}: Pick<CreditPlayer, 'Comment'
 export const isForbidden = ({Status}: Pick<CreditPlayer, 'Status'>) => Number(Status ?? 0) !== 0;
 
 export const changeTitle = (type: number) => t(type === CREDIT_CHANGES.topUp ? 'page.C_Score' : 'page.C_Wash');
-
-/** The typed amount as it is signed and sent. Nothing when that would be zero, as half a rupiah is. */
-export function amountToSend(typed: string): string | undefined {
-  const amount = NumberUtil.moneyFormat(typed || '0');
-  return exact(amount).gt(0) ? amount : undefined;
-}

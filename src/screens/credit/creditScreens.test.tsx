@@ -2,15 +2,17 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {EventHub} from '@/core/store/eventHub';
 import {useAppSelector} from '@/core/store/hooks';
+import {amountToSend} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import {CreditTransferFastInScreen} from './change/CreditTransferFastInScreen';
 import {CreditTransferInOutScreen} from './change/CreditTransferInOutScreen';
 import {AddCreditPlayerScreen} from './create/AddCreditPlayerScreen';
-import {amountToSend, shownName} from './creditRules';
+import {shownName} from './creditRules';
 import {CreditAliasChangeScreen} from './details/CreditAliasChangeScreen';
 import {CreditContactDetailScreen} from './details/CreditContactDetailScreen';
 import {CreditFriendDetailScreen} from './details/CreditFriendDetailScreen';
@@ -84,6 +86,15 @@ describe('a change of credit', () => {
     expect(second).not.toEqual(first);
     expect(form.top()?.params).toEqual({FlowNumber: 'T1', FullName: 'Nurul', type: 1, Amount: '80.00'});
     expect(callback.mock.calls).toEqual([[]]);
+  });
+
+  test('whose answer was lost says so, also when the balances cannot be read', async () => {
+    const setting = {replies: {[API_PATHS.API_GET_CREDIT_INFO]: {Status: 'E100'}}, state: member};
+    const {sentTo} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
+    await wait();
+    type('Amount', '5');
+    await pay();
+    expect([sentTo(API_PATHS.API_GET_CREDIT_INFO).length, shows(t('http.HttpConnectError'))]).toEqual([1, true]);
   });
 
   test.each([

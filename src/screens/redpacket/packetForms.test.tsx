@@ -1,6 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from './chat/SendRedPacketScreens';
 import {RedSendScreen} from './issue/RedSendScreen';
@@ -58,6 +61,24 @@ test('a member who is muted sends nothing', async () => {
   expect([screen.queryAllByText(t('page.Common_Mute')).length, sentTo(SEND)]).toEqual([1, []]);
 });
 
+test('a packet is not paid in a currency that only this phone takes for the main one', async () => {
+  const {store, replies, sentTo} = await openChatForm(true, ok());
+  const CHANGE = API_PATHS.API_WALLET_MAIN_CHANGE;
+  act(() => {
+    store.dispatch(switchMainCurrency('IDR'));
+    store.dispatch({type: 'APP_GET_WALLET_INFO', payload: {CashBalance: 20}});
+  });
+  await wait(3000);
+  await enterPin();
+  expect(sentTo(SEND)).toEqual([]);
+
+  replies[CHANGE] = ok();
+  await wait(2000);
+  await press('Send');
+  await enterPin();
+  expect([sentTo(CHANGE), sentTo(SEND)]).toMatchObject([Array(3).fill({Currency: 'IDR'}), [{TotalAmount: '20'}]]);
+});
+
 test('a code goes with the next attempt, also after the field was entered and left, and the packet is handed back', async () => {
   const receipt = ok({RedPacketId: 7, ExpirationDate: 'soon'});
   const {store, top, stack, sentTo, callback} = await openChatForm(true, receipt, {SingleVerificationAmount: 19.99});
@@ -93,3 +114,23 @@ test.each<[Reply, string | undefined, string, number]>([
     expect(screen.getByLabelText('lump sum', {includeHiddenElements: true})).toHaveDisplayValue(/^50/);
   },
 );
+
+test('the keypad of an issue keeps its fee, although the settings of another currency come meanwhile', async () => {
+  const charging = (MinCharge: number) =>
+    ok({
+      CashBalance: 9000,
+      IsSettingServicePassWord: true,
+      Setting: {ReceiveNumLimit: 9},
+      ServiceCharge: {ChargePercentage: 0.01, MinCharge, MaxCharge: 5000},
+    });
+  const setting = {replies: {[SETTINGS]: charging(1)}, state: {user: {Currency: 'MYR'}}};
+  const {replies} = openRoute('redSend', RedSendScreen, {}, setting);
+  await wait();
+  type('Quantity', '2');
+  type('lump sum', '50');
+  await press('Send Ang pao');
+  replies[SETTINGS] = charging(3000);
+  fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', 'IDR');
+  await wait();
+  expect(screen.getByText('51.00')).toBeTruthy();
+});

@@ -28,7 +28,7 @@ import {Writer} from '@/domain/chat/Writer';
 import {openPlayerCard} from '@/domain/friends/players';
 import {doMucConfirmList, doMucInfoGet, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {choosePictures} from '@/domain/pictures/choosePictures';
-import {doWalletQuery} from '@/domain/wallet/walletCalls';
+import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {resultText, t} from '@/i18n';
 import type {PickOptions, PictureSource} from '@/platform/media/pictures.types';
 import {InputBar, type InputBarHandle, type InputHandlers} from './input/InputBar';
@@ -149,7 +149,8 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     // The form pays into the open chat, and a notification may have brought another into this room meanwhile.
     const isStillHere = () => this.isOnTop() && this.readState().xmpp.currentChat?.id === chat.id;
     const then = () => isStillHere() && this.navPush(route, {callback: (packet) => writer.redPacket(packet)});
-    this.props.dispatch(doWalletQuery({loading: true, then}));
+    const {dispatch} = this.props;
+    dispatch(inMainCurrency(() => dispatch(doWalletQuery({loading: true, then}))));
   }
 
   private readonly menu: Record<MenuEntry, () => unknown> = {

@@ -5,8 +5,8 @@ import {MoneyInput, type MoneyInputProps} from '@/components/money/MoneyInput';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
+import {amountToSend} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
-import {amountToSend} from '../creditRules';
 
 export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
   theme: ThemeKey;

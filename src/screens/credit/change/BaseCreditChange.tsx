@@ -10,11 +10,11 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
-import {PressGuard} from '@/core/network/PressGuard';
+import type {Failure} from '@/core/network/callApi';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {PinStep} from '@/domain/payment/PinStep';
-import {newFlowNumber, signedTransfer} from '@/domain/payment/signature';
+import {signedTransfer} from '@/domain/payment/signature';
+import {SignedPayment} from '@/domain/payment/SignedPayment';
 import {t} from '@/i18n';
 import type {CreditBalances, CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
@@ -41,8 +41,8 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   state: State = {Amount: ''};
 
   protected readonly pin = new PinStep(this, {onPin: (pin) => this.handlerCreditChange(pin, this.state.Amount)});
-  private readonly guard = new PressGuard(this.props.dispatch);
-  private FlowNumber = newFlowNumber();
+  /** Credit does not pass the order server, so there is no token to renew. */
+  private readonly payment = new SignedPayment(this.props.dispatch, {maxRenewals: 0});
   private isPaused = false;
 
   protected abstract change(): Change;
@@ -56,7 +56,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   protected readonly fixedPin: string = '';
 
   private readonly submit = (Amount: string) => {
-    if (this.isPaused || this.guard.isHeld) return;
+    if (this.isPaused || this.payment.isUnderWay) return;
     if (this.fixedPin) return this.handlerCreditChange(this.fixedPin, Amount);
     this.setState({Amount});
     if (this.readState().user.IsSettingServicePassWord) this.pin.ask();
@@ -70,16 +70,17 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.announce();
       this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
     };
-    const failCatch = (failure: Failure) => {
-      this.FlowNumber = newFlowNumber();
+    const fail = (failure: Failure) => {
       this.isPaused = true;
       this.after(PAUSE_AFTER_FAILURE_MS, () => (this.isPaused = false));
       this.showFailure(failure);
     };
-    const signed = signedTransfer({ServicePassWord, UserId, Amount: sign + Amount, FlowNumber: this.FlowNumber});
-    this.guard.run((dispatch) =>
-      dispatch(callApi({api: API_PATHS.API_PLAYER_CREDIT_CHANGE, ...signed, success, failCatch})),
-    );
+    const attempt = (FlowNumber: string) => ({
+      api: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+      ...signedTransfer({ServicePassWord, UserId, Amount: sign + Amount, FlowNumber}),
+      success,
+    });
+    this.payment.send(attempt, fail);
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {

@@ -44,7 +44,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     const {UserId, dispatch} = this.props;
     const take = (info: CreditBalances) =>
       dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...this.readState().contacts, ...balancesOf(info)}});
-    showRefusal(this, failure, {}, () => dispatch(doCreditInfoGet(UserId, take, false)));
+    showRefusal(this, failure, {}, () => dispatch(doCreditInfoGet(UserId, take, {isQuiet: true})));
   }
 
   render() {

@@ -44,7 +44,7 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
       params.callback?.(reread);
     };
     refreshPlayerLists();
-    dispatch(doCreditInfoGet(params.UserId, take, false));
+    dispatch(doCreditInfoGet(params.UserId, take, {isQuiet: true}));
   };
 
   render() {

@@ -20,7 +20,7 @@ import type {NoParams} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
+import {showFailure, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
@@ -87,7 +87,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
     if (typeof failure === 'string') {
       // The player may have been made all the same. The list then shows him, and the form what is left of the credit.
       refreshPlayerLists();
-      this.props.dispatch(doUserDataGet());
+      this.props.dispatch(doUserDataGet({failCatch: silently}));
       showFailure(failure);
     } else if (failure.Status === UID_TAKEN && this.isOnTop()) this.setState({errorInfo: t('page.UID_Error_Exist')});
     else Toast.showError({title: resultText(failure.Status, failure.Data)});

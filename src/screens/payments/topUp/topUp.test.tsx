@@ -117,6 +117,20 @@ test('an instant top-up offers the banks of its currency, and opens no page that
   expect(top()?.routeName).toBe('transferFastIn');
 });
 
+test('an instant top-up that is accepted just after Back still opens its page', async () => {
+  const replies = {[API_PATHS.API_FAST_IN]: ok({Url: 'https://pay.example/1'})};
+  const {top} = openRoute('transferFastIn', TransferFastInScreen, {Currency: 'IDR', BankList: BANKS}, {replies});
+  type(/^Amount/, '50000');
+  await press('Please select bank');
+  await choose('Jakarta');
+  fireEvent.press(screen.getByRole('button', {name: 'Next'}));
+  act(() => (screen.UNSAFE_getByType(TransferFastInScreen).instance as TransferFastInScreen).navBack());
+  // The filter lets a step through in the very millisecond of the last.
+  jest.setSystemTime(Date.now() + 1);
+  await wait();
+  expect(top()?.routeName).toBe('transferFastWeb');
+});
+
 describe('the payment page', () => {
   const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
   const open = () =>

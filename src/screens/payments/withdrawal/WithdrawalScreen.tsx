@@ -156,7 +156,7 @@ export abstract class WithdrawalScreen<
       [REFUSED.inGame]: {warning: 'http.E286_02'},
     };
     showRefusal(this, failure, rows, () =>
-      this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance})),
+      this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance, failCatch: silently})),
     );
   };
 

@@ -106,6 +106,13 @@ test('after a broken connection the form shows the balance that the server has n
   expect(screen.getByText('32.62')).toBeOnTheScreen();
 });
 
+test('a balance that cannot be read again does not pass for the reason why the withdrawal failed', async () => {
+  open({[BALANCE]: {Status: 'E100'}});
+  await submit('20');
+  await typePin();
+  expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+});
+
 describe('a second press after a lost answer', () => {
   const [untouched, debited] = [ok({AccountBalance: 52.62}), ok({AccountBalance: 32.62})];
   const order = (Status: number, TransferAmount = 20) => ok({OrderCode: 'O1', Status, TransferAmount});

@@ -19,7 +19,7 @@ import {CodeStep} from '@/domain/payment/CodeStep';
 import {isLargeAmount} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
-import {doWalletQuery} from '@/domain/wallet/walletCalls';
+import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {totalOf} from '../packetKinds';
@@ -96,7 +96,7 @@ abstract class ChatPacketScreen extends BaseScreen<
       failCatch: (failure) => showRefusal(this, failure, this.refusals(), this.readBalance),
       done: this.code.forget,
     });
-    this.guard.run((dispatch) => dispatch(request));
+    this.guard.run((dispatch) => dispatch(inMainCurrency(() => dispatch(request))));
   }
 
   /** At once, and past the filter for double taps: a packet that is paid for must reach its chat. */

@@ -46,8 +46,8 @@ type State = {
   Currency: string;
   setting: AngPaoSetting;
   errorTips: string;
-  /** What the keypad shows and what is sent. */
-  order?: IssueOrder;
+  /** The form with the settings that were read for it. The keypad shows this and this is sent, whatever comes since. */
+  checked?: {order: IssueOrder; setting: AngPaoSetting};
   claim: ClaimView;
 };
 
@@ -128,13 +128,13 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     if (countError) return this.showNotice(countError);
     if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
     const {amount, fee} = costOf(order, setting);
-    this.setState({order});
+    this.setState({checked: {order, setting}});
     this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
   }
 
   private handleAngPaoSend(pin: string) {
-    const {order, setting} = this.state;
-    if (!order) return;
+    if (!this.state.checked) return;
+    const {order, setting} = this.state.checked;
     const fields = issueFields(order, setting, this.code.fields);
     const request = doAngPaoSend(fields, pin, {
       success: (answer) => this.navReplace('redSendStatus', {...fields, ...answer}),
@@ -161,17 +161,18 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   /** Without the overlay and the toast, which would hide why it is read. */
   private readBalance = () => {
     const {kind, Currency} = this.state;
-    const take = (setting: AngPaoSetting) => this.state.Currency === Currency && this.setState({setting});
+    const question = (this.latestQuestion = {});
+    const take = (setting: AngPaoSetting) => question === this.latestQuestion && this.setState({setting});
     this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, {loading: false, failCatch: silently}));
   };
 
   render() {
     const {theme} = this.props;
-    const {isClaiming, kind, round, Currency, setting, errorTips, order, claim} = this.state;
-    const payment = order && {
-      ...costOf(order, setting),
-      currency: order.Currency,
-      ServiceCharge: setting.ServiceCharge,
+    const {isClaiming, kind, round, Currency, setting, errorTips, checked, claim} = this.state;
+    const payment = checked && {
+      ...costOf(checked.order, checked.setting),
+      currency: checked.order.Currency,
+      ServiceCharge: checked.setting.ServiceCharge,
     };
     return (
       <View style={CommonStyles.container(theme)}>

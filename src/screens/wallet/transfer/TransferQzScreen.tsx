@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {exact, plainAmount} from '@/components/money/amount';
+import {plainAmount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -14,15 +14,17 @@ import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {silently} from '@/core/network/showFailure';
+import {amountToSend} from '@/domain/payment/amountToSend';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal} from '@/domain/payment/refusals';
 import {signedCashIn} from '@/domain/payment/signature';
+import {SignedPayment} from '@/domain/payment/SignedPayment';
 import type {KioskAccount} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {Note} from '../moneyTexts';
 import {kioskPlayerText} from './kioskPlayer';
-import {SignedPayment, transferRefusals} from './SignedPayment';
 import type {CashInReceipt} from './TransferQzStatusScreen';
+import {transferRefusals} from './transferRefusals';
 
 const NO_CHIPS = '0.00';
 
@@ -38,11 +40,12 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
   private handleTransferVerify = () => {
-    if (this.payment.isUnderWay) return;
+    const CashIn = amountToSend(this.amount.value);
+    if (!CashIn || this.payment.isUnderWay) return;
     // The wallet knows of the PIN only once it has been read, and a scan may well come first.
     const {wallet, user} = this.readState();
     if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
-    this.setState({CashIn: NumberUtil.moneyFormat(this.amount.value)}, this.pin.ask);
+    this.setState({CashIn}, this.pin.ask);
   };
 
   private handleTransfer(ServicePassWord: string) {
@@ -103,7 +106,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             />
           </View>
         </View>
-        <FromDraft of={this.amount} pick={(amount) => exact(amount).gt(0) && !isSending}>
+        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount) && !isSending}>
           {(canSend) => (
             <AppButton
               theme={theme}

@@ -22,10 +22,11 @@ import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/l
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
+import {SignedPayment} from '@/domain/payment/SignedPayment';
 import {t} from '@/i18n';
 import {Note} from '../moneyTexts';
 import {PayeeHead} from './PayeeHead';
-import {SignedPayment, transferRefusals} from './SignedPayment';
+import {transferRefusals} from './transferRefusals';
 import type {TransferReceipt} from './TransferResultScreen';
 
 /** What the server says of a transfer to this payee in one currency. */
@@ -115,8 +116,11 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
       (FlowNumber) => ({
         api: API_PATHS.API_TRANSFER_AMOUNT,
         ...signedTransfer({Amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId}),
-        success: (receipt) =>
-          this.navReplace('transferResult', {...this.props.params, Amount, ...receipt, NickName, Currency}),
+        success: (receipt) => {
+          // A form that was covered meanwhile stays open, and its code is spent.
+          this.code.forget();
+          this.navReplace('transferResult', {...this.props.params, Amount, ...receipt, NickName, Currency});
+        },
       }),
       this.handleFailure,
     );

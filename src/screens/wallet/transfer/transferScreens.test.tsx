@@ -2,6 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {EventHub} from '@/core/store/eventHub';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {TransferQzScreen} from './TransferQzScreen';
 import {TransferScreen} from './TransferScreen';
@@ -120,6 +121,23 @@ describe('a transfer', () => {
     expect(sentTo(TRANSFER)[1]).toMatchObject(proof);
     expect(flowNumbers(sentTo(TRANSFER)).size).toBe(2);
   });
+
+  test('spends its code, also when the form outlasts the payment', async () => {
+    const {sentTo, top, store, replies} = await openTransfer('5', {Status: 'E123'});
+    const back = () => act(async () => void store.dispatch({type: 'Navigation/POP'}));
+    await pay('Transfer');
+    const {callback} = top()?.params as {callback: (result: object) => void};
+    callback({CheckMode: 2, CheckCode: '123123', SendId: 'abcd'});
+    await back();
+    replies[TRANSFER] = ok({});
+    await press('Transfer');
+    await act(async () => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
+    await typePin();
+    await back();
+    await back();
+    await pay('Transfer');
+    expect(sentTo(TRANSFER).slice(1)).toMatchObject([{CheckCode: '123123'}, {CheckCode: ''}]);
+  });
 });
 
 describe.each([
@@ -142,6 +160,14 @@ describe.each([
     await pay('OK');
     expect(screen.getByText(onCashIn)).toBeTruthy();
   });
+});
+
+test('a cash-in that would be sent as zero cannot begin', async () => {
+  await openKiosk(ok({}));
+  jest.replaceProperty(EventHub, 'currency', 'IDR');
+  type('Cash in (MYR)', '0.5');
+  expect(screen.getByRole('button', {name: 'OK'})).toBeDisabled();
+  jest.restoreAllMocks();
 });
 
 test('a cash-in that is confirmed again after its success bears the same flow number', async () => {
