@@ -1,5 +1,5 @@
-import {t} from '@/i18n';
 import type {Payment} from '@/components/pin/PaymentLines';
+import {t} from '@/i18n';
 import {exact, isAbsent, type Absent, type Amount} from './amount';
 import {inFull, MoneyFormat, type ServiceCharge} from './moneyFormat';
 import {NumberUtil} from './numberUtil';

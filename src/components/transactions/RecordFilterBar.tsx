@@ -1,5 +1,9 @@
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {CurrencySheet} from '@/components/sheets/CurrencySheet';
+import {DATE_PICKER} from '@/components/sheets/pickerColumns';
+import {PickerSheet, type PickerSheetHandle} from '@/components/sheets/PickerSheet';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -8,10 +12,6 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
-import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
-import {CurrencySheet} from '@/components/sheets/CurrencySheet';
-import {DATE_PICKER} from '@/components/sheets/pickerColumns';
-import {PickerSheet, type PickerSheetHandle} from '@/components/sheets/PickerSheet';
 
 /** The empty text stands for all currencies. */
 type CurrencyFilter = {value: string; currencies: readonly {Currency: string}[]; onChange: (currency: string) => void};

@@ -2,9 +2,9 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
-import {reportError} from '@/platform/services/crashReports';
 import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
 import type {CodeProof, LargeAmountFlow} from '@/domain/oneTimeCode/verifyCodeParams';
+import {reportError} from '@/platform/services/crashReports';
 import type {Payer} from './payer';
 
 export const CHECK_TYPES = {largeAmount: 9, bankCard: 11} as const;

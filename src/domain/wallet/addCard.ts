@@ -8,9 +8,9 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
-import {t} from '@/i18n';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
+import {t} from '@/i18n';
 
 type Screen = Opener & Pick<BaseScreen, 'navBack' | 'navBackTo'>;
 
