@@ -31,7 +31,7 @@ function clubPacket(world: World, Id: number, Name: string, count: number) {
   return {pot, sent: {name: Name, id: String(Id), expireTime: new Date(Date.now() + 86_400_000).toISOString()}};
 }
 
-describe('the chat room', {concurrency: 3}, () => {
+describe('the chat room', {concurrency: 2}, () => {
   test('carries text, pictures and voice between two phones, and keeps them over a restart', async (t) => {
     const {server, signIn} = await startChat(t);
     const [a, b] = await Promise.all([signIn(player), signIn(secondPlayer)]);

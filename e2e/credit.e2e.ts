@@ -3,7 +3,7 @@ import {describe, test} from 'node:test';
 import type {Page} from 'playwright-core';
 import {ACCOUNTS} from '../simulator/world';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
-import {button, field, shownScreen} from './support/find';
+import {button, field, shownScreen, text} from './support/find';
 import {pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
@@ -126,6 +126,7 @@ describe('the credit area', {concurrency: 2}, () => {
     const player = await openPhone({path: WHOLE_APP});
     await signIn(player, {UID: 'amir123', Password});
     await press(tab(player, 'Me'));
-    await sees(shownScreen(player, 'my'), '920.00');
+    // As the balance, and as the record of its top-up.
+    await text(shownScreen(player, 'my'), '920.00').nth(1).waitFor();
   });
 });

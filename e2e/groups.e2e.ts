@@ -53,7 +53,7 @@ const flip = (page: Page, name: string) => press(page.getByRole('switch', {name}
 const reads = (page: Page, line: string | RegExp) => sees(shownScreen(page, 'chatRoom'), line);
 const MUTED = 'You are muted and cannot send messages';
 
-describe('a group', {concurrency: 3}, () => {
+describe('a group', {concurrency: 2}, () => {
   test('grows out of a chat of two, gets a name and an announcement, and is left by its owner', async (t) => {
     const {server, signIn} = await startGroups(t);
     const [owner, guest] = await Promise.all([signIn(aisyah), signIn(farid)]);

@@ -39,7 +39,8 @@ async function inTurn(...steps) {
 
 await Promise.all([
   inTurn(['build:web'], ['build:gallery'], ['build:android'], ['build:ios']),
-  inTurn(['typecheck'], ['lint'], ['format:check']),
+  step('lint'),
+  inTurn(['typecheck'], ['format:check']),
   inTurn(['test:unit', fromJest], ['test:hermes', fromNodeTest]),
 ]);
 // The browser tests wait on the app's own timers, so they get the machine nearly to themselves.
