@@ -9,6 +9,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
+import {RegisterStyles} from '@/core/look/registerStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -137,7 +138,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
         {isTall && (
           <DebouncedTouchable
             aria-label={t('page.Common_More')}
-            style={[styles.toEnd, {backgroundColor: bgColor}]}
+            style={[RegisterStyles.reg_menu, {backgroundColor: bgColor}]}
             onPress={() => this.scroller.current?.scrollToEnd()}
           >
             <SvgIcon name={ICONS.vq_scroll_bottom} size={28} color={themeColor} />
@@ -151,14 +152,4 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
 const styles = StyleSheet.create({
   agreement: {marginTop: 10, marginHorizontal: StyleConstants.designSpace},
   next: {marginTop: 20, marginBottom: CLEARANCE},
-  toEnd: {
-    position: 'absolute',
-    right: 15,
-    bottom: 10,
-    width: 60,
-    height: 60,
-    borderRadius: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });
