@@ -3,7 +3,7 @@ import type {BrandKey} from './src/platform/appRecord.types';
 /** Every value that holds this word stands in for one that the brand's owner must give. A release build refuses it. */
 export const PLACEHOLDER = 'placeholder';
 
-export type Brand = {
+type Brand = {
   /** The app's name on the phone and in its version line. */
   subName: string;
   /** Android's package name and iOS's bundle identifier. */

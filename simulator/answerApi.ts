@@ -7,7 +7,7 @@ import {decrypt, encrypt} from './cipher';
 import {RawAnswer, type Controls} from './controls';
 import {SYSTEM_ID, type Session} from './world';
 
-export type Endpoints = Map<string, {base: string; handler: Handler}>;
+type Endpoints = Map<string, {base: string; handler: Handler}>;
 
 export function endpointsOf(areas: Area[]): Endpoints {
   const endpoints: Endpoints = new Map();

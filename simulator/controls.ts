@@ -3,7 +3,7 @@ import type {ApiPath} from '../src/core/network/apiPaths';
 import {refuse, type Fields, type UploadedFile} from './area';
 import type {Base} from './bases';
 
-export type ReceivedRequest = {
+type ReceivedRequest = {
   base: Base;
   path: string;
   headers: IncomingHttpHeaders;

@@ -3,7 +3,7 @@ import type {Locator, Page} from 'playwright-core';
 import {boxOf} from './find';
 import {PATIENCE_MS} from './phone';
 
-export type Point = {x: number; y: number};
+type Point = {x: number; y: number};
 
 export const POINTERS = ['mouse', 'finger'] as const;
 export type Pointer = (typeof POINTERS)[number];

@@ -24,7 +24,7 @@ export async function pushScreen<Name extends PageName>(page: Page, routeName: N
   await arrives(page, routeName);
 }
 
-export type MoneyForm = {
+type MoneyForm = {
   account: Account;
   /** Prepares the platform, before the phone starts. */
   before?: (server: Simulator) => void;

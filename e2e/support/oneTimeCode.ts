@@ -14,7 +14,7 @@ const PIECE_MARGIN = 8;
 export const sendButton = (page: Page) => button(page, 'Send');
 export const phoneField = (page: Page) => page.getByRole('textbox', {name: 'Please enter mobile number'});
 export const codeField = (page: Page) => page.getByRole('textbox', {name: 'Please enter OTP'});
-export const puzzleDialog = (page: Page) => page.getByRole('dialog', {name: 'Please complete security below'});
+const puzzleDialog = (page: Page) => page.getByRole('dialog', {name: 'Please complete security below'});
 export const freeSlider = (page: Page) => puzzleDialog(page).getByRole('slider', {disabled: false});
 
 /** Waits until the screen says that a code is sent, and reads the message that bears the tag on the screen. */

@@ -25,7 +25,7 @@ const PURPOSES = {
 /** A code is good only for what it was asked for. "untagged" are those of the main server's older paths. */
 export type CodePurpose = keyof typeof PURPOSES | 'realName' | 'untagged';
 
-export type SentCode = {
+type SentCode = {
   purpose: CodePurpose;
   contact: string;
   SendId?: string;

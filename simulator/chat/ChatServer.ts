@@ -9,7 +9,7 @@ import {attribute, bounced, delayed, MUC, readdressed, splitAddress, stanza} fro
 type User = Pick<Account, 'Code'>;
 
 /** Passes stanzas between the clients that have logged in, and keeps messages for those who are away. */
-export class ChatServer {
+class ChatServer {
   /** A test sets this to have every new socket closed at once. */
   refusesConnections = false;
   /** The platform's server knows a user by his whole address, a standard one by the part before "@". */

@@ -8,7 +8,7 @@ import {areaState, isReadyMade, type Account, type World} from '../world';
 import {PLATFORMS, type Platform} from './platforms';
 
 /** The user's credit inside a platform. The game's page knows the user by the ticket alone. */
-export type Seat = {platform: Platform; Currency: string; cash: number; chips: number; ticket?: string; rounds: number};
+type Seat = {platform: Platform; Currency: string; cash: number; chips: number; ticket?: string; rounds: number};
 
 type Line = {GameName: string; TotalBet?: number; TotalWin?: number; OrderStatus?: number; ActionDate?: string};
 

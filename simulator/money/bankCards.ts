@@ -3,7 +3,7 @@ import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../wor
 import {boundContact, spendCode} from '../account/codes';
 
 type Bank = {Id: number; BankCode: string; BankName: string; Currency: string; Status: boolean};
-export type Card = Omit<Bank, 'Status'> & {BankAccountName: string; BankCard: string};
+type Card = Omit<Bank, 'Status'> & {BankAccountName: string; BankCard: string};
 
 const NAMES_BY_CURRENCY: Record<string, Record<string, string>> = {
   MYR: {

@@ -11,7 +11,7 @@ import {platformTime} from '../clock';
 import {areaState, type Account, type World} from '../world';
 import {channelsIn, topUpLimits, USDT_PLATFORM, type Channel} from './channels';
 
-export type Owner = {world: World; account: Account};
+type Owner = {world: World; account: Account};
 type Ending = 'successful' | 'failed' | 'cancelled';
 
 /** An amount that ends in these digits fails its review, so that a failure can be tried too. */

@@ -20,7 +20,7 @@ type PotTerms = {
   reference?: number;
 };
 
-export type Share = {account: Account; amount: number; at: number; transaction?: Transaction};
+type Share = {account: Account; amount: number; at: number; transaction?: Transaction};
 
 /** The money of a red packet. What is claimed and what goes back always add up to what was put in. */
 export class Pot {

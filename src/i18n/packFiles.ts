@@ -5,7 +5,7 @@ import type {PageRow} from './textKeys';
 export type Table = Readonly<Record<string, string>>;
 
 /** The files of one folder of `packs`. */
-export type PackFiles = {
+type PackFiles = {
   page: Readonly<Record<Exclude<PageRow, 'Common_Agreement'>, string>>;
   http: Table;
   error: Table;

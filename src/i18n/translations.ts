@@ -5,7 +5,7 @@ import {PACK_FILES, type Table} from './packFiles';
 import type {PageRow} from './textKeys';
 import {UNEXPLAINED_CODES} from './unexplainedCodes';
 
-export type LanguagePack = {
+type LanguagePack = {
   readonly page: Readonly<Record<PageRow, string>>;
   readonly http: Table;
   readonly error: Table;

@@ -2,7 +2,7 @@ import {sameCode, type Code} from '@/components/transactions/codeTable';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 
 /** The values of an order's `PaymentPlatform` that are paid by QR code. */
-export const QR_TOPUP_PLATFORMS: readonly string[] = ['QRTHPAY', 'QRPAY', 'TCQRPAY', 'EZPAY', 'LUCKYPAY', 'NEZPAY'];
+const QR_TOPUP_PLATFORMS: readonly string[] = ['QRTHPAY', 'QRPAY', 'TCQRPAY', 'EZPAY', 'LUCKYPAY', 'NEZPAY'];
 
 type Order = {TransactionType?: Code; TransactionMethod?: Code; PaymentPlatform?: string | null};
 

@@ -9,7 +9,7 @@ type RealNameStatus = {UserIsRealNameStatus: number};
 
 export const isVerified = (user: {UserIsRealNameStatus?: number | null}) => user.UserIsRealNameStatus === VERIFIED;
 
-export type RealNameScreen<Info> =
+type RealNameScreen<Info> =
   {routeName: 'realNameExamine'; params: Info} | {routeName: 'realNameMethod'; params: {type: RealNameFlowType}};
 
 /** Where the user sees their verification: its record, or the choice of a method while there is none. */

@@ -20,7 +20,7 @@ type FieldProps = {
   callback?: (text: string) => void;
 };
 
-export type SearchBarProps = Omit<FieldProps, 'callback'> & {
+type SearchBarProps = Omit<FieldProps, 'callback'> & {
   style?: StyleProp<ViewStyle>;
   hasScan?: boolean;
   scanCallback?: () => void;

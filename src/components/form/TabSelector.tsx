@@ -6,7 +6,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 
-export type TabSelectorProps = {
+type TabSelectorProps = {
   theme: ThemeKey;
   /** The titles. */
   selArr: readonly string[];

@@ -9,7 +9,7 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {useFollowingState} from './useFollowingState';
 
-export type TitledCheckBoxProps = {
+type TitledCheckBoxProps = {
   theme: ThemeKey;
   title?: string;
   /** Stands behind the title and takes its own presses, as the link to an agreement does. */

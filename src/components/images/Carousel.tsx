@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Pager} from '@/platform/views/Pager';
 
-export type CarouselProps = {
+type CarouselProps = {
   width: number;
   height: number;
   /** The first slide follows the last. */

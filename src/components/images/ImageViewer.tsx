@@ -15,7 +15,7 @@ import {heldData, pictureAddress, readPicture} from './pictureData';
 import {savePicture, showSaveOutcome} from './savePicture';
 import {ZoomView} from './ZoomView';
 
-export type ImageViewerProps = {
+type ImageViewerProps = {
   modalVisible: boolean;
   /** A web address, a data address or a file. It is read when `modalVisible` becomes true, and only then. */
   imageData?: string | null;

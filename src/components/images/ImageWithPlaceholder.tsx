@@ -8,7 +8,7 @@ type Source = ImageURISource | number;
 
 const CONTENT_FITS = {stretch: 'fill', cover: 'cover', contain: 'contain', center: 'scale-down'} as const;
 
-export type ImageWithPlaceholderProps = {
+type ImageWithPlaceholderProps = {
   /** Without one the placeholder stays. */
   source: Source | undefined;
   style?: StyleProp<ViewStyle>;

@@ -4,7 +4,7 @@ import {Animated, StyleSheet, View, type GestureResponderEvent} from 'react-nati
 import {GestureArea} from '@/platform/views/GestureArea';
 import {gripOf, WHOLE, zoomed, type Grip, type Point, type Size} from './zoom';
 
-export type ZoomViewProps = {uri: string; label: string; box: Size; onTap: () => void};
+type ZoomViewProps = {uri: string; label: string; box: Size; onTap: () => void};
 
 const CENTRE: Point = {x: 0, y: 0};
 const TAP_SLOP = 8;

@@ -2,7 +2,7 @@ export type Point = {x: number; y: number};
 export type Size = {width: number; height: number};
 
 /** `x` and `y` say how far the picture's centre lies from the centre of its box. All points count from there. */
-export type Zoom = Point & {scale: number};
+type Zoom = Point & {scale: number};
 
 /** What the fingers on the picture amount to: their middle, and how far two of them are apart. */
 export type Grip = Point & {spread: number};

@@ -4,7 +4,7 @@ import {IMAGES} from '@/core/look/images';
 import type {ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
 
-export type EmptyListProps = {theme: ThemeKey; tipsNone?: string; style?: StyleProp<ViewStyle>};
+type EmptyListProps = {theme: ThemeKey; tipsNone?: string; style?: StyleProp<ViewStyle>};
 
 /** Takes the place of a paged list that the server says is empty. */
 export function EmptyList({theme, tipsNone = t('page.List_NO_DATA'), style}: EmptyListProps) {

@@ -12,7 +12,7 @@ type RowsProps = {
   renderRow: (index: number) => ReactNode;
 };
 
-export type FixedRowsProps = RowsProps &
+type FixedRowsProps = RowsProps &
   Pick<ScrollViewProps, 'scrollEnabled' | 'refreshControl' | 'bounces'> & {
     /** Free space below the last row. */
     footerHeight: number;

@@ -6,7 +6,7 @@ import {RowItemContext} from './RowItemContext';
 
 export type RenderRow<Item> = (row: {item: Item; index: number}) => ReactElement | null;
 
-export type GroupedListViewProps<Item> = Omit<FlashListProps<Item>, 'renderItem' | 'keyExtractor'> & {
+type GroupedListViewProps<Item> = Omit<FlashListProps<Item>, 'renderItem' | 'keyExtractor'> & {
   ref?: Ref<FlashListRef<Item>>;
   renderItem: RenderRow<Item>;
   keyExtractor: (item: Item, index: number) => string;

@@ -4,7 +4,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {FOOTER, type FooterState} from './pageState';
 
-export type ListFooterProps = {
+type ListFooterProps = {
   bottom: FooterState;
   /** Shown when every page is loaded. */
   tipsMore?: string;

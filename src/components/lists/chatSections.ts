@@ -2,7 +2,7 @@ import {SECTION_LETTERS, sectionLetter, type Section} from '@/core/database/sect
 import {t} from '@/i18n';
 
 /** A field of the items, or one of the two rules for groups and their members. */
-export type SortKey<Item> = 'chatName' | 'muc_member' | (keyof Item & string);
+type SortKey<Item> = 'chatName' | 'muc_member' | (keyof Item & string);
 
 function nameOf(item: object, key: string | undefined): unknown {
   const field = (name: string): unknown => Reflect.get(item, name);

@@ -14,7 +14,7 @@ export type PageState = {
   hasFailed?: boolean;
 };
 
-export type PageEvent =
+type PageEvent =
   | {type: 'asked'; isMore: boolean}
   | {type: 'answered'; fields: PageFields | undefined}
   | {type: 'unanswered'}

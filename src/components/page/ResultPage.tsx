@@ -9,7 +9,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {Page} from './Page';
 
-export type ResultPageProps = {
+type ResultPageProps = {
   theme: ThemeKey;
   title: string;
   /** Between the bar and the picture. */

@@ -3,7 +3,7 @@ import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {AvatarSource, type Avatar} from '@/core/look/avatarSource';
 import {isWebAddress} from '@/core/network/addresses';
 
-export type BadgedAvatarProps = {
+type BadgedAvatarProps = {
   avatarId: Avatar;
   avatarImg?: Avatar;
   size: number;

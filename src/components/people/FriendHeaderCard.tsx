@@ -10,7 +10,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {BadgedAvatar} from './BadgedAvatar';
 
-export type FriendHeaderCardProps = {
+type FriendHeaderCardProps = {
   theme: ThemeKey;
   name?: string | null;
   /** Stands below `name`, or in its place when that is empty. */

@@ -3,7 +3,7 @@ import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {AvatarSource, type Avatar} from '@/core/look/avatarSource';
 import {groupAvatarLayout} from './groupAvatarLayout';
 
-export type GroupAvatarProps = {
+type GroupAvatarProps = {
   /** Avatar numbers or the addresses of uploaded pictures, joined by commas. */
   avatars: Avatar;
   /** The diameter. */

@@ -17,7 +17,7 @@ const LOOKS = {
 
 const GRADIENT = {colors: ['rgb(255,206,119)', 'rgb(255,138,51)'], start: {x: 0, y: 0}, end: {x: 1, y: 0}} as const;
 
-export type SwipeButtonProps = {
+type SwipeButtonProps = {
   type?: keyof typeof LOOKS;
   theme?: ThemeKey;
   title?: string;

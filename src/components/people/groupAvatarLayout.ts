@@ -1,4 +1,4 @@
-export type Tile = {left: number; top: number; width: number; height: number};
+type Tile = {left: number; top: number; width: number; height: number};
 
 const GAP = 1;
 

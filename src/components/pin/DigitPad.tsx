@@ -20,7 +20,7 @@ const KEY_WIDTH = (deviceWidth - (isPad ? 4 : 2) * GAP) / 3;
 const KEY_HEIGHT = isPad ? 48 : (KEYS_HEIGHT - 3 * GAP) / 4;
 
 /** With the strip that keeps the last row clear of an iPhone's home indicator. */
-export const DIGIT_PAD_HEIGHT = KEYS_HEIGHT + screenMetrics.insets.bottom;
+const DIGIT_PAD_HEIGHT = KEYS_HEIGHT + screenMetrics.insets.bottom;
 
 const UPPER_ROWS = [
   ['1', '2', '3'],

@@ -18,7 +18,7 @@ export type PinEntry = Readonly<{
   closing?: {pin?: string; mode: PinMode};
 }>;
 
-export type PinEvent =
+type PinEvent =
   | {kind: 'show'; mode: PinMode}
   | {kind: 'digit'; digit: string}
   | {kind: 'delete'}

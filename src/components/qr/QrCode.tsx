@@ -6,7 +6,7 @@ import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {t} from '@/i18n';
 
-export type QrCodeProps = {
+type QrCodeProps = {
   value: string;
   /** Width and height, with a narrow white edge. */
   size: number;

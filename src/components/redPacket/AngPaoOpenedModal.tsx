@@ -9,7 +9,7 @@ import {SkinCloseButton} from './SkinCloseButton';
 
 const MASK = 'rgba(0,0,0,0.7)';
 
-export type AngPaoOpenedModalProps = {
+type AngPaoOpenedModalProps = {
   angPaoInfo: AngPaoInfo;
   /** Asks the owner to unmount it. */
   callback: () => void;

@@ -4,7 +4,7 @@ import {Text} from '@/core/look/Text';
 
 const LEADING = 3;
 
-export type AutoShrinkTextProps = {
+type AutoShrinkTextProps = {
   fontSizeMax: number;
   fontSizeMin?: number;
   /** The height that the text has to fit. */

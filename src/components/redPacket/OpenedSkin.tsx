@@ -17,7 +17,7 @@ import {GREETING_HEIGHT, SkinStyles} from './skinStyles';
 const OPEN = 1;
 const SMALLEST_AMOUNT_SCALE = 0.4;
 
-export type OpenedSkinProps = {
+type OpenedSkinProps = {
   theme: ThemeKey;
   angPaoInfo: AngPaoInfo;
   style?: StyleProp<ViewStyle>;

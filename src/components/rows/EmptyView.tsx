@@ -12,7 +12,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 
-export type EmptyViewProps = {
+type EmptyViewProps = {
   theme: ThemeKey;
   icon?: ImageSourcePropType;
   content?: string;

@@ -13,7 +13,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 
-export type InfoCellProps = {
+type InfoCellProps = {
   theme: ThemeKey;
   title?: string;
   detail: string | undefined;

@@ -5,7 +5,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
 
-export type BottomSheetProps = {
+type BottomSheetProps = {
   isOpen: boolean;
   /** The sheet's name for screen readers. */
   label?: string;

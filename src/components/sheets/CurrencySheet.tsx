@@ -3,7 +3,7 @@ import type {ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
 import {ActionSheet, type ActionSheetHandle} from './ActionSheet';
 
-export type CurrencySheetProps = {
+type CurrencySheetProps = {
   theme: ThemeKey;
   currencys: readonly {Currency: string}[];
   /** `title` is the chosen record's `Currency`. */

@@ -10,7 +10,7 @@ import {overlay} from '@/core/overlay/overlay';
 import {t} from '@/i18n';
 import {FormatExamples} from './FormatExamples';
 
-export type InfoOptions = {
+type InfoOptions = {
   theme: ThemeKey;
   title?: string;
   content?: string;
@@ -19,7 +19,7 @@ export type InfoOptions = {
   confirmTitle?: string;
 };
 
-export type FormatTipOptions = {
+type FormatTipOptions = {
   theme: ThemeKey;
   title?: string;
   /** Leaves out all that is about the password. */

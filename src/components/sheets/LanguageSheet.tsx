@@ -11,7 +11,7 @@ export type LanguageSheetHandle = {
   getLanguage: () => Promise<LanguageEntry>;
 };
 
-export type LanguageSheetProps = {
+type LanguageSheetProps = {
   theme: ThemeKey;
   /** Setting and storing the language is up to the screen. */
   callback?: (entry: LanguageEntry, index: number) => void;

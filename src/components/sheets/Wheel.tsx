@@ -7,7 +7,7 @@ import type {PickerColumn} from './pickerColumns';
 
 export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
 
-export type WheelProps = PickerColumn & {
+type WheelProps = PickerColumn & {
   label: string;
   /** What the wheel stands on. The rows fade into it. */
   background: Rgba;

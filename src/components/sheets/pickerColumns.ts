@@ -22,7 +22,7 @@ const twoDigits = (value: number) => String(value % 100).padStart(2, '0');
 const numbers = (first: number, count: number) => Array.from({length: count}, (_, step) => String(first + step));
 
 /** Newest first. Counted in months, because a step back from the 31st can land in the same month. */
-export function recentMonths(count: number, today: Date): string[] {
+function recentMonths(count: number, today: Date): string[] {
   return Array.from({length: count}, (_, back) => {
     const months = today.getFullYear() * 12 + today.getMonth() - back;
     return `${twoDigits(Math.floor(months / 12))}-${twoDigits((months % 12) + 1)}`;

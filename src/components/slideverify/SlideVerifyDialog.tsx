@@ -14,7 +14,7 @@ import {getVerifyImg, getVerifySlideImg} from './puzzleImages';
 import {SlideVerify} from './SlideVerify';
 import type {SlideRules} from './useSlide';
 
-export type SlideVerifyDialogProps = Required<SlideRules> & {
+type SlideVerifyDialogProps = Required<SlideRules> & {
   theme: ThemeKey;
   /** The picture, counted from 1. */
   number: number;

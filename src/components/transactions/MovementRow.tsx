@@ -6,7 +6,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 
 /** Of order rows and record rows alike, the line below them included. */
-export const MOVEMENT_ROW_HEIGHT = 67;
+const MOVEMENT_ROW_HEIGHT = 67;
 const PICTURE_SIZE = 42;
 
 type MovementRowProps = {

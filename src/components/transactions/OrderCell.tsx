@@ -9,7 +9,7 @@ import {isCreditUser, type WalletOrder} from './records';
 import {isNegativeAmount} from './signedAmounts';
 import {TransferUtil} from './transferUtil';
 
-export type OrderCellProps<Order> = {
+type OrderCellProps<Order> = {
   theme: ThemeKey;
   data: Order;
   callback?: (order: Order) => void;

@@ -22,7 +22,7 @@ type TypeFilter = {index: number; titles: readonly string[]; onChange: (index: n
 /** Months are written "yy-MM". `count` of them are offered, this one first. */
 type MonthFilter = {value: string; count: 2 | 3; onChange: (month: string) => void};
 
-export type RecordFilterBarProps = {
+type RecordFilterBarProps = {
   theme: ThemeKey;
   currency?: CurrencyFilter;
   type?: TypeFilter;

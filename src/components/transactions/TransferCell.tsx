@@ -21,9 +21,9 @@ const TONES = {
 } as const;
 
 /** What a row hands on with its record, for the record's detail. */
-export type RecordViewer = {userCode?: Code; avatarId?: Avatar; avatarImg?: Avatar};
+type RecordViewer = {userCode?: Code; avatarId?: Avatar; avatarImg?: Avatar};
 
-export type TransferCellProps<Row> = RecordViewer & {
+type TransferCellProps<Row> = RecordViewer & {
   theme: ThemeKey;
   data: Row;
   userType?: Code;

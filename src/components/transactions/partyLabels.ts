@@ -7,7 +7,7 @@ import {isPayee, isPayer, PLATFORM_NAME, PLATFORM_TAG, type TransferRecord, type
 import {GAME_RECORD_TYPES, TransactionType as Type} from './transactionTypes';
 
 /** `UID` and `nickName` are the viewer's own. */
-export type LabelledRecord = Viewed<TransferRecord> & {UID?: Code; nickName?: string | null};
+type LabelledRecord = Viewed<TransferRecord> & {UID?: Code; nickName?: string | null};
 
 type Label = (record: LabelledRecord) => string | Absent;
 

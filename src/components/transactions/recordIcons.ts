@@ -9,7 +9,7 @@ import {isPayee, isPayer, type TransferRecord, type Viewed} from './records';
 import {GAME_RECORD_TYPES, TransactionType as Type} from './transactionTypes';
 
 /** The avatar is the viewer's own. */
-export type PicturedRecord = Viewed<TransferRecord> & {avatarId?: Avatar; avatarImg?: Avatar};
+type PicturedRecord = Viewed<TransferRecord> & {avatarId?: Avatar; avatarImg?: Avatar};
 
 type Rule = (record: PicturedRecord) => ImageAddress | number | undefined;
 

@@ -3,7 +3,7 @@ import {t} from '@/i18n';
 import {sameCode, type Code} from './codeTable';
 
 /** `Number` is the count of its shares. */
-export type SharedPacket = {ReceiveNumber?: Code; Number?: Code; IsExpire?: boolean | null};
+type SharedPacket = {ReceiveNumber?: Code; Number?: Code; IsExpire?: boolean | null};
 
 const LOOKS = {
   claimed: {text: 'page.RedBag_Status_None', image: IMAGES.vq_status_success},

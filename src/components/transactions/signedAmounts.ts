@@ -6,7 +6,7 @@ import {isPayee, isPayer, type Movement, type Viewed} from './records';
 import {TransactionCategory, TransactionType as Type, WITHDRAWAL_CATEGORIES} from './transactionTypes';
 
 /** `isFormat`, on unless given, abbreviates with K, M and B. */
-export type ShownAmount = Viewed<Movement> & {isFormat?: boolean};
+type ShownAmount = Viewed<Movement> & {isFormat?: boolean};
 
 type Rule = (shown: ShownAmount) => string;
 

@@ -17,7 +17,7 @@ import {Text} from '@/core/look/Text';
 type Glyph = {isImage?: false; icon?: string; size?: number; iconColor?: string};
 type Picture = {isImage: true; icon: ImageSourcePropType};
 
-export type WalletMenuCellProps = (Glyph | Picture) & {
+type WalletMenuCellProps = (Glyph | Picture) & {
   theme: ThemeKey;
   title: string;
   isHot?: boolean;

@@ -1,4 +1,4 @@
-export type DateSource = Date | number | string | null | undefined;
+type DateSource = Date | number | string | null | undefined;
 
 const DATE_TEXT =
   /^(\d{4})[-/](\d\d?)(?:[-/](\d\d?)(?:[T ]+(\d\d?):(\d\d?)(?::(\d\d?)(?:\.(\d+))?)?\s*(Z|[+-]\d\d:?\d\d)?)?)?$/;

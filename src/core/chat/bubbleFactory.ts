@@ -33,7 +33,7 @@ export type Bubble = {
 
 type Avatar = string | number | null | undefined;
 
-export type BubbleSource = {
+type BubbleSource = {
   msg: ChatMessage | Message;
   /** An avatar's number, or the path of an uploaded picture. */
   avatar: Avatar;

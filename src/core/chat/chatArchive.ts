@@ -34,7 +34,7 @@ const QUIET_BURST_MAX = 30;
 /** The notice takes every touch, and a sender can make his messages look delayed. */
 const NOTICE_PAUSE_MS = 60_000;
 
-export type ChatDevice = {
+type ChatDevice = {
   /** Tells the user that a long history is coming in. The result takes the notice away. */
   showBurstNotice(): () => void;
   removeMedia(path: string): void;

@@ -13,7 +13,7 @@ export function getRedBagDefault(greeting?: string | null) {
   return greeting || greetings?.[Translator.locale] || t('page.RedBag_Default');
 }
 
-export type RedBagStatus =
+type RedBagStatus =
   'RedBag_Status_Received' | 'RedBag_Status_Received_Me' | 'RedBag_Status_None' | 'RedBag_Status_Expired';
 
 /** What the server says about a red packet. */

@@ -4,7 +4,7 @@ import type {Fields} from './table';
 import {withDb} from './withDb';
 
 /** How a game platform is opened, as the pre-game screen numbers or names it. */
-export type GameMethod = number | string;
+type GameMethod = number | string;
 
 /** Does nothing for a user without an account. */
 const change = (userCode: string, fields: Fields<typeof account>) =>

@@ -5,8 +5,8 @@ import {push, systemMessage, type Push} from './schema';
 import type {New} from './table';
 import {withDb, writeDb} from './withDb';
 
-export type PushCounters = Partial<Omit<Push, 'userCode'>>;
-export type SystemMessage = Omit<New<typeof systemMessage>, 'account'>;
+type PushCounters = Partial<Omit<Push, 'userCode'>>;
+type SystemMessage = Omit<New<typeof systemMessage>, 'account'>;
 
 const KEPT_FOR_MS = 7 * 24 * 60 * 60 * 1000;
 const PUSH_TYPES = {friend: '1', transaction: '2', order: '3'};

@@ -8,15 +8,15 @@ type RecordTable = Table<typeof cachedRecordColumns>;
 /** A record as the server sends it. */
 type Sent<T extends Table> = Omit<Fields<T>, 'userId' | 'list' | 'key'>;
 
-export type SentGame = Omit<New<typeof game>, 'id' | 'account'>;
-export type SentOrder = Sent<typeof order>;
+type SentGame = Omit<New<typeof game>, 'id' | 'account'>;
+type SentOrder = Sent<typeof order>;
 export type SentGameRecord = Sent<typeof gameRecord>;
 export type SentTransfer = Sent<typeof transferRecord> & {
   TransactionDate?: string | null;
   PaymentUID?: string | null;
   ReceiverUID?: string | null;
 };
-export type RecordPage<Item> = {total: number; rows: (Item & {id: string})[]};
+type RecordPage<Item> = {total: number; rows: (Item & {id: string})[]};
 
 /** `cate` and `date` are texts that the caller chooses. */
 type Month = {userId: string; cate: string; date: string};

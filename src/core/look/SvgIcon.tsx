@@ -3,7 +3,7 @@ import {type ColorValue, type StyleProp, View, type ViewStyle} from 'react-nativ
 import {type JsxAST, parse, SvgAst} from 'react-native-svg';
 import {hasIds, uncoloured, withIdPrefix} from './svgText';
 
-export type SvgIconProps = {
+type SvgIconProps = {
   /** The SVG document: an entry of `ICONS`, not its key. Without one the icon's place stays empty. */
   name: string | undefined;
   /** Width and height at once; wins over both. */

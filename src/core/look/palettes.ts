@@ -94,19 +94,19 @@ const branded = (themeColor: string, secondaryColor: string, barCenterColor = th
 
 export const NORMAL_PALETTE = branded('#01D1FF', '#EBF9FF');
 export const KESTOV_PALETTE = branded('#FFA63C', 'rgba(255,166,60,0.1)');
-export const YEXA_PALETTE = branded('#FA393B', 'rgba(250,57,59,0.1)');
-export const SOTREL_PALETTE = branded('#00AE66', 'rgba(0,174,102,0.1)');
-export const DORMEK_PALETTE = branded('#79CC27', '#F2FCE8', '#BCE171');
-export const AGENT_PALETTE = branded('#1278B6', 'rgba(18,120,182,0.1)');
+const YEXA_PALETTE = branded('#FA393B', 'rgba(250,57,59,0.1)');
+const SOTREL_PALETTE = branded('#00AE66', 'rgba(0,174,102,0.1)');
+const DORMEK_PALETTE = branded('#79CC27', '#F2FCE8', '#BCE171');
+const AGENT_PALETTE = branded('#1278B6', 'rgba(18,120,182,0.1)');
 
-export const PELVAR_PALETTE: Palette = {
+const PELVAR_PALETTE: Palette = {
   ...branded('#FAD011', 'rgba(247,205,17,0.1)', '#FCDB44'),
   // White cannot be read on this yellow.
   btnColor: '#2E3033',
 };
 
 /** What it has no colour of its own for comes from the normal palette, so that every widget can wear it. */
-export const DARK_PALETTE: Palette = {
+const DARK_PALETTE: Palette = {
   ...NORMAL_PALETTE,
   themeColor: '#2E3033',
   barTintColor: '#FFFFFF',

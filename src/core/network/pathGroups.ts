@@ -2,7 +2,7 @@ import type {BaseAddressName} from '@/core/store/serverConfig';
 import {API_PATHS, type ApiPath} from './apiPaths';
 
 /** Which server takes a path: a base address of the configuration, or the host that the app was built with. */
-export type PathGroup = BaseAddressName | 'API_HOST';
+type PathGroup = BaseAddressName | 'API_HOST';
 
 const GROUPS: readonly {group: PathGroup; paths: readonly ApiPath[]}[] = [
   {

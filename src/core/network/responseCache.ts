@@ -1,7 +1,7 @@
 import {KeyValueStore} from '@/core/storage/keyValueStore';
 import {reportError} from '@/platform/services/crashReports';
 
-export type CacheEntry = {response: unknown; updateAt: number};
+type CacheEntry = {response: unknown; updateAt: number};
 
 /** Stored answers. Trouble with the storage is reported and counts as "nothing stored": it must not stop a request. */
 export const responseCache = {

@@ -7,7 +7,7 @@ import type {TransportFailure} from './resultCodes';
 
 const ACCEPTED_HTTP_STATUSES = [200, 10004];
 
-export type Outcome =
+type Outcome =
   | {kind: 'envelope'; envelope: ResponseEnvelope}
   /** A protocol text: plain JSON that is known by its `LanguageCode`. */
   | {kind: 'document'; document: object}

@@ -6,7 +6,7 @@ import {useBackButton} from '@/core/navigation/useBackButton';
 import {t} from '@/i18n';
 import {LayerContext} from './LayerContext';
 
-export type BackdropProps = {
+type BackdropProps = {
   /** Where the children stand. With `free` they place themselves. */
   placement?: 'center' | 'bottom' | 'free';
   color?: string;

@@ -7,7 +7,7 @@ import {ToastBox} from './ToastBox';
 const DEFAULT_TIME = 2000;
 const DEFAULT_SIDE_OFFSET = 10;
 
-export type ToastOptions = {
+type ToastOptions = {
   title?: string;
   /** Milliseconds until it goes. */
   time?: number;

@@ -8,7 +8,7 @@ import {DialogCard, type DialogButtons} from '@/core/overlay/DialogCard';
 import {Layer} from '@/core/overlay/Layer';
 import type {OverlayLevel} from '@/core/overlay/overlay';
 
-export type ConfirmModalProps = DialogButtons & {
+type ConfirmModalProps = DialogButtons & {
   visible: boolean;
   title?: string;
   /** A text, or an element that is drawn as it is. */

@@ -48,7 +48,7 @@ function MaintenancePage() {
           </Text>
         ))}
       <AppButton
-        type="ALERT"
+        type={AppButton.type.ALERT}
         title={t('page.Common_Exit')}
         theme={THEME}
         onPress={exitApp}

@@ -9,7 +9,7 @@ import {t} from '@/i18n';
 
 const OPENING_HOURS = '7x24h';
 
-export type ServiceContactButtonProps = {
+type ServiceContactButtonProps = {
   theme: ThemeKey;
   callback: () => void;
   /** Dark on the page's background instead of in the theme's colour. */

@@ -11,7 +11,7 @@ import {SplashArt} from './SplashArt';
 import {UpdateStatus, type UpdateState} from './updateState';
 import {updateTexts} from './updateTexts';
 
-export type UpdateDialogProps = UpdateState & {
+type UpdateDialogProps = UpdateState & {
   theme: ThemeKey;
   /** The user asks for the update, or for another try. */
   callback: (request: 'UPDATE') => void;

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
 import type {LoginParams} from './loginParams';
 
-export type LogoutOptions = {
+type LogoutOptions = {
   /** Empties the stored password even for a user who asked to be remembered. */
   forgetPassword?: boolean;
   /** What the sign-in screen opens with, given the login record as the logout leaves it. Nothing unless given. */

@@ -14,7 +14,7 @@ import {startRequest, type Outcome} from './startRequest';
 type Config = Partial<ServerConfig>;
 type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null};
 
-export type ConfigResult =
+type ConfigResult =
   | {kind: 'ready'; packs: AssetPack[]}
   | {kind: 'updateDemanded'; type: number; downloadUrl: string}
   /** The server is set up wrongly, so that asking again would not help. */

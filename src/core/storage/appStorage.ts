@@ -24,7 +24,7 @@ export type LoginRecord = SavedAccount & {
 };
 
 /** The `HashValue` of the installed pack of each `ResourceType`. */
-export type AssetsVersion = Record<string, string>;
+type AssetsVersion = Record<string, string>;
 export type HomeButtonPosition = {x: number; y: number};
 type ScreenSettings = Record<string, unknown>;
 

@@ -16,7 +16,7 @@ export const DEVICE_EVENTS = {
   GAMES_ALL: 'GAMES_ALL',
 } as const;
 
-export type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
+type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
 
 export function emitDeviceEvent(event: DeviceEvent): void {
   DeviceEventEmitter.emit(event);

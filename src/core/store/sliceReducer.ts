@@ -2,7 +2,7 @@ import {createReducer, type Action, type Draft, type Reducer} from '@reduxjs/too
 import type {ActionOf, ActionType, AppAction} from './actions';
 
 /** A handler changes its draft or returns the new state, never both. */
-export type SliceHandlers<State> = {
+type SliceHandlers<State> = {
   [Type in ActionType]?: (state: Draft<State>, action: ActionOf<Type>) => State | Draft<State> | void;
 };
 

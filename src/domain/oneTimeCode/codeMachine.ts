@@ -47,7 +47,7 @@ export type CodeSetup = {
   onError?: (error: TextKey | undefined) => void;
 };
 
-export type CodeState = Contacts & {
+type CodeState = Contacts & {
   channel: ChannelIndex;
   /** What is typed on each channel. */
   codes: ByChannel<string>;
@@ -64,7 +64,7 @@ export type CodeState = Contacts & {
 };
 
 /** A request that carries the typed code. */
-export type CodeCheck<Answer> = {
+type CodeCheck<Answer> = {
   api: string;
   body: object;
   noRepeat?: boolean;

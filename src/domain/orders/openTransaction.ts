@@ -5,7 +5,7 @@ import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
 
-export type TransactionQuery = {TransactionFlowNumber: Code; ActionDate: Code};
+type TransactionQuery = {TransactionFlowNumber: Code; ActionDate: Code};
 
 /**
  * Reads a transaction and opens its page, unless the user has gone elsewhere meanwhile. A failure shows its toast.

@@ -63,7 +63,7 @@ export function openOrder(screen: Opener, query: OrderQuery, {opening, maxRenewa
 }
 
 /** Without a method or a platform any will do. */
-export type OrderQuestion = {
+type OrderQuestion = {
   TransactionCategory: number;
   TransactionMethod?: number;
   PaymentPlatform?: string;

@@ -20,7 +20,7 @@ export type RealNameInfo = {UserIsRealNameStatus: number} & Sparse<{
 }>;
 
 /** `type` names the gate that began the verification. A repeated one has none. */
-export type RealNameFlow = {type?: RealNameFlowType};
+type RealNameFlow = {type?: RealNameFlowType};
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

@@ -11,7 +11,7 @@ import {useRecordPages} from './useRecordPages';
 
 export const RECORD_PAGE_SIZE = 25;
 
-export type RecordPagerProps<Sent, Row> = {
+type RecordPagerProps<Sent, Row> = {
   /** Where the rows live in the list slice. It must not change, and two lists that are mounted at once need two. */
   id: string;
   theme: ThemeKey;

@@ -23,7 +23,7 @@ type WalletFields = PendingFlags &
     isMainInDoubt?: boolean;
   };
 
-export type WalletState = WalletFields & {
+type WalletState = WalletFields & {
   /** Of the currency filter that was loaded last. */
   bankList: SavedBankCard[];
   /** The first `UserIsRealNameStatus` reads as verified, which no gate may rely on. */

@@ -13,9 +13,9 @@ export type CommonWebParams = {
   title?: string;
 };
 
-export type Visitor = {UserType: number; ParentLevel?: number | null; locale: string};
+type Visitor = {UserType: number; ParentLevel?: number | null; locale: string};
 
-export type PageMessage = {kind: 'loaded' | 'atRoot' | 'banned' | 'crashed'} | {kind: 'signedOut'; Status: string};
+type PageMessage = {kind: 'loaded' | 'atRoot' | 'banned' | 'crashed'} | {kind: 'signedOut'; Status: string};
 
 const PAGE_ADDRESS_NAMES = ['ActiveNoticeUrl', 'AgentReportUrl', 'CashMemberReportUrl', 'CashPlayReportUrl'] as const;
 

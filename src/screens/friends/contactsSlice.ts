@@ -27,7 +27,7 @@ type CurrentPlayer = {
   IsSettingServicePassWord: boolean | string;
 };
 
-export type ContactsState = CurrentPlayer & {
+type ContactsState = CurrentPlayer & {
   /** That player's alias. */
   Comment: string;
   newFriends: PlayerSearchInfo[];

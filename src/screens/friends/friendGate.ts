@@ -17,7 +17,7 @@ export type FriendScreen = Opener & AlertOwner & Pick<BaseScreen, 'readState' | 
 export const GATE_MODES = {addFriend: 0, transfer: 1, either: 2} as const;
 export type GateMode = (typeof GATE_MODES)[keyof typeof GATE_MODES];
 
-export type GateConfig = Sparse<{
+type GateConfig = Sparse<{
   IsRealNameAuth: boolean;
   RealNameAuthDetail: Sparse<{AddFriends: boolean; Transfer: boolean; RegitserDate: string}>;
 }>;

@@ -2,7 +2,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import {PLAYING, type GamePlatform} from './gamePlatform';
 
-export type DiscoverState = {
+type DiscoverState = {
   /** The platforms of the type that was asked for. */
   games: GamePlatform[];
   /** The user's credit sits in a platform, of whichever type. */

@@ -19,7 +19,7 @@ export const SIGNS_OUT_FIRST = {
 };
 
 /** The credit area names no currency. */
-export type LogoutTarget = {PlatformCode: string; Currency?: string | null};
+type LogoutTarget = {PlatformCode: string; Currency?: string | null};
 
 type Outcome = Pick<RequestDescription, 'failCatch' | 'failOut'> & {success: () => void};
 

@@ -6,7 +6,7 @@ import {sliceReducer} from '@/core/store/sliceReducer';
 import type {Amount, Sparse} from '@/core/store/userRecord';
 import {PLAYING, PT, type GamePlatform, type OpenGame} from './gamePlatform';
 
-export type GameState = {
+type GameState = {
   /** The open platform first, the rest as the server lists them. */
   GameList: GamePlatform[];
   GamePlaying: OpenGame | null;

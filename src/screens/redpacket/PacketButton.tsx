@@ -10,7 +10,7 @@ export function PacketButton({isActive = true, color = PACKET_COLOURS.red, ...bu
   return (
     <AppButton
       {...button}
-      type={isActive ? 'ACTIVE' : 'DISABLED'}
+      type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
       color={isActive ? color : '#DADDE3'}
       titleStyle={styles.title}
     />

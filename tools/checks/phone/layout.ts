@@ -5,7 +5,7 @@ import {INPUT_VIEW, TEXT_VIEWS, textOf, type NativeView, type Props} from './nat
 export type Size = {width: number; height: number};
 export type Rectangle = Size & {x: number; y: number};
 /** `inParent` is what `onLayout` tells. */
-export type Placement = {view: NativeView; inParent: Rectangle; inWindow: Rectangle};
+type Placement = {view: NativeView; inParent: Rectangle; inWindow: Rectangle};
 
 type Length = number | `${number}%`;
 

@@ -25,7 +25,7 @@ export function PlainCodeRow({code, theme}: CodeWidgetProps) {
         <AppButton
           theme={theme}
           title={secondsLeft ? `${secondsLeft}s` : t('page.Common_SMS_SEND')}
-          type={secondsLeft ? 'DISABLED' : 'ACTIVE'}
+          type={secondsLeft ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
           color={secondsLeft ? StyleConstants.lineColor : StyleConstants.chipsColor}
           onPress={code.send}
           style={styles.send}

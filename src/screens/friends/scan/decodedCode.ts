@@ -6,7 +6,7 @@ import {IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
 /** What the server makes of a code's token. */
 export type DecodedCode = Sparse<{QrType: Code; UID: string; UserId: string; GroupId: number}>;
 
-export type CodeUse = 'profile' | 'transfer' | 'ownTransfer' | 'kiosk' | 'group' | 'unknown';
+type CodeUse = 'profile' | 'transfer' | 'ownTransfer' | 'kiosk' | 'group' | 'unknown';
 
 const USER_CODES = [0, 1];
 const KIOSK_CODE = 1000;

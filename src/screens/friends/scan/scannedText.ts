@@ -10,18 +10,16 @@ const UNSAFE_SCHEME = /^(javascript|vbscript|data|blob|about|file|filesystem|con
 /** Browsers skip blanks and control characters in a scheme. */
 const SKIPPED_IN_SCHEME = /[^!-~]/g;
 
-export type RegistrationText =
+type RegistrationText =
   {kind: 'referrer'; token: string} | {kind: 'redPacket'; code: string} | {kind: 'address'} | {kind: 'unknown'};
 
 /** Whether a scanned text is one to hand to the system. */
-export const isOpenable = (text: string) =>
-  text.includes('http') && !UNSAFE_SCHEME.test(text.replace(SKIPPED_IN_SCHEME, ''));
+const isOpenable = (text: string) => text.includes('http') && !UNSAFE_SCHEME.test(text.replace(SKIPPED_IN_SCHEME, ''));
 
 const tokenOf = (text: string) => text.split(TOKEN_MARK)[1] ?? '';
 
 /** Only the server can say what a `token` stands for. */
-export type ScannedText =
-  {kind: 'token'; token: string; mayBeGroup: boolean} | Exclude<RegistrationText, {kind: 'referrer'}>;
+type ScannedText = {kind: 'token'; token: string; mayBeGroup: boolean} | Exclude<RegistrationText, {kind: 'referrer'}>;
 
 const isClaimCode = (code: string) => code.length >= 6 && code.length <= 15 && INPUT_PATTERNS.uid1.test(code);
 

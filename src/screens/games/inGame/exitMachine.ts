@@ -12,7 +12,7 @@ export type GameEnd = (typeof GAME_END)[keyof typeof GAME_END];
  * Leaving a game. The credit is fetched once, when the countdown and the player's sign-out are both over; the screen
  * below is told once how it ended.
  */
-export type ExitState =
+type ExitState =
   | {phase: 'playing' | 'fetching' | 'failed' | 'closed'}
   | {phase: 'waiting'; isCounting: boolean; isSigningOut: boolean};
 

@@ -36,7 +36,7 @@ export function pageRules(code: string, os = DeviceInfo.deviceOS) {
 export const gameAddress = (GameUrl: string, code: string) =>
   code === 'EKO' ? `${GameUrl}&language=${GAME_LANGUAGE.login()}` : GameUrl;
 
-export type Trail = {
+type Trail = {
   /** The addresses since the last step back. */
   urlArr: readonly string[];
   /** The page has gone blank, and is being led back to the game. */

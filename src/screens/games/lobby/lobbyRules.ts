@@ -19,7 +19,7 @@ export const isLink = (link: string | null | undefined): link is string => Boole
 export const withoutHiddenPt = (list: readonly GamePlatform[]) =>
   list.filter(({PlatformCode}) => PlatformCode !== PT.hidden);
 
-export type Entry = {step: 'enter'; platform: GamePlatform} | {step: 'choosePt'} | {step: 'quitOtherFirst'};
+type Entry = {step: 'enter'; platform: GamePlatform} | {step: 'choosePt'} | {step: 'quitOtherFirst'};
 
 /** Where a tile of the cash lobby leads. The user's credit can be in one platform only, in one currency. */
 export function entryOf(tile: GamePlatform, open: OpenGame | undefined, currency: string): Entry {
@@ -29,7 +29,7 @@ export function entryOf(tile: GamePlatform, open: OpenGame | undefined, currency
   return {step: 'enter', platform: isPt ? {...tile, ...open} : tile};
 }
 
-export type BannerStep =
+type BannerStep =
   | {step: 'platform'; platform: GamePlatform}
   | {step: 'alert'; title: TextKey}
   | {step: 'page'; url: string}

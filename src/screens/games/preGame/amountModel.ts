@@ -2,7 +2,7 @@ import {cutTo, exact, type Amount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 
 /** The amount that is to go into a platform. */
-export type AmountEntry = {
+type AmountEntry = {
   /** What is sent, as plain digits. */
   amount: string;
   /** What the field shows. */

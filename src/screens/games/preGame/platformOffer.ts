@@ -2,7 +2,7 @@ import {NumberUtil} from '@/components/money/numberUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {Amount, Sparse} from '@/core/store/userRecord';
 
-export const OPEN_METHOD = {byAddress: 1, byApp: 2} as const;
+const OPEN_METHOD = {byAddress: 1, byApp: 2} as const;
 
 type AppLinks = Sparse<{
   IOSUrlScheme: Sparse<{Scheme: string; URL: string}>;

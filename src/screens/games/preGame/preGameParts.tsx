@@ -100,7 +100,7 @@ export const MainButton = memo(function MainButton({theme, face, isEnabled, onPr
     <AppButton
       theme={theme}
       title={t(FACES[face])}
-      type={isEnabled ? 'ACTIVE' : 'DISABLED'}
+      type={isEnabled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
       {...(face === 'quit' && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
       style={styles.button}
       onPress={onPress}

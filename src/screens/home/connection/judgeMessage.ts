@@ -4,9 +4,9 @@ import {asCodes, asInteger, asText} from '@/core/chat/looseValues';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 
-export type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
+type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
 
-export type Verdict =
+type Verdict =
   | {kind: 'drop'}
   /** `move`: the notice puts the user out of the group, or brings him back. */
   | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; move?: 'out' | 'in'}

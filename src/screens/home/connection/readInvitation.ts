@@ -10,7 +10,7 @@ import type {InvitationFrame} from './readFrame';
 const ROW_LEAD_MS = 500;
 
 /** The group, and the lines that tell the user how he came to be in it. */
-export type Invitation = {row: ChatRow; notices: ChatMessage[]};
+type Invitation = {row: ChatRow; notices: ChatMessage[]};
 
 function recordsOf(list: unknown) {
   return (Array.isArray(list) ? list : []).map(asRecord).filter((entry) => entry !== undefined);

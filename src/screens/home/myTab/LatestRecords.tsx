@@ -22,7 +22,7 @@ import {
 } from './recordRules';
 import {MoreMark} from './sectionParts';
 
-export type LatestRecordsProps = {
+type LatestRecordsProps = {
   theme: ThemeKey;
   user: Pick<UserRecord, 'Code' | 'UserType' | 'ParentLevel' | 'AvatarId' | 'AvatarImg'>;
   records: RecordsState;

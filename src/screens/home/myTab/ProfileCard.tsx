@@ -8,7 +8,7 @@ import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
 import {roleMark} from './profileRules';
 
-export type ProfileCardProps = {
+type ProfileCardProps = {
   theme: ThemeKey;
   user: Pick<UserRecord, 'UID' | 'NickName' | 'AvatarId' | 'AvatarImg' | 'UserType'>;
   hasBadge?: boolean;

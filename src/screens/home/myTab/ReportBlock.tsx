@@ -8,7 +8,7 @@ import {reportFigures, reportTitle} from './figures';
 import {MyTabStyles} from './myTabStyles';
 import {FigureLabel, FigureValue, MoreMark} from './sectionParts';
 
-export type ReportBlockProps = {
+type ReportBlockProps = {
   theme: ThemeKey;
   report: Sparse<UserReport> & {ClosingDate?: string};
   onPress: () => void;

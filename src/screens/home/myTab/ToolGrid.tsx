@@ -9,7 +9,7 @@ import {t} from '@/i18n';
 import {MyTabStyles} from './myTabStyles';
 import {TOOLS, type Tool} from './tools';
 
-export type ToolGridProps<Offered> = {theme: ThemeKey; tools: Offered[]; onPress: (tool: Offered) => void};
+type ToolGridProps<Offered> = {theme: ThemeKey; tools: Offered[]; onPress: (tool: Offered) => void};
 
 const TOOLS_IN_ROW = 5;
 /** Of a Latin letter on average, in font sizes. */

@@ -9,7 +9,7 @@ import {walletFigures, type Balances} from './figures';
 import {MyTabStyles} from './myTabStyles';
 import {FigureLabel, FigureValue} from './sectionParts';
 
-export type WalletCardProps = {
+type WalletCardProps = {
   theme: ThemeKey;
   wallet: Balances;
   showMoney: boolean;

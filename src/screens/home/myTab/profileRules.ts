@@ -12,10 +12,10 @@ export const MENU_TITLES = {
   setting: 'page.Common_Setting',
 } as const satisfies Record<string, TextKey>;
 
-export type MenuEntry = keyof typeof MENU_TITLES;
+type MenuEntry = keyof typeof MENU_TITLES;
 
-export type MenuUser = Role & Pick<AccountRecord, 'RegisterDate'>;
-export type RealNameConfig = Sparse<{IsRealNameAuth: boolean; RealNameAuthDetail: Sparse<{RegitserDate: string}>}>;
+type MenuUser = Role & Pick<AccountRecord, 'RegisterDate'>;
+type RealNameConfig = Sparse<{IsRealNameAuth: boolean; RealNameAuthDetail: Sparse<{RegitserDate: string}>}>;
 
 function isVerificationDue(user: MenuUser, {IsRealNameAuth, RealNameAuthDetail}: RealNameConfig) {
   if (isTopAgent(user)) return false;

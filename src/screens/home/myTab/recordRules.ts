@@ -29,7 +29,7 @@ export const recordTabs = (user: Role): RecordKind[] =>
 
 export const chosenKind = (user: Role, selIndex: number) => recordTabs(user)[selIndex] ?? 'transactions';
 
-export type ShownRecords =
+type ShownRecords =
   | {kind: 'orders'; rows: RunningOrder[]}
   | {kind: 'transactions'; rows: TransferRecord[]}
   | {kind: 'none'; canRetry: boolean};

@@ -5,7 +5,7 @@ import {PushType} from '../pushTypes';
 const BILLS = [PushType.transaction, PushType.order];
 const CHATS = [PushType.chat, PushType.group];
 
-export type ReceivedRule = {
+type ReceivedRule = {
   /** Whose `UserCode` the notice must carry: the user's, the user's if it has one at all, or whoever's. */
   addressee: 'user' | 'userOrNobody' | 'anybody';
   /** Whether the server is asked for its pending counts afterwards. */

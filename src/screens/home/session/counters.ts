@@ -7,7 +7,7 @@ import {changeCounters} from '@/domain/user/changeCounters';
 import {PushType} from '../pushTypes';
 
 /** The notices of one kind that have come since the server was last asked. */
-export type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};
+type OfflinePushRow = {Count?: unknown; JPushType?: unknown; ExtendedData?: unknown};
 
 const UNANSWERED_REQUEST = 1;
 

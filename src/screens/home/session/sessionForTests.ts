@@ -9,7 +9,7 @@ import type {SessionView} from './sessionView';
 
 export const USER_CODE = '10001';
 
-export type Replies = Partial<Record<ApiPath, Reply>>;
+type Replies = Partial<Record<ApiPath, Reply>>;
 
 /** Lets every request that is under way end, and those that follow from it. */
 export async function answers() {

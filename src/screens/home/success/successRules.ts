@@ -45,7 +45,7 @@ export const successMessage = (fromPage: FromPage) => pick(MESSAGES, fromPage) ?
 export type Way = {step: 'back'; to?: PageName} | {step: 'resetToLogin' | 'jumpToMy' | 'toTop'};
 
 /** `reloads` has the account read again before the way is taken, `syncsContacts` the friend list meanwhile. */
-export type DoneRule = Way & {reloads?: true; syncsContacts?: true};
+type DoneRule = Way & {reloads?: true; syncsContacts?: true};
 
 const back = (to?: PageName): DoneRule => ({step: 'back', to});
 const reloading = (rule: DoneRule): DoneRule => ({...rule, reloads: true});

@@ -9,7 +9,7 @@ import {t} from '@/i18n';
 import {CopyButton} from './orderLines';
 import {OrderStatusStyles} from './orderStatusStyles';
 
-export type OrderNumberCardProps = {
+type OrderNumberCardProps = {
   theme: ThemeKey;
   orderNumber: Code;
   orderTime: string | null | undefined;

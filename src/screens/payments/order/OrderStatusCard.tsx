@@ -7,7 +7,7 @@ import {Text} from '@/core/look/Text';
 import {labelOf} from '../moneyTexts';
 import {OrderStatusStyles} from './orderStatusStyles';
 
-export type OrderStatusCardProps = {
+type OrderStatusCardProps = {
   theme: ThemeKey;
   /** The kind of order. */
   title: string;

@@ -41,7 +41,7 @@ export type Cancelling = {
   refunds?: boolean;
 };
 
-export type OrderKind = {
+type OrderKind = {
   /** What the status is read as, whatever the order says of itself. */
   type: number;
   method: number;

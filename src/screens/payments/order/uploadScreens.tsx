@@ -97,7 +97,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
       <AppButton
         theme={this.props.theme}
         title={t('page.Common_Submit')}
-        type={this.state.picture ? 'ACTIVE' : 'DISABLED'}
+        type={this.state.picture ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         onPress={() => void this.handleUpload()}
       />
     );

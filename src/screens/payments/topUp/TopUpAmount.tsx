@@ -42,7 +42,7 @@ export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: T
       <AppButton
         theme={theme}
         title={t('page.Common_Next')}
-        type={canGoOn ? 'ACTIVE' : 'DISABLED'}
+        type={canGoOn ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TopUpAmountStyles.button}
         onPress={() => onNext(MoneyFormat.formatMoneyUpload(amount, currency))}
       />

@@ -130,7 +130,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
           <AppButton
             theme={theme}
             title={t('page.Common_Next')}
-            type={bank && isAgreed ? 'ACTIVE' : 'DISABLED'}
+            type={bank && isAgreed ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
             style={[TopUpAmountStyles.button, styles.next]}
             onPress={this.handleBankBind}
           />

@@ -57,7 +57,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
       <AppButton
         theme={theme}
         title={t('page.Common_Submit')}
-        type={hasPayee && allowsAmount(rules, amount) ? 'ACTIVE' : 'DISABLED'}
+        type={hasPayee && allowsAmount(rules, amount) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TransferOutStyles.submit}
         onPress={() => onSubmit({amount: MoneyFormat.formatMoneyUpload(amount, Currency), fee})}
       />

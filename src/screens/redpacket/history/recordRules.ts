@@ -20,7 +20,7 @@ export function claimLine(packet: AngPaoRecord, isIssuer: boolean) {
 }
 
 /** How a packet has ended. It is red when money went back. */
-export type Ending = {text: TextKey; isRed: boolean};
+type Ending = {text: TextKey; isRed: boolean};
 
 const USED_UP: Ending = {text: 'page.RedBag_Status_None', isRed: false};
 const EXPIRED: Ending = {text: 'page.RedBag_Status_Expired', isRed: true};

@@ -42,7 +42,7 @@ const APP_ICON_TABLE: Partial<Record<string, AppIcon>> = {
 /** The icons on offer: the brand's own, then those that look like everyday apps. */
 export const AppIconsSorts: readonly string[] = [appRecord.name, ...ALTERNATE_ICONS.map(({android}) => android)];
 
-export const getIconForKey = (key: string) => APP_ICON_TABLE[key];
+const getIconForKey = (key: string) => APP_ICON_TABLE[key];
 
 export const getIconImgForKey = (key: string) => getIconForKey(key)?.icon;
 

@@ -7,7 +7,7 @@ import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 
-export type Profile = {SignatureInfo: string; PlayerName: string};
+type Profile = {SignatureInfo: string; PlayerName: string};
 
 export const doInfoEdit =
   (profile: Profile, then: () => void, failCatch: (failure: Failure) => void): AppThunk =>

@@ -32,7 +32,7 @@ const DISMISSALS_MAX = 1000;
 const MUTE: Question = ['page.Muc_Mute_Sel_Tip', 'page.Muc_Mute_Sel_Tip1', 'MUC_NICKNAME', 'MUC_NUM'];
 const UNMUTE: Question = ['page.Muc_Mute_All_Sel_Tip', 'page.Muc_Mute_All_Sel_Tip1', 'MUC_NICKNAME', 'MUC_NUM'];
 
-export const withRole = (members: GroupMember[], role: number) => members.filter(({Role}) => Role === role);
+const withRole = (members: GroupMember[], role: number) => members.filter(({Role}) => Role === role);
 
 /** None for nobody. */
 function section(header: string, members: GroupMember[], mark: Mark = 'free'): Section<Choice>[] {

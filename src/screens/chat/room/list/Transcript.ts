@@ -7,7 +7,7 @@ import type {MessageListView} from '@/core/chat/messageList';
 import type {Message} from '@/core/database/schema';
 import {files} from '@/platform/storage/files';
 
-export type Viewer = {code: string; avatar: string; imageHost: string};
+type Viewer = {code: string; avatar: string; imageHost: string};
 
 type Listener = {changed(bubbles: Bubble[]): void; scrollToEnd(): void};
 
