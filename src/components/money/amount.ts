@@ -26,6 +26,9 @@ export function exact(amount: Amount | Absent): Decimal {
   return new Exact(PLAIN_DECIMAL.test(text) ? text : NaN);
 }
 
+/** An amount field also reports when it only writes its amount in another way, as on being entered or left. */
+export const isSameAmount = (one: Amount | Absent, other: Amount | Absent) => exact(one).eq(exact(other));
+
 /** Cut, never rounded, and written with exactly this many decimals. */
 export const cutTo = (amount: Amount | Absent, decimals: number) => exact(amount).toFixed(decimals, Decimal.ROUND_DOWN);
 

@@ -6,6 +6,14 @@ import {NumberUtil} from './numberUtil';
 
 type Rule = ServiceCharge | Absent;
 
+/** The fee of a payment that is never free. Without a currency it keeps two decimals, as the checks want it. */
+export const feeFor = ({ServiceCharge}: {ServiceCharge?: Rule}, amount: Amount, currency?: string) =>
+  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
+
+/** All that leaves the wallet, for display. */
+export const totalInFull = (amount: Amount | Absent, fee: Amount | Absent, currency: string | Absent) =>
+  inFull(exact(amount).plus(exact(fee)).toFixed(), currency);
+
 /** As "0.5%". Empty when the rule takes no share. */
 export function feeRateText(rule: Rule): string {
   const percent = exact(rule?.ChargePercentage).times(100);
@@ -26,7 +34,7 @@ export function feeLines({amount, fee, currency, ServiceCharge: rule}: ChargedPa
   const rateValue = feeRateText(rule);
   return {
     subCurrency: currency,
-    amount: inFull(exact(amount).plus(exact(fee)).toFixed(), currency),
+    amount: totalInFull(amount, fee, currency),
     extra: exact(fee).gt(0) ? `${t('page.Common_Charge02')}：${currency}` : undefined,
     extraCharge: MoneyFormat.formatMoneyUpload(fee, currency),
     rate: rateValue && `${t('page.Wallet_Rate_Fee')}：`,

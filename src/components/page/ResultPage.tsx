@@ -7,6 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
+import {Note} from '../money/Note';
 import {Page} from './Page';
 
 type ResultPageProps = {
@@ -58,12 +59,7 @@ export function ResultPage(props: ResultPageProps) {
         </View>
       )}
       {props.notes?.map(small)}
-      {fee && (
-        <Text style={[styles.small, grey]}>
-          {fee.label}
-          <Text style={{color: palette.txtRedColor}}>{fee.amount}</Text>
-        </Text>
-      )}
+      {fee && <Note theme={theme} label={fee.label} figure={fee.amount} style={styles.small} />}
       {props.children}
       <View style={[styles.foot, props.isSpread && styles.atFoot]}>
         {props.lines?.map(small)}

@@ -9,3 +9,6 @@ export function showFailure(failure: Failure): void {
 
 /** The `failCatch` of a request whose failure the user need not hear of. */
 export const silently = () => {};
+
+/** Spread into a request that the user is not to notice: no overlay, and no toast. */
+export const QUIETLY = {loading: false, failCatch: silently} as const;

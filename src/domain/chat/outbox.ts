@@ -7,7 +7,7 @@ import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClie
 import type {Message} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
 import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
@@ -55,7 +55,7 @@ function settle(id: string, outcome: SendOutcome) {
 const doMucPush = (dispatch: AppDispatch, chat: OpenChat, {text, msgType}: ChatMessage) =>
   new Promise<void>((done) => {
     const body = JSON.stringify({GroupId: chat.groupId, Message: text || msgType});
-    dispatch(callApi({api: API_PATHS.API_MUC_MESSAGE_PUSH, body, loading: false, failCatch: silently, done}));
+    dispatch(callApi({api: API_PATHS.API_MUC_MESSAGE_PUSH, body, ...QUIETLY, done}));
   });
 
 function travelling(message: ChatMessage, {AccessCodeArray}: RootState['app']): ChatMessage {

@@ -10,6 +10,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import type {Payer} from './payer';
+import {REFUSED, type Refusals} from './refusals';
 
 const FIRST_PIN = 1;
 
@@ -64,6 +65,12 @@ export class PinStep {
 
   /** Says that a PIN is needed first; who confirms chooses one. */
   readonly offerToSet = () => ask(this.screen, t('page.Pin_Set_Alert'), this.choose);
+
+  /** The refusals that concern the PIN, for `showRefusal`. */
+  readonly refusals: Refusals = {
+    [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
+    [REFUSED.noPin]: this.offerToSet,
+  };
 
   private open(mode: PinMode) {
     if (!this.guard.isHeld && this.screen.isOnTop()) this.keypad.ref.current?.show(mode);

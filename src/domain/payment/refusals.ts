@@ -18,6 +18,9 @@ export const REFUSED = {
 
 type Message = {alert: TextKey; confirmAction?: () => void} | {warning: TextKey};
 
+/** The balance does not cover the amount with its fee. */
+export const LACKS_MONEY: Message = {alert: 'page.PayBalanceInsufficiency'};
+
 /** A form's reaction to each result code that it tells apart: a message, or a step that gets the answer's `Data`. */
 export type Refusals<Data = unknown> = Partial<Record<string, Message | ((data: Data | undefined) => void)>>;
 

@@ -2,7 +2,7 @@ import type {Avatar} from '@/core/look/avatarSource';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {Amount, Sparse} from '@/core/store/userRecord';
@@ -32,7 +32,7 @@ export const doCreditInfoGet = (UserId: string, then: (info: CreditBalances) => 
   callApi<CreditBalances | null>({
     api: API_PATHS.API_GET_CREDIT_INFO,
     body: JSON.stringify({UserId}),
-    ...(isQuiet && {loading: false, failCatch: silently}),
+    ...(isQuiet && QUIETLY),
     success: (info) => info && then(info),
   });
 

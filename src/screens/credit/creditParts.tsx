@@ -1,4 +1,5 @@
 import {StyleSheet, View, type StyleProp, type TextStyle} from 'react-native';
+import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -7,13 +8,7 @@ import {t} from '@/i18n';
 
 /** The most that an amount field takes. */
 export function CeilingNote({theme, label, amount}: {theme: ThemeKey; label: string; amount: string}) {
-  const {txtGrayColor, txtRedColor} = THEME_PALETTES[theme];
-  return (
-    <Text style={[styles.ceiling, {color: txtGrayColor}]}>
-      {label}
-      <Text style={{color: txtRedColor}}>{amount}</Text>
-    </Text>
-  );
+  return <Note theme={theme} label={label} figure={amount} style={styles.ceiling} />;
 }
 
 export function ShownOnceNotice({theme}: {theme: ThemeKey}) {
@@ -40,7 +35,7 @@ export function Credentials({theme, uid, password, textStyle}: CredentialsProps)
 }
 
 const styles = StyleSheet.create({
-  ceiling: {margin: StyleConstants.designSpace, fontSize: StyleConstants.textSmaller},
+  ceiling: {margin: StyleConstants.designSpace},
   credentials: {alignSelf: 'center', gap: 10},
   credential: {fontSize: StyleConstants.textBig},
 });

@@ -111,6 +111,28 @@ describe('a change of credit', () => {
     expect(sentTo('PlayerCreditChange')).toMatchObject(sent);
     expect(shows(t('page.Pin_Password'))).toBe(asksForPin);
   });
+
+  test.each([
+    ['5', 130],
+    ['6', 7],
+  ])('without an answer the balances are read again, and player %s then has %d', async (UserId, balance) => {
+    settings.fastTopUpPin = '135790';
+    const setting = {replies: {[API_PATHS.API_GET_CREDIT_INFO]: ok({PlayerBalance: 130})}, state: member};
+    const {store} = openRoute('C_TransferFastIn', CreditTransferFastInScreen, {}, setting);
+    const name = (payload: typeof player) => store.dispatch({type: 'APP_SET_PLAYER_INFO', payload});
+    act(() => void name(player));
+    await wait();
+    type('Top up', '50');
+    const send = globalThis.fetch;
+    globalThis.fetch = async (address, request) => {
+      const next = {...player, UserId, PlayerBalance: 7};
+      const answer = await send(address, request);
+      name(next);
+      return answer;
+    };
+    await press('Submit');
+    expect(store.getState().contacts).toMatchObject({UserId, PlayerBalance: balance});
+  });
 });
 
 test.each<[string, string, Reply, string, number]>([

@@ -9,11 +9,11 @@ import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
 import {doPlayerGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
+import {REFUSED} from '@/domain/payment/refusals';
 import {resultText, t} from '@/i18n';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type FriendScreen} from './friendGate';
 
 const REQUEST_REFUSALS = ['E245', 'E246'];
-const PAYEE_BARRED = 'E273';
 
 /** Ends the friendship on the server, and only then on the phone. The chat with him stays. */
 export const doDelete =
@@ -60,7 +60,7 @@ export function openTransfer(screen: FriendScreen, friend: SinglePlayerInfo) {
 
 /** What the transfer button of a listed friend does. `lookUp` hands on his present record. */
 export function transferFromList(screen: FriendScreen, lookUp: (onFriend: FriendLookUp['onFriend']) => void) {
-  if (isCreditUser(screen.readState().user.UserType)) return showFailure({Status: PAYEE_BARRED});
+  if (isCreditUser(screen.readState().user.UserType)) return showFailure({Status: REFUSED.payeeBarred});
   handleRealNameCheck(screen, GATE_MODES.transfer, () => lookUp((friend) => openTransfer(screen, friend)), {
     type: FLOW_TYPES.REAL_NAME_AUTH_TOP,
   });

@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {Note} from '@/components/money/Note';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -16,16 +17,14 @@ export type Tip = {
 
 /** One rule of a channel, below its amount field. */
 export function TipLine({theme, label, value, note, isPlain}: Tip & {theme: ThemeKey}) {
-  const {txtGrayColor, txtDarkColor, txtRedColor} = THEME_PALETTES[theme];
+  const plain = isPlain && {color: THEME_PALETTES[theme].txtDarkColor};
   return (
-    <Text style={[styles.line, {color: isPlain ? txtDarkColor : txtGrayColor}]}>
-      {`• ${labelOf(label)}`}
-      <Text style={!isPlain && {color: txtRedColor}}>{value}</Text>
-      {note}
-    </Text>
+    <Note theme={theme} label={`• ${labelOf(label)}`} figure={isPlain ? undefined : value} style={[styles.line, plain]}>
+      {isPlain ? <Text>{value}</Text> : note}
+    </Note>
   );
 }
 
 const styles = StyleSheet.create({
-  line: {marginTop: 8, marginHorizontal: StyleConstants.designSpace, fontSize: StyleConstants.textSmall},
+  line: {marginHorizontal: StyleConstants.designSpace},
 });

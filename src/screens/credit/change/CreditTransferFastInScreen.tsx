@@ -42,8 +42,12 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
 
   protected showFailure(failure: Failure) {
     const {UserId, dispatch} = this.props;
-    const take = (info: CreditBalances) =>
-      dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...this.readState().contacts, ...balancesOf(info)}});
+    const take = (info: CreditBalances) => {
+      const {contacts} = this.readState();
+      // By now the store may name another player.
+      if (contacts.UserId !== UserId) return;
+      dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(info)}});
+    };
     showRefusal(this, failure, {}, () => dispatch(doCreditInfoGet(UserId, take, {isQuiet: true})));
   }
 

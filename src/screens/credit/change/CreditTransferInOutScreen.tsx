@@ -20,8 +20,7 @@ declare module '@/core/navigation/params' {
 export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut'> {
   private readonly refusals: Refusals = {
     [REFUSED.walletFrozen]: {alert: 'page.Wallet_Out_Forbidden_Tip01'},
-    [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
-    [REFUSED.noPin]: this.pin.offerToSet,
+    ...this.pin.refusals,
   };
 
   protected change(): Change {

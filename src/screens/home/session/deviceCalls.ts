@@ -1,14 +1,13 @@
 import {UserType} from '@/core/config/userTypes';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
 import {deviceHardware} from '@/domain/user/deviceHardware';
 import {device} from '@/platform/device/device';
 
-const tellSilently = (api: string, fields: object) =>
-  callApi({api, body: JSON.stringify(fields), loading: false, failCatch: silently});
+const tellSilently = (api: string, fields: object) => callApi({api, body: JSON.stringify(fields), ...QUIETLY});
 
 /** Tells the platform under which id the push service reaches this device. */
 export const doPushIdBind = (RegistrationId: string) =>

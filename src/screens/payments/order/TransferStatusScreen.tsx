@@ -1,6 +1,6 @@
 import {isAbsent} from '@/components/money/amount';
+import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
-import {NumberUtil} from '@/components/money/numberUtil';
 import {ResultPage} from '@/components/page/ResultPage';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -28,7 +28,7 @@ export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
         picture={IMAGES.vq_status_wait}
         sentence={t(message)}
         currency={Currency}
-        amount={inFull(fee ? NumberUtil.safePlus(TransferAmount, ServiceCharge) : TransferAmount, Currency)}
+        amount={totalInFull(TransferAmount, fee ? ServiceCharge : 0, Currency)}
         fee={fee}
         lines={[...lineOf('page.Order_ID', order.OrderCode), ...lineOf('page.Common_Time', order.ApplyDate)]}
         onDone={this.handleDone}

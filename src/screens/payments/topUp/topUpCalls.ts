@@ -3,20 +3,19 @@ import type {Absent} from '@/components/money/amount';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../moneyTexts';
 
-/** Why the server refuses a top-up. */
+/** Why the server refuses a top-up, but for its limits. */
 export const TOP_UP_REFUSED = {
-  tooSmall: 'E190',
-  tooLarge: 'E219',
   bankUnavailable: 'E263',
   chooseAgain: 'E269',
 } as const;
 
 export const breaksLimit = (code: string): code is LimitCode =>
-  code === TOP_UP_REFUSED.tooSmall || code === TOP_UP_REFUSED.tooLarge;
+  code === RESULT_CODES.BANK_IN_MIN_ERROR || code === RESULT_CODES.BANK_IN_MAX_ERROR;
 
 /** The `BankCategory` and the `ScoreCategory` of a bank top-up. */
 export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);

@@ -1,11 +1,11 @@
 import {memo, useState} from 'react';
-import {digitLimitOf, exact, plainAmount} from '@/components/money/amount';
+import {digitLimitOf, isSameAmount, plainAmount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
+import {Note} from '@/components/money/Note';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
-import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {labelOf} from '../moneyTexts';
 import {TipLine} from '../TipLine';
@@ -34,7 +34,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
   const fee = feeOf(rules, amount);
 
   function change(text: string) {
-    if (!exact(text).eq(exact(amount))) onChange();
+    if (!isSameAmount(text, amount)) onChange();
     setAmount(plainAmount(text));
   }
 
@@ -49,10 +49,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         style={TransferOutStyles.amount}
         onChangeText={change}
       />
-      <Text style={TransferOutStyles.fee(theme)}>
-        {labelOf('page.Common_Charge02')}
-        <Text style={TransferOutStyles.red(theme)}>{fee}</Text>
-      </Text>
+      <Note theme={theme} label={labelOf('page.Common_Charge02')} figure={fee} style={TransferOutStyles.fee} />
       <Tips theme={theme} rules={rules} />
       <AppButton
         theme={theme}

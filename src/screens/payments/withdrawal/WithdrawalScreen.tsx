@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {exact, isAbsent} from '@/components/money/amount';
-import {inFull} from '@/components/money/moneyFormat';
-import {NumberUtil} from '@/components/money/numberUtil';
+import {totalInFull} from '@/components/money/feeLines';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {TransactionCategory} from '@/components/transactions/transactionTypes';
@@ -21,7 +20,7 @@ import {doRecordApply, orderScreen} from '@/domain/orders/orderRouting';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
-import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
+import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
@@ -114,9 +113,7 @@ export abstract class WithdrawalScreen<
     const {amount, fee} = withdrawal;
     const {app, wallet} = this.readState();
     const needsPin = app[this.way().pinSwitch];
-    if (exceedsBalance(rules.AccountBalance, amount, fee)) {
-      return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
-    }
+    if (exceedsBalance(rules.AccountBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
     if (needsPin && !wallet.IsSettingServicePassWord) return this.pin.offerToSet();
     this.code.pass(isLargeAmount(rules, amount, fee), needsPin ? this.pin.ask : () => this.handleTransferVerify(''));
   };
@@ -150,9 +147,8 @@ export abstract class WithdrawalScreen<
       [REFUSED.codeDue]: this.code.openPage,
       [BELOW_MINIMUM]: (limit) => showBrokenLimit(BELOW_MINIMUM, limit, rules.Currency),
       [REFUSED.walletFrozen]: {alert: 'page.Wallet_Out_Forbidden_Tip'},
-      [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
-      [REFUSED.balanceTooLow]: {alert: 'page.PayBalanceInsufficiency'},
-      [REFUSED.noPin]: this.pin.offerToSet,
+      ...this.pin.refusals,
+      [REFUSED.balanceTooLow]: LACKS_MONEY,
       [REFUSED.inGame]: {warning: 'http.E286_02'},
     };
     showRefusal(this, failure, rows, () =>
@@ -219,7 +215,7 @@ export abstract class WithdrawalScreen<
           title={t('page.Pin_Password')}
           subTitle={t('page.Wallet_Out')}
           currency={currency}
-          amount={inFull(NumberUtil.safePlus(amount, fee), currency)}
+          amount={totalInFull(amount, fee, currency)}
           extra={exact(fee).gt(0) ? labelOf('page.Common_Charge01') + currency : undefined}
           extraCharge={fee}
         />

@@ -15,13 +15,7 @@ export const TransferOutStyles = PlatformStyleSheet.create({
   }),
   card: {minHeight: 67, marginTop: 0, marginHorizontal: 0, paddingVertical: 10},
   amount: {marginTop: 18},
-  fee: (theme: ThemeKey) => ({
-    marginVertical: side,
-    marginHorizontal: side,
-    fontSize: StyleConstants.textSmall,
-    color: THEME_PALETTES[theme].txtGrayColor,
-  }),
-  red: (theme: ThemeKey) => ({color: THEME_PALETTES[theme].txtRedColor}),
+  fee: {margin: side},
   submit: {marginTop: 40, marginBottom: 20, marginHorizontal: side},
   choice: {minHeight: 55, flexDirection: 'row', alignItems: 'center', gap: side, paddingHorizontal: side},
   choiceValue: {

@@ -1,4 +1,4 @@
-import {exact, isAbsent} from '@/components/money/amount';
+import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {isOneOf} from '@/components/transactions/codeTable';
 import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {TransactionCategory} from '@/components/transactions/transactionTypes';
@@ -20,7 +20,7 @@ const NO_ORDER = 'E106';
  */
 function mayBeIt(order: OrderDetail, amount: string, hasBalanceStood: boolean) {
   if (!isSuccessful(order)) return !isOneOf(order.Status, [...ORDER_STATUS.failed, ...ORDER_STATUS.cancelled]);
-  return !hasBalanceStood && [order.TransferAmount, order.TotalAmount].some((each) => exact(each).eq(exact(amount)));
+  return !hasBalanceStood && [order.TransferAmount, order.TotalAmount].some((each) => isSameAmount(each, amount));
 }
 
 /**
@@ -33,7 +33,7 @@ export const doUnansweredWithdrawalFind =
     function judge(order?: OrderDetail | null) {
       const {wallet} = getState();
       const isKnown = wallet.Currency === Currency && !isAbsent(wallet.AccountBalance);
-      const hasBalanceStood = isKnown && exact(wallet.AccountBalance).eq(exact(AccountBalance));
+      const hasBalanceStood = isKnown && isSameAmount(wallet.AccountBalance, AccountBalance);
       then(order && mayBeIt(order, amount, hasBalanceStood) ? order : undefined);
     }
     const fail = (failure: Failure) => (failureCode(failure) === NO_ORDER ? judge() : showFailure(failure));

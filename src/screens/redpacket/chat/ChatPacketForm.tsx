@@ -2,7 +2,7 @@ import {memo, useCallback, useRef, useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
-import {exact, plainAmount, type Amount} from '@/components/money/amount';
+import {exact, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -65,8 +65,7 @@ export function ChatPacketForm({
 
   function changeAmount(text: string) {
     const next = plainAmount(text);
-    // Entering and leaving the field rewrites its text, and must not cost a code that has passed.
-    if (!exact(next).eq(exact(amount))) onAmountChange();
+    if (!isSameAmount(next, amount)) onAmountChange();
     setFigures((before) => ({...before, amount: next, edited: 'amount'}));
   }
 

@@ -109,8 +109,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     return {
       [REFUSED.codeDue]: this.code.openPage,
       [REFUSED.walletFrozen]: {alert: 'page.RedBag_Forbidden_Tip'},
-      [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
-      [REFUSED.noPin]: this.pin.offerToSet,
+      ...this.pin.refusals,
       ...this.ownRefusals,
     };
   }

@@ -11,12 +11,12 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
-import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
+import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {remindOfRealName} from '@/domain/realName/realNameReminder';
@@ -116,9 +116,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   private submit = (order: IssueOrder) =>
     this.guard.run((dispatch) => {
       const {amount, fee} = costOf(order, this.state.setting);
-      if (exceedsBalance(this.state.setting.CashBalance, amount, fee)) {
-        return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
-      }
+      if (exceedsBalance(this.state.setting.CashBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
       dispatch(this.handleAngPaoSettingGet(order, (setting) => this.handleAngPaoSendVerify(order, setting)));
     });
 
@@ -163,7 +161,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     const {kind, Currency} = this.state;
     const question = (this.latestQuestion = {});
     const take = (setting: AngPaoSetting) => question === this.latestQuestion && this.setState({setting});
-    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, {loading: false, failCatch: silently}));
+    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, QUIETLY));
   };
 
   render() {

@@ -1,4 +1,5 @@
 import {exact, type Amount} from '@/components/money/amount';
+import {feeFor} from '@/components/money/feeLines';
 import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
@@ -50,9 +51,9 @@ export function ceilingOf(kind: Kind, count: string, {CashBalance}: AngPaoSettin
 
 export const canSend = (count: string, amount: string) => Number(count) > 0 && exact(amount).gt(0);
 
-export function costOf(order: IssueOrder, {ServiceCharge}: AngPaoSetting) {
+export function costOf(order: IssueOrder, setting: AngPaoSetting) {
   const amount = totalOf(order);
-  return {amount, fee: MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0})};
+  return {amount, fee: feeFor(setting, amount)};
 }
 
 /** The body of the request, but for the PIN. */

@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {exact} from '@/components/money/amount';
-import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
+import {isSameAmount} from '@/components/money/amount';
+import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -18,19 +19,17 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {PinStep} from '@/domain/payment/PinStep';
-import {showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {LACKS_MONEY, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {t} from '@/i18n';
-import {Note} from '../moneyTexts';
 import {ExchangeAmountInput} from './ExchangeAmountInput';
 import {
   canExchange,
   cutText,
-  exchangeFee,
   giving,
   givingAll,
   givingUpTo,
@@ -98,9 +97,8 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
       callWithOrderToken({
         api: API_PATHS.API_TRANSFER_CURRENCY_RATE,
         body: JSON.stringify(pair),
-        loading: !isQuiet,
         success,
-        failCatch: isQuiet ? silently : leave,
+        ...(isQuiet ? QUIETLY : {failCatch: leave}),
       }),
     );
   }
@@ -144,7 +142,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {order} = this.state;
     const pair = pairOf(order);
     const Amount = MoneyFormat.formatMoneyUpload(order.Amount, pair.SourceCurrency);
-    if (lacksBalance(order, Amount)) return tellPayer(this, {alert: 'page.PayBalanceInsufficiency'});
+    if (lacksBalance(order, Amount)) return tellPayer(this, LACKS_MONEY);
 
     const success = (result: CurrencyExchangeResult | null) => {
       // Past the filter for double taps: what the server has accepted must be seen.
@@ -183,7 +181,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   private renderKeypad() {
     const {order} = this.state;
     const {Amount: amount, TargetAmount, SourceCurrency: currency, TargetCurrency: target, ServiceCharge} = order;
-    const fee = exchangeFee(order, amount, currency);
+    const fee = feeFor(order, amount, currency);
     return (
       <PinKeypadSheet
         {...this.pin.keypad}
@@ -203,7 +201,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: rule} = quote;
     const {themeColor, btnColor} = THEME_PALETTES[theme];
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
-    const feeOf = ({Amount}: Amounts) => exchangeFee(quote, Amount, source);
+    const feeOf = ({Amount}: Amounts) => feeFor(quote, Amount, source);
     const feeRate = feeRateText(rule);
     const side = {theme, currencies: params.List};
 
@@ -289,7 +287,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
 const rateLine = (quote: Quote) => `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
 
-const isRewritten = (before: string, now: string) => before !== '' && now !== '' && exact(before).eq(exact(now));
+const isRewritten = (before: string, now: string) => before !== '' && now !== '' && isSameAmount(before, now);
 
 const styles = StyleSheet.create({
   swap: {

@@ -1,4 +1,5 @@
-import {exact, type Amount} from '@/components/money/amount';
+import {type Amount} from '@/components/money/amount';
+import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -38,7 +39,7 @@ export class TransferCurrencyStatusScreen extends BaseScreen<'transferCurrencySt
         title={t('page.Wallet_Exchange')}
         verdict={t('page.Common_Success')}
         currency={source}
-        amount={inFull(exact(params.SourceAmount).plus(exact(fee)).toFixed(), source)}
+        amount={totalInFull(params.SourceAmount, fee, source)}
         notes={[
           `≈ ${target} ${cutText(params.TargetAmount, target)}`,
           `${t('page.Wallet_Rate')}：${rateText(params, '≈')}`,

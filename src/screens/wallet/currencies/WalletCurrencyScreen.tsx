@@ -9,7 +9,7 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
@@ -73,7 +73,7 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
       then?.(mainFirst(List, this.props.Currency));
     };
     const body = JSON.stringify({Currency: ''});
-    const manner = this.isOnTop() ? {loading} : {loading: false, failCatch: silently};
+    const manner = this.isOnTop() ? {loading} : QUIETLY;
     dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, ...manner}));
   }
 

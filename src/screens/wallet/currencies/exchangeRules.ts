@@ -7,6 +7,7 @@ import {
   type Absent,
   type Amount,
 } from '@/components/money/amount';
+import {feeFor} from '@/components/money/feeLines';
 import {MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
 import {exchangeCalculateAmount, exchangeMoneyFormat} from './exchangeAmounts';
@@ -77,17 +78,13 @@ export function receiving(quote: Quote, TargetAmount: string): Amounts {
   return exact(Amount).gt(exact(spendable(quote))) ? givingUpTo(quote, Amount) : {Amount, TargetAmount};
 }
 
-/** Without a currency it keeps two decimals, as the check of the balance wants it. */
-export const exchangeFee = ({ServiceCharge}: Quote, amount: string, currency?: string) =>
-  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
-
 /** A negative balance switches the check off. */
 export function lacksBalance(quote: Quote, amount: string) {
   const balance = exact(quote.SourceCurrencyBalance);
   return (
     balance.gte(0) &&
     exact(amount)
-      .plus(exact(exchangeFee(quote, amount)))
+      .plus(exact(feeFor(quote, amount)))
       .gt(balance)
   );
 }

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import type {Absent, Amount} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
+import {Note} from '@/components/money/Note';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -10,7 +11,6 @@ import {Text} from '@/core/look/Text';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {rateText} from '../currencies/exchangeRules';
-import {Note} from '../moneyTexts';
 import {DetailRow} from './detailParts';
 import {exchangeOf, hasFee, isOfType, type RecordView} from './detailRules';
 

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {plainAmount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
+import {Note} from '@/components/money/Note';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -13,7 +14,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal} from '@/domain/payment/refusals';
@@ -21,7 +22,6 @@ import {signedCashIn} from '@/domain/payment/signature';
 import {SignedPayment} from '@/domain/payment/SignedPayment';
 import type {KioskAccount} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
-import {Note} from '../moneyTexts';
 import {kioskPlayerText} from './kioskPlayer';
 import type {CashInReceipt} from './TransferQzStatusScreen';
 import {transferRefusals} from './transferRefusals';
@@ -61,8 +61,11 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
           ...signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
           noRepeat: true,
           // Past the filter for double taps: what the server has accepted must be seen.
-          success: (receipt) =>
-            dispatch(pushRoute('transferQzStatus', {...receipt, CashIn, Currency, Name, PlatformUserId})),
+          success: (receipt) => {
+            dispatch(pushRoute('transferQzStatus', {...receipt, CashIn, Currency, Name, PlatformUserId}));
+            // The system's back button leads here again.
+            this.readBalance();
+          },
           done: end,
           dropped: end,
         };
@@ -76,9 +79,8 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
       callApi<Balance | null>({
         api: API_PATHS.API_TRANSFER_QZ_INFO,
         body: JSON.stringify({QrDesc: this.props.params.QrDesc}),
-        loading: false,
+        ...QUIETLY,
         success: (account) => account && this.setState({AccountBalance: account.AccountBalance}),
-        failCatch: silently,
       }),
     );
 

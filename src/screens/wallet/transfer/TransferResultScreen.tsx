@@ -1,4 +1,5 @@
-import {exact, type Amount} from '@/components/money/amount';
+import {type Amount} from '@/components/money/amount';
+import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -31,7 +32,7 @@ export class TransferResultScreen extends BaseScreen<'transferResult'> {
         verdict={t('page.Common_Success')}
         sentence={sentenceFor(NickName ?? '')}
         currency={Currency}
-        amount={inFull(exact(amount).plus(exact(fee)).toFixed(), Currency)}
+        amount={totalInFull(amount, fee, Currency)}
         fee={{label: `${t('page.Common_Charge02')}:  ${Currency} `, amount: inFull(fee, Currency)}}
         lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${serverTimeText(date)}`]}
         onDone={() => this.navPop()}

@@ -1,10 +1,11 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {digitLimitOf, exact, isAbsent, plainAmount, type Amount} from '@/components/money/amount';
-import {feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
+import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
+import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
+import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {AppButton} from '@/core/look/AppButton';
@@ -14,17 +15,16 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import type {Sparse} from '@/core/store/userRecord';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/largeAmount';
 import {PinStep} from '@/domain/payment/PinStep';
-import {REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {LACKS_MONEY, REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
 import {SignedPayment} from '@/domain/payment/SignedPayment';
 import {t} from '@/i18n';
-import {Note} from '../moneyTexts';
 import {PayeeHead} from './PayeeHead';
 import {transferRefusals} from './transferRefusals';
 import type {TransferReceipt} from './TransferResultScreen';
@@ -48,12 +48,6 @@ type State = Offer & {
   /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
   order: Order;
 };
-
-/** Without a currency it keeps two decimals, as the checks want it. */
-const feeOf = ({ServiceCharge}: Terms, amount: string, currency?: string) =>
-  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
-
-const NO_MONEY_FOR_FEE = {alert: 'page.PayBalanceInsufficiency'} as const;
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
@@ -82,7 +76,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
       callWithOrderToken<Terms | null>({
         api: API_PATHS.API_TRANSFER_CHARGE,
         body: JSON.stringify(question),
-        ...(isQuiet && {loading: false, failCatch: silently}),
+        ...(isQuiet && QUIETLY),
         success: (terms) => terms && question === this.latestQuestion && this.setState({Currency, terms}),
       }),
     );
@@ -90,8 +84,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private changeAmount = (text: string) => {
     const amount = plainAmount(text);
-    // The field also reports when it only writes the same amount in another way.
-    if (!exact(amount).eq(exact(this.amount.value))) this.code.amountChanged();
+    if (!isSameAmount(amount, this.amount.value)) this.code.amountChanged();
     this.amount.set(amount);
   };
 
@@ -100,7 +93,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const amount = this.amount.value;
     if (this.payment.isUnderWay) return;
     if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
-    const isLarge = isLargeAmount(terms, amount, feeOf(terms, amount));
+    const isLarge = isLargeAmount(terms, amount, feeFor(terms, amount));
     this.code.pass(isLarge, () => this.setState({order: {Currency, terms, amount}}, this.pin.ask));
   };
 
@@ -108,7 +101,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const {Currency, terms, amount} = this.state.order;
     const {UserId, NickName} = terms;
     if (!UserId) return;
-    if (exceedsBalance(terms.AccountBalance, amount, feeOf(terms, amount))) return tellPayer(this, NO_MONEY_FOR_FEE);
+    if (exceedsBalance(terms.AccountBalance, amount, feeFor(terms, amount))) return tellPayer(this, LACKS_MONEY);
 
     const Amount = MoneyFormat.formatMoneyUpload(amount, Currency);
     const {CheckMode, CheckCode, SendId} = this.code.fields;
@@ -131,7 +124,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const refusals = {
       ...transferRefusals(this.pin),
       [REFUSED.codeDue]: this.code.openPage,
-      [REFUSED.balanceTooLow]: NO_MONEY_FOR_FEE,
+      [REFUSED.balanceTooLow]: LACKS_MONEY,
     };
     showRefusal(this, failure, refusals, () => this.handleServiceChargeGet(this.state.Currency, {isQuiet: true}));
   };
@@ -143,7 +136,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
         {...this.pin.keypad}
         title={t('page.Pin_Password')}
         subTitle={t('page.Transfer')}
-        {...feeLines({amount, fee: feeOf(terms, amount, currency), currency, ServiceCharge: terms.ServiceCharge})}
+        {...feeLines({amount, fee: feeFor(terms, amount, currency), currency, ServiceCharge: terms.ServiceCharge})}
       />
     );
   }
@@ -170,7 +163,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           onChangeText={this.changeAmount}
         />
         <View style={styles.notes}>
-          <FromDraft of={this.amount} pick={(amount) => feeOf(terms, amount, Currency)}>
+          <FromDraft of={this.amount} pick={(amount) => feeFor(terms, amount, Currency)}>
             {(fee) => <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />}
           </FromDraft>
         </View>

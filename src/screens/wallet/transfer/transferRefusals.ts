@@ -5,7 +5,6 @@ import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 export const transferRefusals = (pin: PinStep): Refusals => ({
   [REFUSED.walletFrozen]: {alert: 'page.Transfer_Forbidden_Tip'},
   [REFUSED.payeeBarred]: {alert: 'page.Transfer_Forbidden_Tip'},
-  [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip'},
-  [REFUSED.noPin]: pin.offerToSet,
+  ...pin.refusals,
   [REFUSED.inGame]: {warning: 'http.E286_01'},
 });

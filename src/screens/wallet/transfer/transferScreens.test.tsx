@@ -170,6 +170,13 @@ test('a cash-in that would be sent as zero cannot begin', async () => {
   jest.restoreAllMocks();
 });
 
+test('who goes back to a cash-in that has succeeded sees what is left', async () => {
+  const {replies} = await openKiosk(ok({}));
+  replies[API_PATHS.API_TRANSFER_QZ_INFO] = ok({AccountBalance: 70});
+  await pay('OK');
+  expect(screen.getByText('70.00')).toBeTruthy();
+});
+
 test('a cash-in that is confirmed again after its success bears the same flow number', async () => {
   const {sentTo, store} = await openKiosk(ok({}));
   await pay('OK');

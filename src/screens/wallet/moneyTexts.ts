@@ -1,0 +1,9 @@
+import type {Absent, Amount} from '@/components/money/amount';
+import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {inFull} from '@/components/money/moneyFormat';
+
+export const balanceText = (amount: Amount | Absent, currency: string | Absent, showMoney: boolean) =>
+  showMoney ? inFull(amount, currency) : HIDDEN_AMOUNT;
+
+/** The server's "2025-03-14T20:15:09.123", to the second. */
+export const serverTimeText = (date: string | Absent) => (date ?? '').replace('T', ' ').replace(/\..*/, '');
