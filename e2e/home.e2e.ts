@@ -91,7 +91,12 @@ describe('the home tab', {concurrency: 3}, () => {
     const {page} = await openHome(t, {viewport: TALL});
     await visit('home', newest(page, 'Linh'), 'friendNew', showing('Linh', 'Agree'));
     await visit('home', newest(page, 'Somchai'), 'friendNew', showing('Somchai'));
-    await visit('home', newest(page, 'Transfer from Arif'), 'transferRecordDetail', showing('225.00', /\(Arif\)/));
+    await visit(
+      'home',
+      newest(page, 'Transfer from Arif'),
+      'transferRecordDetail',
+      showing('225.00', 'PL***090 (Arif)'),
+    );
     await visit('home', newest(page, 'Top up (Bank transfer)'), 'transferBankUpload', showing('8001 2345 0001'));
     await visit('home', newest(page, 'Change password'), 'passwordChange');
     await visit('home', newest(page, '[Identity Verify] Farid'), 'realNameExamine', showing('Farid', 'Maybank'));

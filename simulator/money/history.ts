@@ -6,7 +6,7 @@ import type {Account} from '../world';
 
 export const BalanceType = {cash: 0, chips: 1};
 
-export type Party = Pick<Account, 'Code' | 'NickName' | 'AvatarId'> & {UID?: string};
+export type Party = Pick<Account, 'Code' | 'UID' | 'NickName' | 'AvatarId'>;
 
 type Message = {MessageType: number; MessageDate: string; ExtendedData: string};
 type Notice = {MsgId: number; Title: string; Summary: string; Content: string};

@@ -131,8 +131,8 @@ const maintenance = message(4, {
 });
 
 /** Nobody can sign in as these two, so no second history has to agree with what they paid. */
-const ARIF: Party = {Code: '10090', NickName: 'Arif', AvatarId: 20};
-const CREDIT_AGENT: Party = {Code: '30090', NickName: 'Zainal', AvatarId: 8};
+const ARIF: Party = {Code: '10090', UID: 'PLAYER090', NickName: 'Arif', AvatarId: 20};
+const CREDIT_AGENT: Party = {Code: '30090', UID: 'AGENT090', NickName: 'Zainal', AvatarId: 8};
 
 const daysAtTheGames = (...more: Happening[]) =>
   Array.from({length: 10}, (_, day) => [
@@ -168,7 +168,7 @@ const CASH_PAST: Past = {
     transaction(Type.SettlementWallet, -16),
     transaction(Type.ReceiveRedPacket, 2, {party: ARIF}),
     redPacket(8),
-    transaction(Type.PlayerTransfer, 12, {fields: {PlatformCode: '[LINDREL]'}}, {OperationType: '1'}),
+    transaction(Type.MemberTransfer, 12, {fields: {PlatformCode: '[LINDREL]'}}, {OperationType: '1'}),
     message(8, {Status: 1, GroupName: 'High Rollers'}),
     ...daysAtTheGames(transaction(Type.VailBet, 2, {BalanceType: BalanceType.chips})),
   ],

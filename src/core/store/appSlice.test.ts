@@ -36,8 +36,8 @@ test.each<[string, AppAction[], Partial<AppState>]>([
     {messageId: 9, msgNum: 2},
   ],
   [
-    'logout clears the counters and the dialog, and keeps the rest',
-    [config({APIUrl: 'a'}), counters, error('E103'), {type: 'APP_MONEY_SHOW'}, {type: 'APP_LOGOUT'}],
+    'logout clears the counters, the wallets and the dialog, and keeps the rest',
+    [config({APIUrl: 'a'}), counters, wallets, error('E103'), {type: 'APP_MONEY_SHOW'}, {type: 'APP_LOGOUT'}],
     {APIUrl: 'a', showMoney: true, showInfo: {Status: 'E103'}},
   ],
   ['a sign-in closes a stale session dialog', [error('E103'), login], {showInfo: {Status: 'E103'}}],

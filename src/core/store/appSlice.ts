@@ -106,6 +106,8 @@ export const appReducer = sliceReducer<AppState>(
     [ACTION_TYPES.APP_LOGIN_STATUS]: forgetSessionError,
     [ACTION_TYPES.APP_LOGOUT](state) {
       for (const counter of PUSH_COUNTERS) state[counter] = 0;
+      // They would be offered to the next user until that one's account has been read.
+      state.Currency = [];
       state.showError = false;
     },
     [ACTION_TYPES.APP_CONFIG_MAINTAIN](state, {payload}) {

@@ -9,6 +9,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import type {Amount} from '@/core/store/userRecord';
 import {t} from '@/i18n';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import type {CreditPlayer} from '../creditCalls';
 
 export type Named = Pick<CreditPlayer, 'FullName' | 'UID'>;
@@ -22,26 +23,22 @@ type CreditPlayerCellProps = {
 };
 
 const AVATAR_SIZE = 40;
+const SMALLEST_SCALE = 0.75;
 
 export function CreditPlayerCell({theme, player, isForbidden, hasLine, onPress}: CreditPlayerCellProps) {
   const palette = THEME_PALETTES[theme];
-  const figure = (label: string, amount: CreditPlayer['CashBalance']) => (
-    <View style={styles.figure}>
-      <Text numberOfLines={1} style={[styles.label, {color: palette.txtTipColor}]}>
-        {label}
-      </Text>
-      <Text numberOfLines={1} style={[styles.small, {color: palette.txtGrayColor}]}>
-        {formatNumberForUser(amount ?? 0)}
-      </Text>
-    </View>
-  );
   return (
     <DebouncedTouchable activeOpacity={0.5} onPress={() => onPress()}>
       <View style={[styles.row, isForbidden && styles.dimmed]}>
         <BadgedAvatar avatarId={player.AvatarId} avatarImg={player.AvatarImg} size={AVATAR_SIZE} />
         <Names theme={theme} person={player} isGrey={isForbidden} />
-        {figure(t('page.C_CreditScore').replace('Credit ', ''), player.CashBalance)}
-        {figure(t('page.Common_Chips'), player.RewardBalance)}
+        <Figure
+          isWide
+          theme={theme}
+          label={t('page.C_CreditScore').replace('Credit ', '')}
+          amount={player.CashBalance}
+        />
+        <Figure theme={theme} label={t('page.Common_Chips')} amount={player.RewardBalance} />
       </View>
       {isForbidden && <Image aria-label={t('page.Forbidden_Player')} source={IMAGES.chat_no} style={styles.badge} />}
       {hasLine && <View style={[styles.line, {backgroundColor: palette.lineColor_01}]} />}
@@ -80,6 +77,23 @@ function Names({theme, person, isGrey}: {theme: ThemeKey; person: Named; isGrey?
   );
 }
 
+type FigureProps = {theme: ThemeKey; label: string; amount: CreditPlayer['CashBalance']; isWide?: boolean};
+
+function Figure({theme, label, amount, isWide}: FigureProps) {
+  const {txtTipColor, txtGrayColor} = THEME_PALETTES[theme];
+  const written = formatNumberForUser(amount ?? 0);
+  return (
+    <View style={[styles.figure, isWide && styles.wide]}>
+      <Text {...useShrinkToFit(label, SMALLEST_SCALE)} style={[styles.label, {color: txtTipColor}]}>
+        {label}
+      </Text>
+      <Text {...useShrinkToFit(written, SMALLEST_SCALE)} style={[styles.small, {color: txtGrayColor}]}>
+        {written}
+      </Text>
+    </View>
+  );
+}
+
 /** The member's own credit. `isBanded` sets it off from a row above. */
 export function CreditRow({theme, balance, isBanded}: {theme: ThemeKey; balance: Amount; isBanded: boolean}) {
   return (
@@ -100,7 +114,8 @@ const styles = StyleSheet.create({
   row: {height: 55, flexDirection: 'row', alignItems: 'center', paddingLeft: inset, paddingRight: 24},
   dimmed: {opacity: 0.6},
   names: {flex: 2, marginLeft: 10},
-  figure: {flex: 1, marginLeft: 4},
+  figure: {flex: 0.9, marginLeft: 6},
+  wide: {flex: 1.2},
   name: {fontSize: StyleConstants.textBig},
   small: {fontSize: StyleConstants.textSmaller},
   label: {fontSize: StyleConstants.textMin},

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {FromDraft} from '@/components/form/Draft';
+import {cutTo} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {formatNumberForUser} from '@/components/money/numberUtil';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -23,6 +23,9 @@ const CREDIT_RULES: PreGameRules = {
   blank: '',
 };
 
+/** A rate is no amount: it keeps its decimals in a currency that has none. */
+const inHundredths = (percent: number) => cutTo(percent, 2);
+
 export class CreditGamePreScreen extends BasePreGame {
   protected get rules() {
     return CREDIT_RULES;
@@ -35,7 +38,7 @@ export class CreditGamePreScreen extends BasePreGame {
     const funds = this.fundsOf(offer);
     return (
       <>
-        <RewardRow theme={theme} offer={offer} writeRate={formatNumberForUser} />
+        <RewardRow theme={theme} offer={offer} writeRate={inHundredths} />
         <View style={styles.head}>
           <Text style={[styles.title, {color: txtDarkColor}]}>{t('page.Game_In_Amount')}</Text>
           <Text style={[styles.total, {color: txtGrayColor}]}>

@@ -2,6 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {EventHub} from '@/core/store/eventHub';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
 import {GAME_BACK} from '../gameSignals';
@@ -27,6 +28,7 @@ type Setting = {
 
 async function open({isCredit, code = 'PG', Currency = 'MYR', offer, replies}: Setting = {}) {
   jest.clearAllMocks();
+  EventHub.currency = Currency;
   const opened = openRoute(
     isCredit ? 'C_GamePre' : 'gamePre',
     isCredit ? CreditGamePreScreen : GamePreScreen,
@@ -67,8 +69,10 @@ test('the agreement must be ticked, and the mode goes with the login', async () 
   expect(sentTo(LOGIN)).toMatchObject([{CurrentLoginType: 3}]);
 });
 
-test('credit in rupiah shows the cents that it sends', async () => {
-  const {sentTo} = await open({isCredit: true, Currency: 'IDR', offer: {Balance: 1500.75}});
+test('credit in rupiah shows the cents that it sends, and the fraction of a rate', async () => {
+  const offer = {Balance: 1500.75, OriginalRewardPercentage: 0.008};
+  const {sentTo} = await open({isCredit: true, Currency: 'IDR', offer});
+  screen.getByText('0.80%');
   expect(field().props.value).toBe('1,500.75');
   type(AMOUNT, '12.5');
   expect([field().props.value, screen.getByText(/: 12\.50$/)]).toEqual(['12.5', expect.anything()]);

@@ -37,14 +37,15 @@ describe('a received notice', () => {
   const ALL = 'sound alert refresh';
 
   test.each([
-    // The types; for the user; for another user or for nobody; when no alert may open.
-    ['1 2 3 5 13', ALL, '', 'refresh'],
-    ['4 10 11', ALL, ALL, 'refresh'],
-    ['6 8', 'sound alert', 'sound alert', ''],
-    ['100', 'info refresh', '', 'info refresh'],
-    ['102', 'refresh', '', 'refresh'],
-    ['9 constructor', '', '', ''],
-  ])('of the types %s', async (types, forUser, forOthers, withoutAlert) => {
+    // The types; for the user; for another user; for nobody; when no alert may open.
+    ['1 2 3 5 13', ALL, '', '', 'refresh'],
+    ['4', ALL, ALL, ALL, 'refresh'],
+    ['10 11', ALL, '', ALL, 'refresh'],
+    ['6 8', 'sound alert', '', 'sound alert', ''],
+    ['100', 'info refresh', '', '', 'info refresh'],
+    ['102', 'refresh', '', '', 'refresh'],
+    ['9 constructor', '', '', '', ''],
+  ])('of the types %s', async (types, forUser, forAnother, forNobody, withoutAlert) => {
     jest.useFakeTimers({advanceTimers: true});
     const {receive, view} = await listening();
     const later = (...notice: Parameters<typeof receive>) => {
@@ -52,7 +53,7 @@ describe('a received notice', () => {
       return receive(...notice);
     };
     for (const type of types.split(' ')) {
-      expect([later(type, USER_CODE), later(type, 'other'), later(type)]).toEqual([forUser, forOthers, forOthers]);
+      expect([later(type, USER_CODE), later(type, 'other'), later(type)]).toEqual([forUser, forAnother, forNobody]);
       expect(later(type, USER_CODE, false)).toBe(withoutAlert);
       view.isAlertShown.mockReturnValueOnce(true);
       expect(later(type, USER_CODE)).toBe(withoutAlert);
@@ -126,6 +127,22 @@ describe('an opened notice', () => {
     notices.onOpened({data: {PushType: '2', BillType}, isAppInFocus: false});
     await answers();
     expect(topRoute()?.routeName).toBe(target);
+  });
+
+  test.each([
+    ['1', 'friendNew'],
+    ['3', 'transferRecord'],
+    ['4 10 11 13 6 8', 'home'],
+    ['5', 'chatContacts'],
+    ['100 102 12', 'setting'],
+  ])('of the types %s ends on %s', async (types, target) => {
+    const {notices, store, topRoute} = await listening();
+    for (const PushType of types.split(' ')) {
+      store.dispatch(pushRoute('setting'));
+      notices.onOpened({data: {PushType}, isAppInFocus: false});
+      await answers();
+      expect(topRoute()?.routeName).toBe(target);
+    }
   });
 
   test.each([

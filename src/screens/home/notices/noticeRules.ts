@@ -21,7 +21,7 @@ type ReceivedRule = {
 );
 
 const OWN_ALERT = {addressee: 'user', effect: 'alert', refreshes: true} as const;
-const PUBLIC_ALERT = {...OWN_ALERT, addressee: 'anybody'} as const;
+const UNNAMED_ALERT = {...OWN_ALERT, addressee: 'userOrNobody'} as const;
 
 /** What a notice does that comes while the app runs. */
 export const receivedRule = codeTable<ReceivedRule | undefined>(
@@ -30,9 +30,10 @@ export const receivedRule = codeTable<ReceivedRule | undefined>(
     [[PushType.friendReply], {...OWN_ALERT, title: 'page.Common_Push_Friend_Message'}],
     [BILLS, {...OWN_ALERT, title: 'page.AngPao_System_Reward_Tip1', view: 'records'}],
     [[PushType.reward], {...OWN_ALERT, title: 'page.AngPao_System_Reward_Tip1', view: 'reward'}],
-    [[PushType.system, PushType.realNameResult], {...PUBLIC_ALERT, title: 'page.Common_Push_System_Message'}],
-    [[PushType.serviceReply], {...PUBLIC_ALERT, title: 'page.Common_Push_Service_Message'}],
-    [CHATS, {addressee: 'anybody', effect: 'chatAlert', refreshes: false, title: 'page.Common_Push_Chat_Message'}],
+    [[PushType.system], {...OWN_ALERT, addressee: 'anybody', title: 'page.Common_Push_System_Message'}],
+    [[PushType.realNameResult], {...UNNAMED_ALERT, title: 'page.Common_Push_System_Message'}],
+    [[PushType.serviceReply], {...UNNAMED_ALERT, title: 'page.Common_Push_Service_Message'}],
+    [CHATS, {addressee: 'userOrNobody', effect: 'chatAlert', refreshes: false, title: 'page.Common_Push_Chat_Message'}],
     [[PushType.forcedLogout], {addressee: 'userOrNobody', effect: 'logOut', refreshes: false}],
     [[PushType.kioskPayout], {addressee: 'user', effect: 'kioskDialog', refreshes: true}],
     [[PushType.counters], {addressee: 'user', effect: 'none', refreshes: true}],
