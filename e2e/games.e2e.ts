@@ -5,7 +5,7 @@ import {BalanceType} from '../simulator/money/history';
 import {playerOf} from '../simulator/games/Player';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {button, field, shownScreen, text} from './support/find';
+import {button, field, money, shownScreen, text} from './support/find';
 import {centreOf, drag, POINTERS, scrollTo, scrollUntil} from './support/gestures';
 import {withBrowser} from './support/phone';
 import {asked, sentTo} from './support/requests';
@@ -28,7 +28,6 @@ async function openLobby(t: TestContext, account: Account = ACCOUNTS.player, dev
 
 const category = (page: Page, name: string, selected?: boolean) => page.getByRole('tab', {name, selected, exact: true});
 const game = (page: Page) => shownScreen(page, 'game').locator('iframe').contentFrame();
-const money = (amount: number) => amount.toLocaleString('en', {minimumFractionDigits: 2});
 const showMoney = (page: Page) => press(page.getByRole('switch'));
 
 describe('the games', {concurrency: 3}, () => {

@@ -10,7 +10,7 @@ import {alertDialog, button, field, shownScreen} from './support/find';
 import {pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
-import {arrives, choose, confirmAlert, enter, isGone, leaves, sees} from './support/steps';
+import {arrives, confirmAlert, enter, go, isGone, leaves, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -38,11 +38,6 @@ async function openRoom(page: Page, room: string) {
   await chatOf(page).open(room);
   await arrives(page, 'chatRoom');
   return page;
-}
-
-/** Presses one button after the other, each on the screen that is in front by then. */
-async function go(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await choose(page, name);
 }
 
 async function pick(page: Page, ...people: Account[]) {

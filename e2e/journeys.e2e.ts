@@ -12,14 +12,14 @@ import {ACCOUNTS, type Account} from '../simulator/world';
 import {chooseFromAlbum, WITH_CAMERA} from './support/camera';
 import {WHOLE_APP} from './support/chatPhone';
 import {roomOf} from './support/chatRoom';
-import {button, field, shownScreen, text} from './support/find';
+import {button, field, money, shownScreen, text} from './support/find';
 import {pushScreen} from './support/moneyForms';
 import {enterCode, phoneField} from './support/oneTimeCode';
 import {clearOrders} from './support/orders';
 import {GALLERY, withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
 import {signIn} from './support/signIn';
-import {arrives, choose, confirmAlert, enter, leaves, sees} from './support/steps';
+import {arrives, choose, confirmAlert, enter, go, leaves, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {calm, isTold, press} from './support/watch';
@@ -31,15 +31,9 @@ const {agent, player, thaiPlayer, creditMember} = ACCOUNTS;
 const NEWCOMER = {UID: 'newbie01', Password: 'secret77', Pin: '135790'};
 const PHOTO = 'simulator/packs/verify/verify/slideverify1.jpg';
 
-const money = (amount: number) => amount.toLocaleString('en', {minimumFractionDigits: 2});
 const frame = (page: Page) => page.locator('iframe').filter({visible: true}).contentFrame();
 const tool = (page: Page, name: string) => choose(page.getByRole('toolbar').filter({visible: true}), name);
 const row = (page: Page, name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
-
-/** Presses one button after the other, each on the screen that is in front by then. */
-async function go(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await choose(page, name);
-}
 
 async function save(page: Page, start: () => Promise<void>) {
   const [download] = await Promise.all([page.waitForEvent('download'), start()]);

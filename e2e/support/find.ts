@@ -21,3 +21,6 @@ export const shownScreen = (page: Page, route: string) => screen(page, route).fi
 export async function boxOf(target: Locator) {
   return (await target.boundingBox()) ?? assert.fail(`${String(target)} does not show`);
 }
+
+/** An amount as the screens write it. */
+export const money = (amount: number) => amount.toLocaleString('en', {minimumFractionDigits: 2});

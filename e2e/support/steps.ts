@@ -13,6 +13,11 @@ export const leaves = (page: Page, route: string) => isGone(screen(page, route))
 
 export const choose = (scope: Scope, name: string | RegExp) => press(button(scope, name));
 
+/** Presses one button after the other, each on the screen that is in front by then. */
+export async function go(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) await choose(page, name);
+}
+
 /** Reads the alert with this text and confirms it. */
 export const confirmAlert = (page: Page, words: string) => choose(alertDialog(page, words), 'OK');
 

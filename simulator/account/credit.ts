@@ -7,7 +7,7 @@ import {balancesOf} from '../money/balances';
 import {aliasOf, setAlias} from './friends';
 import {historyOf} from '../money/past';
 import {checkBalance, checkPin, checkSignature, readAmount} from '../money/payment';
-import {checkUid, nextUserCode, referrerRecord} from './register';
+import {accountCard, checkUid, nextUserCode} from './register';
 
 type About<More = unknown> = SignedInCall<{UserId: string} & More>;
 type NewPlayer = {RegId: string; FullName: string; AvatarId: number; Amount: string};
@@ -39,7 +39,7 @@ const ownPlayer = (call: About) => playersOf(call).find(({Code}) => Code === cal
 function playerList(call: SignedInCall) {
   const {world, account} = call;
   const List = playersOf(call).map((player) => ({
-    ...referrerRecord(player),
+    ...accountCard(player),
     ...balances(world, player),
     FriendUserCode: player.Code,
     Comment: aliasOf(world, account, player) || player.NickName,
@@ -135,7 +135,7 @@ export const creditArea: Area = {
         player.BandingType = player.BandingType === ON_HOLD ? undefined : ON_HOLD;
       }),
       '/Credit/GetSuperiorMemberInfo': signedIn(({world, account}) =>
-        referrerRecord(world.findAccount(stateOf(world).members.get(account.Code) ?? '') ?? refuse('E107')),
+        accountCard(world.findAccount(stateOf(world).members.get(account.Code) ?? '') ?? refuse('E107')),
       ),
     },
   },

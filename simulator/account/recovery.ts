@@ -1,6 +1,7 @@
 import {open, refuse, type Area} from '../area';
 import type {World} from '../world';
 import {accountsWith, checkCode, spendCode, typedContact, type CodeProof} from './codes';
+import {accountCard} from './register';
 
 type Contact = {PhoneNo?: string; Email?: string; SendId?: string};
 type PasswordCheck = Contact & {PIN?: string; CheckMode?: number};
@@ -15,13 +16,7 @@ const passwordProof = (body: PasswordCheck): CodeProof => ({
 /** The code stays good: the user may come back for another of the accounts. */
 function foundAccounts(world: World, proof: CodeProof) {
   checkCode(world, proof);
-  return accountsWith(world, proof.contact).map(({Code, UID, NickName, AvatarId, AvatarImg}) => ({
-    UserId: Code,
-    UID,
-    FullName: NickName,
-    AvatarId,
-    AvatarImg,
-  }));
+  return accountsWith(world, proof.contact).map(accountCard);
 }
 
 export const recoveryArea: Area = {

@@ -27,7 +27,8 @@ type RegisterBody = DeviceBody &
     SendId?: string;
   };
 
-export const referrerRecord = ({Code, UID, NickName, AvatarId, AvatarImg}: Account) => ({
+/** Who an account is, as told to somebody who is not signed in to it. */
+export const accountCard = ({Code, UID, NickName, AvatarId, AvatarImg}: Account) => ({
   UserId: Code,
   UID,
   FullName: NickName,
@@ -83,7 +84,7 @@ export const registerArea: Area = {
   api: {
     APIUrl: {
       '/Register/VerifyRecommender': open<{Recommender?: string}>(({world, body}) =>
-        referrerRecord(findReferrer(world, body.Recommender)),
+        accountCard(findReferrer(world, body.Recommender)),
       ),
       '/PlayerInfo/QrCodeDecryption': open<{Decryption?: string}>(({world, body}) => {
         if (body.Decryption === KIOSK_CODE) return {QrType: QrType.kiosk};

@@ -22,7 +22,7 @@ import {
 } from '../money/payment';
 import {PacketKind, Pot} from './Pot';
 import {realNameOf, RealNameStatus} from '../account/realName';
-import {referrerRecord} from '../account/register';
+import {accountCard} from '../account/register';
 import {RED_PACKET_CONFIG} from '../api/serverConfig';
 
 const Status = {inProgress: 1, usedUp: 2, expired: 3, withdrawn: 4};
@@ -241,7 +241,7 @@ export const redPacketsArea: Area = {
       '/Record/ReturnAngPao': signedIn(withdraw),
       '/Record/QueryAngPaoInfo': open<{Code: string}>(({world, body}) => {
         const {issuer} = (byCode(world, body.Code) ?? refuse('E106')).pot.terms;
-        return {UserData: issuer ? referrerRecord(issuer) : null, AngPaoCode: body.Code};
+        return {UserData: issuer ? accountCard(issuer) : null, AngPaoCode: body.Code};
       }),
     },
   },

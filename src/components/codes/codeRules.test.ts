@@ -1,21 +1,5 @@
 import {claimStartOf, type QueriedAngPao} from './angPaoStatus';
-import {onlineTopUpScreen} from './onlineTopUp';
 import {realNameGate, realNameScreen} from './realNameGate';
-
-test.each([
-  [1, 5, 'QRPAY', 'transferQRInStatus'],
-  [1, 5, 'BEZPAY', 'transferFastStatus'],
-  [1, 5, null, 'transferFastStatus'],
-  [1, 0, 'QRPAY', undefined],
-  [2, 5, 'QRPAY', undefined],
-  ['1', '1', 'QRPAY', 'transferQRInStatus'],
-  [1, '0', 'QRPAY', undefined],
-])(
-  'an order of type %p, method %p and platform %p opens %p',
-  (TransactionType, TransactionMethod, PaymentPlatform, screen) => {
-    expect(onlineTopUpScreen({TransactionType, TransactionMethod, PaymentPlatform})).toBe(screen);
-  },
-);
 
 test('the real-name gate lets only the verified through, and shows an application that exists', () => {
   const type = 'REAL_NAME_AUTH_BANK';

@@ -65,12 +65,17 @@ export function NavBar(props: NavBarProps) {
   );
 }
 
-/** The bar reaches under the status bar. Below a notch that means out of the screen's safe area, however deep that lies. */
+/** Lets a head begin at the window's top. Below a notch that lies outside the screen's safe area, however deep that is. */
+export function useUnderNotch() {
+  const notch = use(SafeAreaInsetsContext)?.top ?? DeviceInfo.statusH;
+  return DeviceInfo.isIphoneX ? {marginTop: -notch, paddingTop: notch} : undefined;
+}
+
+/** The bar reaches under the status bar. */
 export function useBarFrame() {
-  const {isIphoneX, navH, statusH} = DeviceInfo;
-  const notch = use(SafeAreaInsetsContext)?.top ?? statusH;
-  if (!isIphoneX) return {height: navH, paddingTop: statusH};
-  return {height: navH - statusH + notch, paddingTop: notch, marginTop: -notch};
+  const {navH, statusH} = DeviceInfo;
+  const reach = useUnderNotch() ?? {paddingTop: statusH};
+  return {...reach, height: navH - statusH + reach.paddingTop};
 }
 
 function ThreeAreas(props: NavBarProps) {

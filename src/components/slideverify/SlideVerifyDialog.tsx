@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
+import {packImage} from '@/core/look/packImages';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -10,7 +11,6 @@ import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
 import {t} from '@/i18n';
 import {fitsGap, gapOf, puzzleWidthOn} from './puzzleGeometry';
-import {getVerifyImg, getVerifySlideImg} from './puzzleImages';
 import {SlideVerify} from './SlideVerify';
 import type {SlideRules} from './useSlide';
 
@@ -26,6 +26,10 @@ type SlideVerifyDialogProps = Required<SlideRules> & {
 
 const HEAD_HEIGHT = 50;
 const PADDING = 20;
+
+const getVerifyImg = (image: number) => packImage('verify', `slideverify${image}.jpg`);
+
+const getVerifySlideImg = (image: number) => packImage('verify', `slideverify${image}.png`);
 
 /** The slide puzzle on a card above the screen, for as long as it is mounted. */
 export function SlideVerifyDialog(props: SlideVerifyDialogProps) {

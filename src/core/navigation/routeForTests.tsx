@@ -21,6 +21,8 @@ export async function press(name: string | RegExp) {
 
 export const type = (label: string | RegExp, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
+export const shows = (text: string) => screen.queryByText(text) !== null;
+
 export const draw = (store: AppStore, children: ReactNode) =>
   render(
     <Provider store={store}>

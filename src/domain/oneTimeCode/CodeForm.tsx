@@ -1,7 +1,8 @@
 import {StyleSheet} from 'react-native';
+import {formatEmail, formatPhone} from '@/components/money/masks';
+import {VerifyTipRow} from '@/components/rows/VerifyTipRow';
 import {AppButton} from '@/core/look/AppButton';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {BoundContactRow} from './BoundContactRow';
 import {ChannelSwitch} from './ChannelSwitch';
 import {CodeHelpLine} from './CodeHelpLine';
 import {CodePuzzle} from './CodePuzzle';
@@ -35,6 +36,13 @@ export function CodeForm({placeholder, submitTitle, onSubmit, ...props}: CodeFor
       <CodePuzzle {...props} />
     </>
   );
+}
+
+/** The masked contact of the account to which the code will go. */
+function BoundContactRow({code, theme}: CodeWidgetProps) {
+  const {areaCode, phone, email} = code.state;
+  const number = areaCode && phone ? `${areaCode}-${phone}` : phone;
+  return <VerifyTipRow theme={theme} detail={code.isPhone ? formatPhone(number) : formatEmail(email)} />;
 }
 
 const styles = StyleSheet.create({submit: {height: 45, marginTop: 40, marginHorizontal: StyleConstants.designSpace}});

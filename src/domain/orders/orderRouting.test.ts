@@ -1,3 +1,4 @@
+import type {OrderDetail} from './orderParams';
 import {orderScreen} from './orderRouting';
 
 jest.mock('@/core/overlay/Toast', () => ({}));
@@ -8,6 +9,8 @@ test.each([
   [1, 1, 0, 'LUCKYPAY', 'transferQRInStatus', undefined],
   [1, 2, 0, 'BEZPAY', 'transferFastStatus', undefined],
   [1, 1, 1, null, 'transferFastStatus', undefined],
+  ['1', '1', 0, 'QRPAY', 'transferQRInStatus', undefined],
+  [1, '0', 0, 'QRPAY', 'transferBankUpload', undefined],
   [2, 0, 0, '', 'transferOutStatus', undefined],
   [4, 1, 1, 'QRPAY', 'transferOutStatus', undefined],
   [9, 1, 0, 'QRPAY', 'transferScanUpload', undefined],
@@ -15,9 +18,12 @@ test.each([
   [3, 1, 0, 'QRPAY', 'transferBankUpload', true],
   [5, 0, 3, '', 'transferBankStatus', true],
 ])(
-  'an order of type %i, method %i, status %i on "%s" opens %s',
+  'an order of type %p, method %p, status %i on "%s" opens %s',
   (TransactionType, TransactionMethod, Status, PaymentPlatform, routeName, IsVip) => {
-    const order = {TransactionType, TransactionMethod, Status, PaymentPlatform};
+    // Through JSON, as it comes: the server writes some codes as texts.
+    const order: OrderDetail = JSON.parse(
+      JSON.stringify({TransactionType, TransactionMethod, Status, PaymentPlatform}),
+    );
     const proof = {OperationDate: '2026-03-01 10:00:00', TransactionVoucher: 'proof.jpg'};
     expect(orderScreen({...order, ...proof})).toEqual({
       routeName,

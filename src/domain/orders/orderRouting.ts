@@ -1,7 +1,10 @@
-import {onlineTopUpScreen} from '@/components/codes/onlineTopUp';
-import {codeTable, isOneOf, type Code} from '@/components/transactions/codeTable';
+import {codeTable, isOneOf, sameCode, type Code} from '@/components/transactions/codeTable';
 import {ORDER_STATUS} from '@/components/transactions/orderStatus';
-import {TransactionCategory, WITHDRAWAL_CATEGORIES} from '@/components/transactions/transactionTypes';
+import {
+  TransactionCategory,
+  TransactionMethod,
+  WITHDRAWAL_CATEGORIES,
+} from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
@@ -20,7 +23,14 @@ const awaitsProof = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.crea
 
 export const bankScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferBankUpload' : 'transferBankStatus');
 export const scanScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferScanUpload' : 'transferScanStatus');
-const topUpScreen: RouteOf = (order) => onlineTopUpScreen(order) ?? bankScreen(order);
+
+/** The values of an order's `PaymentPlatform` that are paid by QR code. */
+const QR_TOPUP_PLATFORMS: readonly string[] = ['QRTHPAY', 'QRPAY', 'TCQRPAY', 'EZPAY', 'LUCKYPAY', 'NEZPAY'];
+
+const topUpScreen: RouteOf = (order) => {
+  if (sameCode(order.TransactionMethod, TransactionMethod.Bank)) return bankScreen(order);
+  return QR_TOPUP_PLATFORMS.includes(order.PaymentPlatform ?? '') ? 'transferQRInStatus' : 'transferFastStatus';
+};
 
 const routeRule = codeTable<{screen: RouteOf; marks?: {IsVip: true}}>(
   [

@@ -41,7 +41,7 @@ test('what comes for the currency that was the main one a moment ago stays out o
   pretendPlatform({'': ok({CashBalance: 99, Order: {IsRechargeRecord: true}})});
   const store = makeStore({user: {Token: 'first', Currency: 'MYR', CashBalance: 99}});
   const then = jest.fn();
-  [doWalletInfoGet('MYR', {then}), doWalletQuery({then}), doOrderInfoGet('MYR', {then})].forEach((read) =>
+  [doWalletInfoGet('MYR', {then}), doWalletQuery({then}), doOrderInfoGet('MYR', then)].forEach((read) =>
     store.dispatch(read),
   );
   store.dispatch(takeMainCurrency('THB'));

@@ -1,7 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
@@ -50,33 +49,22 @@ export const doWalletQuery =
 
 export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 
-type OrderInfoRead = {
-  loading?: boolean;
-  then?: (info: OrderInfo) => void;
-  /** However it has failed; the toast is showing. */
-  onFailure?: () => void;
-};
-
-/** The channels that the server offers in a currency, and which of them have an order in progress. */
+/** The channels that the server offers in a currency, and which of them have an order in progress. No overlay. */
 export const doOrderInfoGet =
-  (Currency: string, {loading = false, then, onFailure}: OrderInfoRead = {}): AppThunk =>
+  (Currency: string, then: (info: OrderInfo) => void): AppThunk =>
   (dispatch, getState) => {
     const request: RequestDescription<OrderInfo | null> = {
       api: API_PATHS.API_ORDER_INFO,
       body: JSON.stringify({Currency}),
-      loading,
+      loading: false,
       success(info) {
         if (info?.Order && isMainCurrency(getState(), Currency)) {
           dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...info.Order, MenuItem: info.MenuItem}});
         }
-        then?.(info ?? {});
+        then(info ?? {});
       },
     };
-    const failCatch = (failure: Failure) => {
-      onFailure?.();
-      showFailure(failure);
-    };
-    dispatch(callWithOrderToken({...request, failCatch}, {onTokenFailure: onFailure}));
+    dispatch(callWithOrderToken(request));
   };
 
 /** On this phone alone. The balances read zero until those of the new currency have come. */

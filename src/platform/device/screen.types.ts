@@ -6,7 +6,7 @@ export type ScreenMetrics = {
   height: number;
   /** Android's status bar, which the app draws under. */
   statusBarHeight: number;
-  /** What the system covers at the edges. For the present values use `useSafeAreaInsets`. */
+  /** What the system covers at the edges. The present values are in `SafeAreaInsetsContext`. */
   insets: {top: number; bottom: number};
   /** The system's own word for it; Android has none. */
   isTablet: boolean;

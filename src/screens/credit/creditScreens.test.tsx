@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
-import {draw, openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {EventHub} from '@/core/store/eventHub';
@@ -23,7 +23,6 @@ jest.useFakeTimers();
 
 const player = {UserId: '5', UID: 'NUR123', FullName: 'Nurul', Status: 0, CashBalance: 80, MemberBalance: 5000};
 const member = {user: {UserType: 9, IsSettingServicePassWord: true, AccountBalance: 500.5}};
-const shows = (text: string) => screen.queryByText(text) !== null;
 
 // A toast would lie over the next test's screen.
 afterEach(() => wait(2000));

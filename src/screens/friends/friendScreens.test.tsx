@@ -2,7 +2,7 @@ import {fireEvent, screen} from '@testing-library/react-native';
 import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {t} from '@/i18n';
 import {ChatContactsScreen} from './contacts/ChatContactsScreen';
@@ -16,7 +16,6 @@ jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate']});
 
 const ada = {FriendUserId: '2', UserId: '2', Name: 'Ada', FullName: 'Ada', AvatarId: 1};
 const isListed = () => LocalDbService.containContact('1', '2');
-const shows = (text: string) => screen.queryByText(text) !== null;
 
 async function search(text: string) {
   fireEvent.changeText(screen.getByRole('searchbox'), text);

@@ -27,6 +27,7 @@ export const WALLET_SAMPLES = {
   transferCurrencyStatus: {
     ...pair,
     ...receipt,
+    Date: '2025-03-14 20:15:09',
     SourceAmount: 100,
     TargetAmount: 22.22,
     MinFaceValue: 1,

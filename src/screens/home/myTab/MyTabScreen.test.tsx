@@ -4,6 +4,7 @@ import {asRecord} from '@/core/chat/looseValues';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {jumpToTab, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, mainStack} from '@/core/navigation/navUtil';
+import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {sendRequest} from '@/core/network/sendRequest';
 import {Toast} from '@/core/overlay/Toast';
@@ -53,7 +54,6 @@ const ANSWERS = {
 };
 
 const Screen = containerHoc(MyTabScreen);
-const settle = () => act(() => jest.advanceTimersByTimeAsync(600));
 const success = (Data: unknown) => ({kind: 'envelope', envelope: {Status: 'S100', Data}}) as const;
 
 async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<string, unknown> = {}) {
@@ -82,13 +82,13 @@ async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<strin
       <Screen route={route} />
     </Provider>,
   );
-  await settle();
+  await wait();
   return {
     store,
     steps: async (...actions: AppAction[]) => {
       for (const action of actions) {
         act(() => void store.dispatch(action));
-        await settle();
+        await wait();
       }
     },
     pushed: () => {
@@ -102,7 +102,7 @@ async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<strin
 async function press(name: string | RegExp, role = 'button') {
   const control = screen.getAllByRole(role, {name}).at(-1);
   if (control) fireEvent.press(control);
-  await settle();
+  await wait();
 }
 
 const requests = () => jest.mocked(sendRequest).mock.calls.map(([request]) => request);
@@ -146,7 +146,7 @@ test.each([
   const {pushed} = await open(user);
   fireEvent.press(screen.getByLabelText('More'));
   act(() => showMenu.mock.lastCall?.[2]?.(index));
-  await settle();
+  await wait();
   expect(pushed()).toEqual(opened);
 });
 
@@ -198,6 +198,6 @@ test('a slow answer does not replace that of a later request', async () => {
   await press('Order', 'tab');
   await press('Order', 'tab');
   answerLate();
-  await settle();
+  await wait();
   expect(screen.getByRole('button', {name: /USD 12/})).toBeTruthy();
 });

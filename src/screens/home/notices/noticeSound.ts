@@ -1,4 +1,4 @@
-import {SOUNDS} from '@/core/look/sounds';
+import dindong from '@assets/audio/dindong.wav';
 import {soundPlayer} from '@/platform/media/sound';
 
-export const NoticeSound = {playNoticeVoice: soundPlayer(SOUNDS.dindong)};
+export const NoticeSound = {playNoticeVoice: soundPlayer(dindong)};

@@ -5,6 +5,7 @@ import {LocalDbService} from '@/core/database/localDbService';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {jumpToTab, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, mainStack} from '@/core/navigation/navUtil';
+import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {sendRequest} from '@/core/network/sendRequest';
 import {ServiceLauncher} from '@/core/start/customerService';
@@ -30,7 +31,6 @@ const SCREENS = {
 type Kind = keyof typeof SCREENS;
 
 const {API_SYSTEM_INFO: MESSAGES, API_GET_MESSAGE: NOTICES, API_REAL_NAME_GET: REAL_NAME} = API_PATHS;
-const settle = () => act(() => jest.advanceTimersByTimeAsync(600));
 const row = (MessageType: number, extras: object = {}) => ({MessageType, ExtendedData: JSON.stringify(extras)});
 
 async function open(kind: Kind, rows: object[], answers: Record<string, unknown> = {}, params = {}) {
@@ -53,7 +53,7 @@ async function open(kind: Kind, rows: object[], answers: Record<string, unknown>
       <Screen route={route} />
     </Provider>,
   );
-  await settle();
+  await wait();
   const depth = mainStack(store.getState().nav).length;
 
   return {
@@ -61,7 +61,7 @@ async function open(kind: Kind, rows: object[], answers: Record<string, unknown>
     /** Dispatches the actions within one drawing. */
     step: async (...actions: AppAction[]) => {
       act(() => actions.forEach((action) => store.dispatch(action)));
-      await settle();
+      await wait();
     },
     pushed: () => {
       const top = mainStack(store.getState().nav)[depth];
@@ -79,7 +79,7 @@ const bodiesTo = (path: string) =>
 
 async function press(text: string | RegExp) {
   fireEvent.press(screen.getByText(text));
-  await settle();
+  await wait();
 }
 
 describe('a press on a message', () => {

@@ -3,6 +3,7 @@ import {Provider} from 'react-redux';
 import {bindScreen} from '@/core/navigation/containerHoc';
 import {jumpToTab, navigateTo, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
+import {wait} from '@/core/navigation/routeForTests';
 import {sendRequest} from '@/core/network/sendRequest';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import type {AppAction} from '@/core/store/actions';
@@ -21,8 +22,6 @@ function Bar() {
   return tabSet && <BoundBar route={tabSet} />;
 }
 
-const settle = () => act(() => jest.advanceTimersByTimeAsync(600));
-
 test.each<[string, AppAction[], string]>([
   ['a jump to a tab', [navigateTo('my')], 'Me'],
   ['a page inside a tab', [pushRoute('wallet'), navigateTo('chatContacts')], 'Contacts'],
@@ -40,11 +39,11 @@ test.each<[string, AppAction[], string]>([
     </Provider>,
   );
   fireEvent(screen.getByRole('tab', {name: 'Games'}), 'longPress');
-  await settle();
+  await wait();
   expect(screen.getByLabelText('Events')).toBeTruthy();
 
   act(() => steps.forEach((step) => store.dispatch(step)));
-  await settle();
+  await wait();
   expect(screen.queryByLabelText('Events')).toBeNull();
   expect(screen.getByRole('tab', {selected: true})).toBe(screen.getByRole('tab', {name: highlighted}));
 });

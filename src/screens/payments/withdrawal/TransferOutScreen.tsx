@@ -10,12 +10,13 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import type {RootState} from '@/core/store/state';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
+import {demandsRealName} from '@/domain/realName/realNameCheck';
 import {t} from '@/i18n';
 import {TransferOutStyles} from './transferOutStyles';
 import {offeredCards} from './withdrawalRules';
 import {WAYS_OUT, WithdrawalScreen, withdrawalState, type WithdrawalState} from './WithdrawalScreen';
 
-const select = ({app}: RootState) => ({needsName: Boolean(app.IsRealNameAuth && app.RealNameAuthDetail?.Withdraw)});
+const select = (state: RootState) => ({needsName: demandsRealName(state, 'Withdraw')});
 
 type State = WithdrawalState & {selBank?: SavedBankCard; hasTypedName: boolean};
 

@@ -1,10 +1,7 @@
-import {StyleSheet, View} from 'react-native';
+import {View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {exact} from '@/components/money/amount';
-import {NavBar} from '@/components/navBar/NavBar';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
-import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -23,10 +20,9 @@ import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {totalOf} from '../packetKinds';
-import {Pictured} from '../skin/skinParts';
 import {sendBody, totalText, type ChatDraft, type ChatTerms} from './chatFormRules';
 import {ChatPacketForm} from './ChatPacketForm';
-import {UNDER_NOTCH} from './chatParts';
+import {PicturedHead} from './chatParts';
 
 const MUTED = 1;
 
@@ -121,9 +117,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     const {draft, isSent} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <Pictured source={RedPacketUtil.getIcon('red_packet_title_bg', false)} style={styles.head}>
-          <NavBar theme={theme} transparent title={t('page.RedBag_Send')} />
-        </Pictured>
+        <PicturedHead theme={theme} />
         <ChatPacketForm
           {...this.terms}
           theme={theme}
@@ -156,5 +150,3 @@ export class SendRedPacketGroupScreen extends ChatPacketScreen {
     [REFUSED.pinLocked]: {alert: 'page.Pin_Limit_Tip', confirmAction: () => this.navToTop()},
   };
 }
-
-const styles = StyleSheet.create({head: {...UNDER_NOTCH, height: (DeviceInfo.deviceWidth * 7) / 15}});

@@ -1,7 +1,8 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import type {ReactNode} from 'react';
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
-import {NavBar} from '@/components/navBar/NavBar';
+import {NavBar, useUnderNotch} from '@/components/navBar/NavBar';
+import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -9,13 +10,9 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {Tag} from '../listParts';
 import {PACKET_COLOURS} from '../packetColours';
+import {Pictured} from '../skin/skinParts';
 
 const REDS = ['#FF4D5F', '#FE3F5E', '#FE3F5E'] as const;
-
-const notch = DeviceInfo.isIphoneX ? DeviceInfo.statusH : 0;
-
-/** Lets a head begin above the safe area, as the bar does. */
-export const UNDER_NOTCH = {marginTop: -notch, paddingTop: notch};
 
 type RedHeadProps = {
   theme: ThemeKey;
@@ -35,7 +32,7 @@ export function RedHead({theme, title, action, onAction, style, children}: RedHe
     </Text>
   );
   return (
-    <LinearGradient colors={REDS} style={[UNDER_NOTCH, style]}>
+    <LinearGradient colors={REDS} style={[useUnderNotch(), style]}>
       <NavBar
         theme={theme}
         transparent
@@ -49,11 +46,21 @@ export function RedHead({theme, title, action, onAction, style, children}: RedHe
   );
 }
 
+/** The top of the forms that send one. */
+export function PicturedHead({theme}: {theme: ThemeKey}) {
+  return (
+    <Pictured source={RedPacketUtil.getIcon('red_packet_title_bg', false)} style={[useUnderNotch(), styles.pictured]}>
+      <NavBar theme={theme} transparent title={t('page.RedBag_Send')} />
+    </Pictured>
+  );
+}
+
 export function LuckyBadge() {
   return <Tag text={t('page.RedBag_Pin')} color={StyleConstants.whiteColor} ground={PACKET_COLOURS.amber} />;
 }
 
 const styles = StyleSheet.create({
   action: {paddingRight: 15, fontSize: StyleConstants.textSmall, color: StyleConstants.whiteColor, textAlign: 'right'},
+  pictured: {height: (DeviceInfo.deviceWidth * 7) / 15},
   roomy: {flex: 4},
 });

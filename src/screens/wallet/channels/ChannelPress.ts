@@ -91,7 +91,7 @@ export class ChannelPress {
     // By the flag as it stands now: the action below goes by the fresh one.
     const mustPass = isGated(this.screen.readState(), this.rules.realName) && !this.hasOrder();
     const then = this.whileWanted(() => (mustPass ? this.passGate() : this.act()));
-    this.screen.props.dispatch(doOrderInfoGet(this.Currency, {then}));
+    this.screen.props.dispatch(doOrderInfoGet(this.Currency, then));
   }
 
   /** Another row was pressed. */

@@ -63,7 +63,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
     // The guard keeps one overlay until both have ended. A covered screen must not put it over another.
     new PressGuard(this.props.dispatch).run((dispatch) => {
       dispatch(doWalletInfoGet(Currency, {loading: this.isOnTop()}));
-      dispatch(doOrderInfoGet(Currency, {then: showMenu}));
+      dispatch(doOrderInfoGet(Currency, showMenu));
     });
   }
 

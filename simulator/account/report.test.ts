@@ -1,0 +1,22 @@
+import {decrypt} from '../cipher';
+import {startServer, type Simulator} from '../server';
+import {ACCOUNTS} from '../world';
+
+let simulator: Simulator;
+beforeAll(async () => (simulator = await startServer({})));
+afterAll(() => simulator.close());
+
+test('the report page shows each user the figures of their own "my" tab', async () => {
+  const turnovers = new Set<unknown>();
+  for (const account of [ACCOUNTS.player, ACCOUNTS.member, ACCOUNTS.agent, ACCOUNTS.subAgent]) {
+    const {token} = simulator.world.signIn(account);
+    const device = {'Content-Type': 'application/json', AccessCode: 'KESTOV', DeviceOsType: '1', Appversion: '1.0.0'};
+    const headers = {...device, Authorization: `Bearer ${token}`};
+    const summary = await fetch(`${simulator.url}/api/account/Home/GetUserReport`, {method: 'POST', headers});
+    const {UserReport} = JSON.parse(decrypt((await summary.json()).Data));
+    const page = await fetch(`${simulator.url}/pages/visitor`, {headers: {token}});
+    expect(await page.json()).toMatchObject(UserReport);
+    turnovers.add(UserReport.FightAmount);
+  }
+  expect(turnovers.size).toBe(4);
+});

@@ -1,0 +1,50 @@
+import {screen} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+import {StyleSheet, View, type ViewStyle} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+import {NavBar} from '@/components/navBar/NavBar';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {draw} from '@/core/navigation/routeForTests';
+import {makeStore} from '@/core/store/storeForTests';
+import {Pictured} from '../skin/skinParts';
+import {PicturedHead} from './chatParts';
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [
+    'an iPhone with a notch',
+    true,
+    44,
+    44,
+    {marginTop: -44, paddingTop: 44},
+    {marginTop: -44, paddingTop: 44, height: 88},
+  ],
+  [
+    'an iPhone with an island',
+    true,
+    44,
+    59,
+    {marginTop: -59, paddingTop: 59},
+    {marginTop: -59, paddingTop: 59, height: 103},
+  ],
+  ['a phone whose screens begin at its top', false, 24, 24, {}, {paddingTop: 24, height: 68}],
+])('on %s, a head and its bar begin at the top of the window', (_, isIphoneX, statusH, top, head, bar) => {
+  jest.replaceProperty(DeviceInfo, 'isIphoneX', isIphoneX);
+  jest.replaceProperty(DeviceInfo, 'statusH', statusH);
+  jest.replaceProperty(DeviceInfo, 'navH', statusH + 44);
+  draw(
+    makeStore(),
+    <SafeAreaInsetsContext value={{top, bottom: 34, left: 0, right: 0}}>
+      <PicturedHead theme="normal" />
+    </SafeAreaInsetsContext>,
+  );
+  const frameOf = (type: ComponentType<never>) => {
+    const {marginTop, paddingTop, height} = StyleSheet.flatten<ViewStyle>(
+      screen.UNSAFE_getByType(type).findByType(View).props.style,
+    );
+    return {marginTop, paddingTop, height};
+  };
+  expect({...frameOf(Pictured), height: undefined}).toEqual(head);
+  expect(frameOf(NavBar)).toEqual(bar);
+});
