@@ -1,11 +1,12 @@
 import {memo} from 'react';
-import {Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
 import {useLocale} from '@/core/language/useLocale';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Touchable} from '@/core/look/Touchable';
 import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
+import {SKIPPED_BY_TAB_KEY} from '@/platform/views/keys';
 
 type ClearButtonProps = {onPress: () => void; iconSize?: number; style?: StyleProp<ViewStyle>};
 
@@ -19,7 +20,7 @@ export const ClearButton = memo(function ClearButton({onPress, iconSize = 18, st
     <KeepFocus>
       <Touchable
         aria-label={t('page.Common_Delete')}
-        tabIndex={TAB_INDEX}
+        tabIndex={SKIPPED_BY_TAB_KEY}
         onPress={() => onPress()}
         style={[styles.button, style]}
       >
@@ -28,8 +29,5 @@ export const ClearButton = memo(function ClearButton({onPress, iconSize = 18, st
     </KeepFocus>
   );
 });
-
-// On Android a view that cannot be focused cannot be pressed by a screen reader either.
-const TAB_INDEX = Platform.OS === 'web' ? -1 : 0;
 
 const styles = StyleSheet.create({button: {width: 45, height: 45, alignItems: 'center', justifyContent: 'center'}});

@@ -1,9 +1,10 @@
 import {useEffect, useState, type ReactNode} from 'react';
-import {Animated, Easing, Platform, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
+import {Animated, Easing, StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
+import {HAS_NATIVE_DRIVER} from '@/platform/views/nativeDriver';
 
 type BottomSheetProps = {
   isOpen: boolean;
@@ -32,7 +33,7 @@ export function BottomSheet({isOpen, label, onPressOutside, onBack, style, child
     if (!isDrawn) return;
     const slide = Animated.timing(progress, {
       ...(isOpen ? SLIDE_IN : SLIDE_OUT),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: HAS_NATIVE_DRIVER,
     });
     slide.start(({finished}) => {
       if (finished && !isOpen) setDrawn(false);

@@ -7,6 +7,9 @@ import type {Sparse} from '@/core/store/userRecord';
 /** The `Status` of a player who is the user's friend. */
 export const IS_FRIEND = 2;
 
+/** The refusals of a friend request that are told in an alert. */
+export const REQUEST_REFUSALS: readonly string[] = ['E245', 'E246'];
+
 /** One player as the user sees him. */
 export type SinglePlayerInfo = Sparse<{
   Status: number;

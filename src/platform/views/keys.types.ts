@@ -10,3 +10,6 @@ export type DigitKeyListener = {onDigit: (digit: string) => void; onDelete: () =
 
 /** Hears the digits and the backspace of a hardware keyboard, until the function that it returns is called. */
 export type OnDigitKeys = (listener: DigitKeyListener) => () => void;
+
+/** The `tabIndex` of a control that the tab key passes over. */
+export type TabIndex = 0 | -1;

@@ -1,5 +1,5 @@
 import type {KeyboardEvent as ViewKeyEvent} from 'react';
-import type {OnDigitKeys, OnKeys, OnReturnKey} from './keys.types';
+import type {OnDigitKeys, OnKeys, OnReturnKey, TabIndex} from './keys.types';
 
 export const onKeys: OnKeys = (actions) => ({
   onKeyDown(event: ViewKeyEvent) {
@@ -32,3 +32,5 @@ export const onDigitKeys: OnDigitKeys = ({onDigit, onDelete}) => {
   window.addEventListener('keydown', onKey, true);
   return () => window.removeEventListener('keydown', onKey, true);
 };
+
+export const SKIPPED_BY_TAB_KEY: TabIndex = -1;

@@ -8,12 +8,10 @@ import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {doPlayerGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doPlayerGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {REFUSED} from '@/domain/payment/refusals';
 import {resultText, t} from '@/i18n';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type FriendScreen} from './friendGate';
-
-const REQUEST_REFUSALS = ['E245', 'E246'];
 
 /** Ends the friendship on the server, and only then on the phone. The chat with him stays. */
 export const doDelete =

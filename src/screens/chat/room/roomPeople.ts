@@ -4,10 +4,9 @@ import type {Opener} from '@/core/navigation/opener';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
-import {doFriendAdd, doPlayerGet, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doFriendAdd, doPlayerGet, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {resultText, t} from '@/i18n';
 
-const REQUEST_REFUSED = ['E245', 'E246'];
 const ALREADY_FRIENDS = 'E177';
 
 /** A chat knows neither its partner's UID nor his currency. */
@@ -31,7 +30,7 @@ export function openTransfer(screen: Opener, chat: OpenChat) {
 export function addPartner(screen: Opener & AlertOwner, userId: string, onAlreadyFriends: () => void) {
   const failCatch = (failure: Failure) => {
     const code = failureCode(failure);
-    if (REQUEST_REFUSED.includes(code)) return tell(screen, {title: resultText(code)});
+    if (REQUEST_REFUSALS.includes(code)) return tell(screen, {title: resultText(code)});
     if (code !== ALREADY_FRIENDS) return showFailure(failure);
     onAlreadyFriends();
     tell(screen, {title: t('page.Player_Add_Tip')});

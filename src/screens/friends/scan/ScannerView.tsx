@@ -1,5 +1,5 @@
 import {use, useEffect, useState, type ReactNode} from 'react';
-import {Animated, Easing, Platform, StyleSheet, View} from 'react-native';
+import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {NavBar} from '@/components/navBar/NavBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -8,6 +8,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {QrCamera} from '@/platform/media/qr/QrCamera';
+import {HAS_NATIVE_DRIVER} from '@/platform/views/nativeDriver';
 
 const DIM = 'rgba(0, 0, 0, 0.4)';
 const WINDOW = 0.6 * DeviceInfo.deviceWidth;
@@ -77,9 +78,8 @@ function ScanLine({color, isStopped}: {color: string; isStopped: boolean}) {
   const [top] = useState(() => new Animated.Value(0));
   useEffect(() => {
     if (isStopped) return;
-    const useNativeDriver = Platform.OS !== 'web';
     const sweeps = Animated.loop(
-      Animated.timing(top, {toValue: 1, duration: SWEEP_MS, easing: Easing.linear, useNativeDriver}),
+      Animated.timing(top, {toValue: 1, duration: SWEEP_MS, easing: Easing.linear, useNativeDriver: HAS_NATIVE_DRIVER}),
     );
     sweeps.start();
     return () => sweeps.stop();

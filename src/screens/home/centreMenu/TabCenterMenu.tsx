@@ -9,6 +9,7 @@ import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
 import {useAppSelector} from '@/core/store/hooks';
 import {t, type TextKey} from '@/i18n';
+import {HAS_NATIVE_DRIVER} from '@/platform/views/nativeDriver';
 import {BAR_HEIGHT, TabBarStyles} from '../tabBar/tabBarStyles';
 import {MENU_KEYS, menuRows, type MenuKey} from './menuLayout';
 
@@ -36,7 +37,10 @@ const SHORTCUTS: Record<MenuKey, {icon: string; label: TextKey}> = {
 /** The round shortcuts that float above the tab bar after a long press on its centre button. */
 export function TabCenterMenu({theme, userType, ParentLevel, activeNum, callback, onClose}: TabCenterMenuProps) {
   const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => Animated.timing(opacity, {toValue: 1, duration: FADE_MS, useNativeDriver: true}).start(), [opacity]);
+  useEffect(
+    () => Animated.timing(opacity, {toValue: 1, duration: FADE_MS, useNativeDriver: HAS_NATIVE_DRIVER}).start(),
+    [opacity],
+  );
   // A notice or a link may open a screen while the menu shows.
   const isCovered = useAppSelector(({nav}) => canGoBack(nav));
   useEffect(() => {

@@ -12,7 +12,7 @@ import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ROOM_ICONS} from '../roomIcons';
 import type {MenuEntry} from '../roomRules';
 import {roomText} from '../roomTexts';
-import {Draft, type DraftHandle} from './Draft';
+import {MessageField, type MessageFieldHandle} from './MessageField';
 import {EmojiPanel, MorePanel} from './panels';
 import {TalkButton} from './TalkButton';
 
@@ -43,7 +43,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
   const [mode, setMode] = useState<Mode>('text');
   const [hasText, setHasText] = useState(false);
   const [focusRequests, setFocusRequests] = useState(0);
-  const draft = useRef<DraftHandle>(null);
+  const draft = useRef<MessageFieldHandle>(null);
 
   const close = useCallback(() => {
     draft.current?.blur();
@@ -94,7 +94,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
       <View style={[styles.bar, {backgroundColor: palette.bgColor_01, borderColor: palette.lineColor_01}]}>
         {modeKey('voice', ROOM_ICONS.microphone, t('page.Msg_Voice'))}
         {mode === 'voice' && <TalkButton palette={palette} onStart={on.startVoice} onRecorded={on.sendVoice} />}
-        <Draft
+        <MessageField
           ref={draft}
           palette={palette}
           isHidden={mode === 'voice'}

@@ -7,7 +7,7 @@ import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
 import {onReturnKey} from '@/platform/views/keys';
 import {roomText} from '../roomTexts';
 
-export type DraftHandle = {
+export type MessageFieldHandle = {
   focus(): void;
   blur(): void;
   insert(text: string): void;
@@ -24,7 +24,7 @@ type Props = {
   onFilled: (hasText: boolean) => void;
   /** Says whether the text was taken. */
   onSend: (text: string) => boolean;
-  ref: Ref<DraftHandle>;
+  ref: Ref<MessageFieldHandle>;
 };
 
 /** Far below the frames that servers refuse, also in Thai. */
@@ -33,7 +33,7 @@ const LINE_HEIGHT = 22;
 const PADDING = 9;
 
 /** The text that is being written. A key draws nothing but this. */
-export function Draft({palette, isHidden, placeholder, onFocus, onFilled, onSend, ref}: Props) {
+export function MessageField({palette, isHidden, placeholder, onFocus, onFilled, onSend, ref}: Props) {
   const [text, setText] = useState('');
   const input = useRef<TextInputHandle>(null);
   /** Where the caret stood when the keyboard gave way to the emoji panel. */
