@@ -1,3 +1,4 @@
+import type {UserReport} from '../../src/core/store/userRecord';
 import {decrypt} from '../cipher';
 import {startServer, type Simulator} from '../server';
 import {ACCOUNTS} from '../world';
@@ -13,10 +14,11 @@ test('the report page shows each user the figures of their own "my" tab', async 
     const device = {'Content-Type': 'application/json', AccessCode: 'KESTOV', DeviceOsType: '1', Appversion: '1.0.0'};
     const headers = {...device, Authorization: `Bearer ${token}`};
     const summary = await fetch(`${simulator.url}/api/account/Home/GetUserReport`, {method: 'POST', headers});
-    const {UserReport} = JSON.parse(decrypt((await summary.json()).Data));
+    const {Data} = (await summary.json()) as {Data: string};
+    const {UserReport: report} = JSON.parse(decrypt(Data)) as {UserReport: UserReport};
     const page = await fetch(`${simulator.url}/pages/visitor`, {headers: {token}});
-    expect(await page.json()).toMatchObject(UserReport);
-    turnovers.add(UserReport.FightAmount);
+    expect(await page.json()).toMatchObject(report);
+    turnovers.add(report.FightAmount);
   }
   expect(turnovers.size).toBe(4);
 });

@@ -19,7 +19,9 @@ test.each([
     jest.spyOn(Keyboard, 'isVisible').mockReturnValue(isVisible);
     jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockImplementation(jest.fn().mockReturnValue(field));
     draw(makeStore(), <AppContainer />);
-    const {props} = screen.UNSAFE_getByType(AppContainer).findByType(View);
+    const props = screen.UNSAFE_getByType(AppContainer).findByType(View).props as {
+      onStartShouldSetResponder(): boolean;
+    };
     expect(props.onStartShouldSetResponder()).toBe(isClaimed);
   },
 );

@@ -21,9 +21,9 @@ test.each([
   'an order of type %p, method %p, status %i on "%s" opens %s',
   (TransactionType, TransactionMethod, Status, PaymentPlatform, routeName, IsVip) => {
     // Through JSON, as it comes: the server writes some codes as texts.
-    const order: OrderDetail = JSON.parse(
+    const order = JSON.parse(
       JSON.stringify({TransactionType, TransactionMethod, Status, PaymentPlatform}),
-    );
+    ) as OrderDetail;
     const proof = {OperationDate: '2026-03-01 10:00:00', TransactionVoucher: 'proof.jpg'};
     expect(orderScreen({...order, ...proof})).toEqual({
       routeName,

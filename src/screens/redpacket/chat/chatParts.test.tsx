@@ -1,6 +1,6 @@
 import {screen} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
-import {StyleSheet, View, type ViewStyle} from 'react-native';
+import {StyleSheet, View, type ViewProps} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {NavBar} from '@/components/navBar/NavBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -40,9 +40,8 @@ test.each([
     </SafeAreaInsetsContext>,
   );
   const frameOf = (type: ComponentType<never>) => {
-    const {marginTop, paddingTop, height} = StyleSheet.flatten<ViewStyle>(
-      screen.UNSAFE_getByType(type).findByType(View).props.style,
-    );
+    const {style} = screen.UNSAFE_getByType(type).findByType(View).props as ViewProps;
+    const {marginTop, paddingTop, height} = StyleSheet.flatten(style);
     return {marginTop, paddingTop, height};
   };
   expect({...frameOf(Pictured), height: undefined}).toEqual(head);
