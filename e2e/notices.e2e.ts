@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
-import {BalanceType} from '../simulator/money/history';
+import {TransactionCategory, TransactionType} from '../src/components/transactions/transactionTypes';
+import {BalanceType, OrderStatus} from '../simulator/money/history';
 import {historyOf} from '../simulator/money/past';
 import {sendPush} from '../simulator/api/push';
 import {notify} from '../simulator/account/session';
@@ -76,8 +77,14 @@ describe('push notices', {concurrency: 3}, () => {
     await isGone(page.getByText('Corner Shop'));
   });
 
-  test('an opened notice leads to what it is about, from whichever screen', async (t) => {
-    const {page, open} = await listeningPhone(t);
+  test('an opened notice leads to what it is about, from whichever screen, and also from that one', async (t) => {
+    const {server, page, open} = await listeningPhone(t);
+    const history = historyOf(server.world, player);
+    const adds: Partial<Record<string, (amount: number) => unknown>> = {
+      '2': (amount) => history.book(TransactionType.RewardWallet, amount),
+      '3': (amount) => history.fileOrder(TransactionCategory.TopUp, OrderStatus.created, amount),
+      '13': (amount) => history.addMessage(4, {Title: amount.toFixed(2)}),
+    };
     for (const [type, data, route, slot] of [
       ['1', {}, 'friendNew', undefined],
       ['2', {BillType: 22}, 'transferRecord', 'Transaction'],
@@ -90,6 +97,15 @@ describe('push notices', {concurrency: 3}, () => {
       open(type, data);
       await arrives(page, route);
       if (slot) await tab(page, slot, true).waitFor();
+
+      const add = adds[type];
+      if (!add) continue;
+      // The first may be found by the reading at the arrival, the second cannot.
+      for (const amount of [71.17, 72.27]) {
+        add(amount);
+        open(type, data);
+        await sees(shownScreen(page, route), new RegExp(`${amount}$`));
+      }
     }
   });
 

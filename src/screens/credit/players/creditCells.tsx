@@ -114,7 +114,8 @@ const styles = StyleSheet.create({
   row: {height: 55, flexDirection: 'row', alignItems: 'center', paddingLeft: inset, paddingRight: 24},
   dimmed: {opacity: 0.6},
   names: {flex: 2, marginLeft: 10},
-  figure: {flex: 0.9, marginLeft: 6},
+  // The amounts stay on one line under a label that has shrunk.
+  figure: {flex: 0.9, height: 36, justifyContent: 'flex-end', marginLeft: 6},
   wide: {flex: 1.2},
   name: {fontSize: StyleConstants.textBig},
   small: {fontSize: StyleConstants.textSmaller},

@@ -5,6 +5,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {doRunMessageGet} from '../runMessages';
 import {MessageListScreen} from '../systemMessages/MessageListScreen';
@@ -33,6 +34,8 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 > {
   state: State = {runMessage: [], hasNew: true};
 
+  private stopListening?: () => void;
+
   protected abstract scrollingOf(notices: string[]): Scrolling;
 
   /** Whether the list is read again when the user comes back from this route. */
@@ -40,6 +43,11 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 
   componentDidMount() {
     this.handleRunMessage();
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.reloadMessages());
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
   }
 
   componentDidUpdate(before: StoreProps) {

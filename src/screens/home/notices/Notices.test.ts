@@ -7,6 +7,7 @@ import {NoticeSound} from './noticeSound';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/store/deviceEvents', () => ({DEVICE_EVENTS: {}, emitDeviceEvent: jest.fn()}));
 
 async function listening(user?: Partial<UserRecord>) {
   const signedIn = await signedInUser(user);

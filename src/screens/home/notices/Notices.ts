@@ -5,6 +5,7 @@ import {NavUtil} from '@/core/navigation/navUtil';
 import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {hasWallet} from '@/domain/wallet/walletCalls';
@@ -67,7 +68,7 @@ export class Notices {
     records: (data) => this.takePendingThen(() => this.showRecords(data)),
     systemMessages: () => {
       this.store.dispatch(markNoticesRead());
-      this.store.dispatch(navigateTo('home'));
+      this.showList('home');
     },
     contacts: () => {
       this.store.dispatch(navigateTo('contacts'));
@@ -90,7 +91,12 @@ export class Notices {
   private showRecords({BillType}: LooseRecord) {
     const isOrder = ORDER_BILLS.includes(asInteger(BillType) ?? 0);
     const isCashUser = !isCreditUser(this.store.getState().user.UserType);
-    this.store.dispatch(navigateTo(isOrder && isCashUser ? 'orderRecord' : 'transferRecord'));
+    this.showList(isOrder && isCashUser ? 'orderRecord' : 'transferRecord');
+  }
+
+  private showList(route: 'home' | 'orderRecord' | 'transferRecord') {
+    this.store.dispatch(navigateTo(route));
+    emitDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED);
   }
 
   private announce(title: TextKey, onView?: () => void) {

@@ -10,6 +10,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
@@ -25,13 +26,28 @@ const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(n
 
 const select = ({app}: RootState) => ({currencies: app.Currency});
 
-type State = OrderFilters & {tab: number};
+/** Each of the `notices` that has led here gets a new list. */
+type State = OrderFilters & {tab: number; notices: number};
 
 /** The user's top-ups and withdrawals: those in progress, and those of a month. */
 export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {tab: IN_PROGRESS, Currency: this.readState().user.Currency ?? '', ...firstFilters()};
+  state: State = {tab: IN_PROGRESS, notices: 0, Currency: this.readState().user.Currency ?? '', ...firstFilters()};
+
+  private stopListening?: () => void;
+
+  componentDidMount() {
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.countNotice());
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  private countNotice() {
+    this.setState(({notices}) => ({notices: notices + 1}));
+  }
 
   private readonly handleOrderDetailGet = ({OrderCode}: OrderDetail) => {
     const IsQueryInProgress = this.state.tab === IN_PROGRESS;
@@ -73,7 +89,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
 
   render() {
     const {theme} = this.props;
-    const {tab} = this.state;
+    const {tab, notices} = this.state;
     const source =
       tab === IN_PROGRESS
         ? {api: API_PATHS.API_ORDER_PROGRESS, query: PROGRESS_QUERY}
@@ -88,7 +104,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
         <NavBar theme={theme} content={this.renderTabs()} leftStyle={styles.side} rightStyle={styles.side} />
         {tab !== IN_PROGRESS && this.renderFilters()}
         <PagedList<OrderDetail>
-          key={tab}
+          key={`${tab}-${notices}`}
           {...source}
           id="orderRecord"
           theme={theme}

@@ -8,6 +8,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {RecordPager} from '@/domain/records/RecordPager';
 import type {TransferRow} from '@/domain/records/recordPaging';
@@ -49,8 +50,22 @@ abstract class RecordsScreen extends BaseScreen<
   state: State = {typeIndex: 0, Currency: '', reset: false};
   protected abstract readonly rules: Rules;
 
+  private stopListening?: () => void;
+
+  componentDidMount() {
+    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.startAfresh());
+  }
+
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  private startAfresh() {
+    this.setState(({reset}) => ({typeIndex: 0, month: undefined, reset: !reset}));
+  }
+
   private handleReturn = (from: PageName) => {
-    if (from !== 'transferRecordDetail') this.setState(({reset}) => ({typeIndex: 0, month: undefined, reset: !reset}));
+    if (from !== 'transferRecordDetail') this.startAfresh();
   };
 
   private openDetail = (record: TransferRow) => this.navPush('transferRecordDetail', record);
