@@ -44,7 +44,7 @@ function LoadingImage({
   const shared = {
     testID: 'image',
     style: styles.fill,
-    onLoad: () => setOutcome('loaded'),
+    onLoad: isGame ? undefined : () => setOutcome('loaded'),
     onError(error: unknown) {
       setOutcome('failed');
       onError?.(error);

@@ -1,6 +1,7 @@
 import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {EmptyView} from '@/components/rows/EmptyView';
+import type {LazySection} from '@/core/database/sectionLetter';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -13,7 +14,7 @@ import {RefreshHead} from './RefreshHead';
 import {RowItemContext} from './RowItemContext';
 import {indexAt, type Placed} from './rowWindow';
 
-type Sections<Item> = readonly {header: string; items: readonly Item[]}[];
+type Sections<Item> = readonly LazySection<Item>[];
 
 export type IndexedListHandle = {
   /** Takes the refresh header away again. */
@@ -45,23 +46,24 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   onRefresh?: () => void;
 };
 
-type Line<Item> = Placed & {title: string; sectionId: number; row?: {item: Item; rowId: number; rowCount: number}};
+/** A section's head has no `rowId`. */
+type Line = Placed & {title: string; sectionId: number; rowId?: number};
 
 const HEADER_HEIGHT = 32;
 const ROW_HEIGHT = 55;
 
-function linesOf<Item>(sections: Sections<Item>) {
-  const lines: Line<Item>[] = [];
+function linesOf(sections: Sections<unknown>) {
+  const lines: Line[] = [];
   let top = 0;
   sections.forEach(({header: title, items}, sectionId) => {
     if (title) {
       lines.push({top, height: HEADER_HEIGHT, title, sectionId});
       top += HEADER_HEIGHT;
     }
-    items.forEach((item, rowId) => {
-      lines.push({top, height: ROW_HEIGHT, title, sectionId, row: {item, rowId, rowCount: items.length}});
+    for (let rowId = 0; rowId < items.length; rowId++) {
+      lines.push({top, height: ROW_HEIGHT, title, sectionId, rowId});
       top += ROW_HEIGHT;
-    });
+    }
   });
   return lines;
 }
@@ -95,14 +97,14 @@ export function IndexedList<Item>({
   }
 
   function renderLine(index: number) {
-    const {title = '', sectionId = 0, row} = lines[index] ?? {};
-    if (row) {
-      const {item, rowId, rowCount} = row;
-      return (
-        <RowItemContext value={item}>{renderItem(item, rowId, {title}, sectionId, rowId, rowCount)}</RowItemContext>
-      );
-    }
-    return <SectionHead theme={theme} title={title} />;
+    const {title = '', sectionId = 0, rowId} = lines[index] ?? {};
+    if (rowId === undefined) return <SectionHead theme={theme} title={title} />;
+    const items = data[sectionId]?.items ?? [];
+    const item = items.at(rowId);
+    if (item === undefined) return null;
+    return (
+      <RowItemContext value={item}>{renderItem(item, rowId, {title}, sectionId, rowId, items.length)}</RowItemContext>
+    );
   }
 
   // The control only notices the pull: the phones' own cannot hold a header of ours while the refresh runs.
@@ -161,7 +163,7 @@ function SectionHead({theme, title}: {theme: ThemeKey; title: string}) {
   );
 }
 
-type StickyHeadProps = {ref: Ref<FixedRowsHandle>; theme: ThemeKey; lines: Line<unknown>[]};
+type StickyHeadProps = {ref: Ref<FixedRowsHandle>; theme: ThemeKey; lines: Line[]};
 
 /** A copy of the head whose section is at the top. It lies over the list, which keeps no rows that are far away. */
 function StickyHead({ref, theme, lines}: StickyHeadProps) {

@@ -3,7 +3,7 @@ import {spokenLabel} from '@/i18n';
 import {PullToRefresh} from '@/platform/views/PullToRefresh';
 import type {PullToRefreshProps} from '@/platform/views/PullToRefresh.types';
 
-type ListRefreshProps = Omit<PullToRefreshProps, 'color' | 'label'> & {theme: ThemeKey};
+export type ListRefreshProps = Omit<PullToRefreshProps, 'color' | 'label'> & {theme: ThemeKey};
 
 /** The `refreshControl` of any list or scroll view. React Native's own does nothing in the browser. */
 export function ListRefresh({theme, ...control}: ListRefreshProps) {

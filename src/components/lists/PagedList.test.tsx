@@ -1,6 +1,7 @@
 import * as measuring from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
+import {Draft} from '@/components/form/Draft';
 import {Text} from '@/core/look/Text';
 import {sendRequest} from '@/core/network/sendRequest';
 import {selectList} from '@/core/store/listSlice';
@@ -116,10 +117,25 @@ test("the screen's own rows are shown, and nothing is requested", () => {
 });
 
 test('a forced reload that fails keeps the rows', async () => {
-  const {change, answer, refuse, rows, requests} = showList({reloadOn: {hasNew: true}});
+  const reloadOn = new Draft({hasNew: true});
+  const {answer, refuse, rows, requests} = showList({reloadOn});
   await answer(0, 'ab');
-  change({reloadOn: {hasNew: false}});
+  act(() => reloadOn.set({hasNew: false}));
   await refuse(1);
   expect(requests[1]?.body).toContain('"hasNew":false');
   expect(rows()).toBe('ab');
+});
+
+test('a reload that brings the same rows draws none again, and goes on if their end was reached meanwhile', async () => {
+  const renderItem = jest.fn(({item}: {item: Row}) => <Text>{item.Id}</Text>);
+  const {answer, rows} = showList({renderItem});
+  await answer(0, 'ab', 4);
+  renderItem.mockClear();
+  pull();
+  expect(screen.UNSAFE_getByType(ListRefresh).props).toMatchObject({refreshing: true});
+  reachEnd();
+  await answer(1, 'ab', 4);
+  expect(renderItem).not.toHaveBeenCalled();
+  await answer(2, 'cd', 4);
+  expect(rows()).toBe('abcd');
 });

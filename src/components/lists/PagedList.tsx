@@ -1,13 +1,14 @@
 import type {FlashListRef} from '@shopify/flash-list';
-import {useRef, type ComponentType, type ReactElement} from 'react';
+import {useRef, useSyncExternalStore, type ComponentType, type ReactElement} from 'react';
 import {ScrollView, StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
+import {FromDraft, type Draft} from '@/components/form/Draft';
 import type {ThemeKey} from '@/core/look/palettes';
 import {useAppSelector} from '@/core/store/hooks';
 import {EmptyList} from './EmptyList';
 import {GroupedListView, type RenderRow} from './GroupedListView';
 import {ListFooter} from './ListFooter';
-import {ListRefresh} from './ListRefresh';
-import {FOOTER} from './pageState';
+import {ListRefresh, type ListRefreshProps} from './ListRefresh';
+import {FOOTER, footerOf, isRefreshing, type PageState} from './pageState';
 import {RetryList} from './RetryList';
 import {usePages, type PageSource} from './usePages';
 
@@ -53,7 +54,7 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   const pages = usePages<Row>({...props, api}, () => list.current?.scrollToOffset({offset: 0, animated: false}));
 
   const ownControl = api ? (
-    <ListRefresh theme={theme} refreshing={pages.isRefreshing} onRefresh={pages.reload} />
+    <PagesRefresh theme={theme} progress={pages.progress} onRefresh={pages.reload} />
   ) : undefined;
   const refreshControl = canReload ? (props.refreshControl ?? ownControl) : undefined;
 
@@ -67,7 +68,14 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
     );
   }
 
-  const bottom = query?.IsAngPaoDetailList ? FOOTER.none : pages.bottom;
+  const ownFooter = (
+    <FromDraft
+      of={pages.progress}
+      pick={(state) => (query?.IsAngPaoDetailList ? FOOTER.none : footerOf(state, pages.total))}
+    >
+      {(bottom) => <ListFooter bottom={bottom} tipsMore={props.tipsMore} />}
+    </FromDraft>
+  );
   return (
     <GroupedListView
       ref={list}
@@ -75,7 +83,7 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
       renderItem={props.renderItem}
       keyExtractor={keyExtractor}
       ListHeaderComponent={props.header}
-      ListFooterComponent={props.footer ?? <ListFooter bottom={bottom} tipsMore={props.tipsMore} />}
+      ListFooterComponent={props.footer ?? ownFooter}
       ItemSeparatorComponent={props.seperatar}
       refreshControl={refreshControl}
       scrollEnabled={props.scrollEnabled}
@@ -84,6 +92,12 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
       onEndReachedThreshold={0.1}
     />
   );
+}
+
+/** A scroll view hands its control a style and its content, so no `FromDraft` can stand in between. */
+function PagesRefresh({progress, ...control}: Omit<ListRefreshProps, 'refreshing'> & {progress: Draft<PageState>}) {
+  const refreshing = useSyncExternalStore(progress.listen, () => isRefreshing(progress.value));
+  return <ListRefresh {...control} refreshing={refreshing} />;
 }
 
 const styles = StyleSheet.create({empty: {flexGrow: 1}});

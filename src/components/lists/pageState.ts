@@ -14,7 +14,7 @@ export type PageState = {
   hasFailed?: boolean;
 };
 
-type PageEvent =
+export type PageEvent =
   | {type: 'asked'; isMore: boolean}
   | {type: 'answered'; fields: PageFields | undefined}
   | {type: 'unanswered'}

@@ -1,20 +1,21 @@
-import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react';
+import {Draft} from '@/components/form/Draft';
+import {isSameList} from '@/core/basics/isSameList';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
-import {selectList} from '@/core/store/listSlice';
+import {selectList, type ListPage} from '@/core/store/listSlice';
 import {
   firstPage,
-  footerOf,
-  isRefreshing,
   nextPage,
   NO_PAGES,
   pageReducer,
   readPage,
   readReceivers,
   type PageAnswer,
+  type PageEvent,
   type PageFields,
   type Query,
 } from './pageState';
@@ -26,8 +27,8 @@ export type PageSource = {
   api?: string;
   /** Sent with every page. When its JSON text changes, the list starts again. */
   query?: Query | null;
-  /** Like `query`, but for fields that only force a reload: when that fails, the rows stay. */
-  reloadOn?: Query;
+  /** Like `query`, but setting it only forces a reload: nothing is drawn for that, and when it fails the rows stay. */
+  reloadOn?: Pick<Draft<Query>, 'value' | 'listen'>;
   PageSize?: number;
   /** Loads the first page on mount. */
   autoLoad?: boolean;
@@ -37,17 +38,23 @@ export type PageSource = {
   isOrderList?: boolean;
 };
 
+const contentOf = ({total, url, rows}: Omit<ListPage, 'id'>) => [total, url, rows];
+
 /** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
 export function usePages<Row extends object>(source: PageSource, onRestart: () => void) {
   const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true, isOrderList} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
-  const [state, report] = useReducer(pageReducer, NO_PAGES);
+  // Beside the state, so that a request draws only the spinner and the footer.
+  const [progress] = useState(() => new Draft(NO_PAGES));
+  const report = (event: PageEvent) => progress.set(pageReducer(progress.value, event));
+  const isEmpty = useSyncExternalStore(progress.listen, () => progress.value.hasLoad && total === 0);
+  const offersRetry = useSyncExternalStore(progress.listen, () => Boolean(isOrderList && progress.value.hasFailed));
   const subject = JSON.stringify([api, query]);
-  const occasion = subject + JSON.stringify(reloadOn);
-  const occasionAtMount = useRef<string | undefined>(occasion);
+  const subjectAtMount = useRef<string | undefined>(subject);
   const subjectOfRows = useRef(subject);
   const latestRequest = useRef<object>(undefined);
+  const rowsAtEnd = useRef<readonly Row[]>(undefined);
 
   function getData(fields: PageFields | undefined, isMore: boolean) {
     if (!api) return;
@@ -63,7 +70,11 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       subjectOfRows.current = subject;
       report({type: 'answered', fields});
       const read = fields?.IsAngPaoDetailList ? readReceivers(answer, fields, isMore ? rows : []) : readPage(answer);
-      dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...read}});
+      const held = dispatch((_, getState) => selectList<Row>(getState(), id));
+      const isUnchanged = !isMore && isSameList(contentOf(held), contentOf(read));
+      if (!isUnchanged) dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...read}});
+      // A list tells of its end only once for the same rows.
+      else if (rowsAtEnd.current === held.rows) loadMore();
     }
 
     function end() {
@@ -80,16 +91,17 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
     }
 
     const sent = isOrderList && !isMore ? {...fields, Id: 0} : fields;
-    const page = {api, body: sent && JSON.stringify(sent), loading: isMore || !state.hasLoad, success};
+    const page = {api, body: sent && JSON.stringify(sent), loading: isMore || !progress.value.hasLoad, success};
     const askRenewing = (renewOr: RenewOr) => isLatest() && dispatch(callApi({...page, failCatch: renewOr(fail)}));
     if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end}));
     else dispatch(callApi({...page, done: end}));
   }
 
-  const reload = () => getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn}) : undefined, false);
+  const reload = () => getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn?.value}) : undefined, false);
 
   function loadMore() {
-    const fields = nextPage(state, total);
+    rowsAtEnd.current = rows;
+    const fields = nextPage(progress.value, total);
     if (fields && subjectOfRows.current === subject) getData(fields, true);
   }
 
@@ -102,23 +114,17 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
     return clearData;
   }, [dispatch, id]);
 
-  const start = useEffectEvent(() => {
-    const isChange = occasionAtMount.current !== occasion;
-    if (isChange) {
-      occasionAtMount.current = undefined;
-      onRestart();
-    }
-    if (isChange || autoLoad) reload();
+  const restart = useEffectEvent(() => {
+    subjectAtMount.current = undefined;
+    onRestart();
+    reload();
   });
-  useEffect(() => start(), [occasion]);
+  const start = useEffectEvent(() => {
+    if (subjectAtMount.current !== subject) restart();
+    else if (autoLoad) reload();
+  });
+  useEffect(() => start(), [subject]);
+  useEffect(() => reloadOn?.listen(() => restart()), [reloadOn]);
 
-  return {
-    rows,
-    isEmpty: state.hasLoad && total === 0,
-    offersRetry: Boolean(isOrderList && state.hasFailed),
-    isRefreshing: isRefreshing(state),
-    bottom: footerOf(state, total),
-    reload,
-    loadMore,
-  };
+  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore};
 }

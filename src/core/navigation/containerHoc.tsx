@@ -62,12 +62,12 @@ export function bindScreen(screenClass: ScreenClass) {
 /** Binds a screen and lays it out over the whole window, inside the safe area on an iPhone with a notch. */
 export function containerHoc(screenClass: ScreenClass) {
   const BoundScreen = bindScreen(screenClass);
-  return function ScreenContainer({route}: {route: NavRoute}) {
+  return memo(function ScreenContainer({route}: {route: NavRoute}) {
     const Box = DeviceInfo.isIphoneX ? SafeAreaView : View;
     return (
       <Box style={StyleSheet.absoluteFill} testID={`screen-${route.routeName}`}>
         <BoundScreen route={route} />
       </Box>
     );
-  };
+  });
 }

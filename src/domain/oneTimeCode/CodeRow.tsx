@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
@@ -9,25 +10,30 @@ import {WaitingButton} from './WaitingButton';
 
 /** The field for the code, behind the tag of its message, and the button that asks for one. */
 export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () => void}) {
-  const {SendId, secondsLeft} = useCodeState(code);
+  const SendId = useCodeState(code, (state) => state.SendId);
+  const secondsLeft = useCodeState(code, (state) => state.secondsLeft);
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (
     <View style={CodeRowStyles.bd_code(theme)}>
-      <InputField
-        theme={theme}
-        title={code.rules.isUntagged ? t('page.Common_SMS_CODE') : `${SendId} - `}
-        aria-label={placeholder}
-        placeholder={placeholder}
-        keyboardType={InputField.type}
-        reg={INPUT_PATTERNS.number}
-        maxLength={APP_CONSTANTS.SMS_LENGTH}
-        defaultValue={code.typedCode}
-        onChangeText={code.typeCode}
-        onFocus={onFocus}
-        hasLine={false}
-        style={styles.field}
-      />
+      <FromDraft of={code.draft} pick={() => code.typedCode}>
+        {(typed) => (
+          <InputField
+            theme={theme}
+            title={code.rules.isUntagged ? t('page.Common_SMS_CODE') : `${SendId} - `}
+            aria-label={placeholder}
+            placeholder={placeholder}
+            keyboardType={InputField.type}
+            reg={INPUT_PATTERNS.number}
+            maxLength={APP_CONSTANTS.SMS_LENGTH}
+            defaultValue={typed}
+            onChangeText={code.typeCode}
+            onFocus={onFocus}
+            hasLine={false}
+            style={styles.field}
+          />
+        )}
+      </FromDraft>
       <WaitingButton
         theme={theme}
         title={isCounting ? `${t('page.Common_SMS_RESEND')}(${secondsLeft})` : t('page.Common_SMS_SEND')}

@@ -1,4 +1,5 @@
 import {useRef} from 'react';
+import {FromDraft} from '@/components/form/Draft';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {PickerSheet, type PickerSheetHandle} from '@/components/sheets/PickerSheet';
 import {APP_CONSTANTS} from '@/core/config/constants';
@@ -16,7 +17,7 @@ type ContactFieldProps = CodeWidgetProps & Pick<InputFieldProps, 'onFocus' | 'pl
 /** The phone number with its area code, or the e-mail address, by the chosen channel. */
 export function ContactField({code, theme, onFocus, placeholder}: ContactFieldProps) {
   const sheet = useRef<PickerSheetHandle>(null);
-  const {areaCode, phone, email} = useCodeState(code);
+  const areaCode = useCodeState(code, (state) => state.areaCode);
   const shared = {
     theme,
     onFocus,
@@ -27,32 +28,39 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
 
   if (!code.isPhone) {
     return (
-      <InputField
-        {...shared}
-        title={t('page.Common_Email')}
-        placeholder={placeholder ?? t('page.Common_Input_Email')}
-        keyboardType="email-address"
-        reg={INPUT_PATTERNS.email}
-        maxLength={EMAIL_LENGTH_MAX}
-        defaultValue={email}
-      />
+      <FromDraft of={code.draft} pick={({email}) => email}>
+        {(email) => (
+          <InputField
+            {...shared}
+            title={t('page.Common_Email')}
+            placeholder={placeholder ?? t('page.Common_Input_Email')}
+            keyboardType="email-address"
+            reg={INPUT_PATTERNS.email}
+            maxLength={EMAIL_LENGTH_MAX}
+            defaultValue={email}
+          />
+        )}
+      </FromDraft>
     );
   }
 
   const chosen = code.areaCodes.filter(({PhoneCode}) => PhoneCode === areaCode);
   return (
     <>
-      <InputField
-        {...shared}
-        key="phone"
-        leftCode={`+${areaCode}`}
-        selCallback={() => sheet.current?.showData(chosen.map(areaCodeLabel))}
-        placeholder={placeholder ?? t('page.Common_Input_Phone')}
-        keyboardType={InputField.type}
-        reg={INPUT_PATTERNS.number}
-        maxLength={APP_CONSTANTS.PHONE_LENGTH_MAX}
-        defaultValue={phone}
-      />
+      <FromDraft key="phone" of={code.draft} pick={({phone}) => phone}>
+        {(phone) => (
+          <InputField
+            {...shared}
+            leftCode={`+${areaCode}`}
+            selCallback={() => sheet.current?.showData(chosen.map(areaCodeLabel))}
+            placeholder={placeholder ?? t('page.Common_Input_Phone')}
+            keyboardType={InputField.type}
+            reg={INPUT_PATTERNS.number}
+            maxLength={APP_CONSTANTS.PHONE_LENGTH_MAX}
+            defaultValue={phone}
+          />
+        )}
+      </FromDraft>
       <PickerSheet
         ref={sheet}
         title={t('page.Please_Select_Area_Code')}

@@ -47,7 +47,7 @@ export type CodeSetup = {
   onError?: (error: TextKey | undefined) => void;
 };
 
-type CodeState = Contacts & {
+export type CodeState = Contacts & {
   channel: ChannelIndex;
   /** What is typed on each channel. */
   codes: ByChannel<string>;

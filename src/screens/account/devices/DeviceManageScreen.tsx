@@ -1,4 +1,5 @@
 import {View} from 'react-native';
+import {Draft} from '@/components/form/Draft';
 import {PagedList} from '@/components/lists/PagedList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -19,19 +20,17 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Every removal raises `reload`, which starts the list again. */
-type State = {reload: number};
-
 /** The devices on which the account has signed in. */
-export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: string}, State> {
+export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: string}> {
   static select = ({app}: RootState) => ({deviceId: app.guid ?? ''});
 
-  state: State = {reload: 1};
+  /** Every removal raises `reload`, which starts the list again. */
+  private readonly removals = new Draft({reload: 1});
 
   private handleDeviceDelete(device: PlayerDevice) {
     this.props.dispatch(
       removeDevice(device, () => {
-        this.setState(({reload}) => ({reload: reload + 1}));
+        this.removals.set({reload: this.removals.value.reload + 1});
         Toast.showSuccess({title: t('page.Login_Device_Delete')});
       }),
     );
@@ -62,7 +61,7 @@ export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: st
             id="devicesList"
             api={API_PATHS.API_GET_PLAYER_DEVICES_LIST}
             PageSize={50}
-            reloadOn={{reload: this.state.reload}}
+            reloadOn={this.removals}
             autoLoad
             initialNumToRender={15}
             renderItem={this.renderCell}

@@ -11,7 +11,7 @@ import {t} from '@/i18n';
 
 /** The code field of the older code screens, whose small send button counts down in bare seconds. */
 export function PlainCodeRow({code, theme}: CodeWidgetProps) {
-  const {secondsLeft} = useCodeState(code);
+  const secondsLeft = useCodeState(code, (state) => state.secondsLeft);
   return (
     <InputField
       theme={theme}

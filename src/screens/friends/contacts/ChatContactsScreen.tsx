@@ -4,9 +4,10 @@ import type {IndexedListHandle} from '@/components/lists/IndexedList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {ContactEntry, HelpdeskEntry, SearchEntry} from '@/components/people/ContactEntry';
 import {ContactListStyles} from '@/components/people/contactListStyles';
-import type {ContactSection, FriendList} from '@/core/database/contacts';
+import type {FriendList} from '@/core/database/contacts';
 import {LocalDbService} from '@/core/database/localDbService';
 import type {Contact} from '@/core/database/schema';
+import type {LazySection} from '@/core/database/sectionLetter';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -24,30 +25,31 @@ const USER_GONE = 'E254';
 
 const select = ({app}: RootState) => ({msgNum: app.msgNum});
 
-type State = {sections: ContactSection[]};
+type State = {sections: LazySection<Contact>[]};
 
 /** The contacts tab of cash users. It follows the local database, whoever writes to that. */
 export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<typeof select>, State> {
   static select = select;
 
   private readonly userCode = this.readState().user.Code;
-  private readonly stored = LocalDbService.getContacts(this.userCode);
+  private readonly stored = LocalDbService.browseContacts(this.userCode);
   private readonly list = createRef<IndexedListHandle>();
   private stopListening?: () => void;
 
-  state = this.readSections();
+  state: State = {sections: this.stored.get()};
 
   componentDidMount() {
-    this.stopListening = this.stored.listen(() => this.setState(this.readSections()));
+    this.stopListening = this.stored.listen(() => this.setState({sections: this.stored.get()}));
   }
 
   componentWillUnmount() {
     this.stopListening?.();
   }
 
-  private readSections(): State {
-    return {sections: this.stored.get().filter(({items}) => items.length)};
-  }
+  private readonly openSearch = () => {
+    const sections = LocalDbService.getContacts(this.userCode).get();
+    this.navPush('contactsSearch', {type: 0, contactsArr: sections.filter(({items}) => items.length)});
+  };
 
   private readonly handleContactsRefresh = () => {
     const store = (friends: FriendList) => LocalDbService.updateContacts(this.userCode, friends, true);
@@ -88,10 +90,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
           letterArr={sections.map(({header}) => header)}
           renderHeader={
             <>
-              <SearchEntry
-                theme={theme}
-                onPress={() => this.navPush('contactsSearch', {type: 0, contactsArr: sections})}
-              />
+              <SearchEntry theme={theme} onPress={this.openSearch} />
               <ContactEntry
                 theme={theme}
                 icon={IMAGES.vq_friend_add}

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Draft} from '@/components/form/Draft';
+import {isSameList} from '@/core/basics/isSameList';
 import {accountSettings} from '@/core/database/accountSettings';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
@@ -13,7 +14,7 @@ import type {GamePlatform, OpenGame} from '../gamePlatform';
 import {GAME_SETTLED} from '../gameSignals';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
 import type {LobbyPage} from './lobbyPages';
-import {isSameList, type Banner, type NewsItem} from './lobbyRules';
+import type {Banner, NewsItem} from './lobbyRules';
 import {LobbyView, type LobbyViewProps} from './LobbyView';
 
 declare module '@/core/navigation/params' {

@@ -1,4 +1,4 @@
-import {memo, useDeferredValue} from 'react';
+import {memo, startTransition, useDeferredValue, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {EmptyView} from '@/components/rows/EmptyView';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -25,12 +25,21 @@ type GamePlatformGridProps = {
 /** As many as the lobby's first screen can show. */
 const FIRST_TILES = DeviceInfo.isPad ? 36 : 15;
 
+/** What is in view when the lobby opens is drawn first. While the app takes touches the rest of that page follows, then the others. */
+function useShownTiles(page: LobbyPage, data: readonly GamePlatform[]) {
+  const hasFirstPage = useDeferredValue(data.length > 0, false);
+  const [hasOthers, setHasOthers] = useState(false);
+  useEffect(() => {
+    if (hasFirstPage) startTransition(() => setHasOthers(true));
+  }, [hasFirstPage]);
+  if (page === 'all') return hasFirstPage ? data : data.slice(0, FIRST_TILES);
+  return hasOthers ? data : [];
+}
+
 export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatformGridProps) {
   const {theme, page, data, playingCode, callback} = props;
   useLocale();
-  // What is in view when the lobby opens is drawn first. The rest follows while the app already takes touches.
-  const isWhole = useDeferredValue(data.length > 0, false);
-  const shown = isWhole ? data : data.slice(0, page === 'all' ? FIRST_TILES : 0);
+  const shown = useShownTiles(page, data);
   const {themeColor, txtDarkColor} = THEME_PALETTES[theme];
 
   const tiles = (platforms: readonly GamePlatform[], kind: TileKind) => (

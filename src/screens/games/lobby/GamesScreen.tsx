@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
+import {isSameList} from '@/core/basics/isSameList';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
@@ -18,7 +19,7 @@ import {doGameListFavourGet, doGamePlayingGet, doLobbyWalletGet} from './lobbyCa
 import {LobbyGuideOverlay} from './LobbyGuideOverlay';
 import {CASH_LAYOUT, PLAYING_BAR_HEIGHT} from './lobbyLayout';
 import {CASH_PAGES, type LobbyPage} from './lobbyPages';
-import {bannerStep, entryOf, isLink, isSameList, mayPlay, withoutHiddenPt, type Banner} from './lobbyRules';
+import {bannerStep, entryOf, isLink, mayPlay, withoutHiddenPt, type Banner} from './lobbyRules';
 import type {LobbyKind} from './LobbyView';
 import {PtPlatformChooser} from './PtPlatformChooser';
 

@@ -66,7 +66,3 @@ export const readListAnswer = (answer: ListAnswer) =>
 export const withChanges = (list: readonly GamePlatform[], changes: readonly GamePlatform[]) => [
   ...new Map([...list, ...changes].map((platform) => [platform.PlatformCode, platform])).values(),
 ];
-
-/** For lists that come anew with every answer, mostly unchanged. */
-export const isSameList = (a: readonly unknown[], b: readonly unknown[]) =>
-  a === b || (a.length === b.length && JSON.stringify(a) === JSON.stringify(b));

@@ -1,6 +1,8 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
+import {Draft} from '@/components/form/Draft';
 import {NavBar} from '@/components/navBar/NavBar';
+import {isSameList} from '@/core/basics/isSameList';
 import {CommonStyles} from '@/core/look/commonStyles';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
@@ -18,11 +20,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-type State = {
-  runMessage: string[];
-  /** Flipping it loads the first page again. */
-  hasNew: boolean;
-};
+type State = {runMessage: string[]};
 
 const LIST_ID = 'SystemList';
 
@@ -32,7 +30,12 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
   StoreProps,
   State
 > {
-  state: State = {runMessage: [], hasNew: true};
+  state: State = {runMessage: []};
+
+  /** Flipping `hasNew` loads the first page again. */
+  private readonly news = new Draft({hasNew: true});
+  /** The counter as it stood at the last reload. Choosing the tab also clears it, and one reload is enough for both. */
+  private reloadedAt = this.props.noticeNum;
 
   private stopListening?: () => void;
 
@@ -50,13 +53,13 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
     this.stopListening?.();
   }
 
-  componentDidUpdate(before: StoreProps) {
-    if (before.noticeNum !== this.props.noticeNum) this.reloadMessages();
+  componentDidUpdate() {
+    if (this.reloadedAt !== this.props.noticeNum) this.reloadMessages();
   }
 
-  // Choosing the tab also clears the counter. With an updater function those two flips would undo each other.
   private reloadMessages() {
-    this.setState({hasNew: !this.state.hasNew});
+    this.reloadedAt = this.props.noticeNum;
+    this.news.set({hasNew: !this.news.value.hasNew});
   }
 
   private handleReturn = (from: PageName) => {
@@ -73,7 +76,7 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
   }
 
   protected takeNotices(runMessage: string[]) {
-    this.setState({runMessage});
+    if (!isSameList(runMessage, this.state.runMessage)) this.setState({runMessage});
   }
 
   private renderMarquee() {
@@ -90,7 +93,7 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
         <ReturnWatcher onReturn={this.handleReturn} />
         <NavBar theme={theme} leftTitle={t('page.Tab_System')} right={right} />
         {this.renderMarquee()}
-        {this.renderMessages({id: LIST_ID, reloadOn: {hasNew: this.state.hasNew}, userType})}
+        {this.renderMessages({id: LIST_ID, reloadOn: this.news, userType})}
       </View>
     );
   }

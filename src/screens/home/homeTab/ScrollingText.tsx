@@ -1,7 +1,10 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, type StyleProp, type TextStyle} from 'react-native';
 import {Text} from '@/core/look/Text';
+import {NavUtil} from '@/core/navigation/navUtil';
+import {useAppSelector} from '@/core/store/hooks';
 import {Conveyor} from '@/platform/views/Conveyor';
+import type {ConveyorProps} from '@/platform/views/Conveyor.types';
 
 export type Scrolling = {
   text: string;
@@ -13,17 +16,17 @@ export type Scrolling = {
   duration?: number;
 };
 
-type ScrollingTextProps = Scrolling & {isPaused: boolean; style: StyleProp<TextStyle>};
+type ScrollingTextProps = Scrolling & {style: StyleProp<TextStyle>};
 
 const GAP = 50;
 const MS_PER_POINT = 25;
 
 /** One line of text that runs to the left, and round again. Screen readers get it from what holds it. */
-export function ScrollingText({text, mode, delay, duration, isPaused, style}: ScrollingTextProps) {
+export function ScrollingText({text, mode, delay, duration, style}: ScrollingTextProps) {
   const [frameWidth, setFrameWidth] = useState(0);
   const [textWidth, setTextWidth] = useState(0);
   const round = textWidth + GAP;
-  const runs = !isPaused && textWidth > 0 && (mode === 'continuous' || textWidth > frameWidth);
+  const runs = textWidth > 0 && (mode === 'continuous' || textWidth > frameWidth);
 
   // On a phone a line break would cut off all that follows it.
   const line = text.replace(/[\r\n]+/g, ' ');
@@ -39,7 +42,7 @@ export function ScrollingText({text, mode, delay, duration, isPaused, style}: Sc
       onLayout={({nativeEvent}) => setFrameWidth(nativeEvent.layout.width)}
       style={styles.frame}
     >
-      <Conveyor
+      <HomeConveyor
         isRunning={runs}
         distance={round}
         duration={duration ?? round * MS_PER_POINT}
@@ -55,9 +58,15 @@ export function ScrollingText({text, mode, delay, duration, isPaused, style}: Sc
             {line}
           </Text>
         ))}
-      </Conveyor>
+      </HomeConveyor>
     </ScrollView>
   );
+}
+
+/** It rests while the home tab is out of sight. */
+function HomeConveyor({isRunning, ...props}: ConveyorProps) {
+  const isInSight = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav) === 'home');
+  return <Conveyor {...props} isRunning={isRunning && isInSight} />;
 }
 
 const styles = StyleSheet.create({
