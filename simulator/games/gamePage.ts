@@ -55,10 +55,11 @@ body {margin: 0; min-height: 100vh; display: flex; flex-direction: column; align
 h1, p {margin: 0} h1 {color: #FFD666} p {min-height: 20px; padding: 0 24px}
 #reels {display: flex; gap: 8px; padding: 10px; border-radius: 16px; background: #FFC233}
 #reels b {width: 76px; line-height: 92px; border-radius: 10px; font-size: 52px; color: #E5394A; background: #FFFFFF}
-button, a {padding: 9px 13px; border: 0; border-radius: 24px; font: inherit; font-size: 14px; text-decoration: none; cursor: pointer;
+button, a {padding: 9px 11px; border: 0; border-radius: 24px; font: inherit; font-size: 14px; text-decoration: none; cursor: pointer;
   color: inherit; background: #FFFFFF26}
 #spin {padding: 14px 36px; font-size: 18px; font-weight: bold; color: #4A2A00; background: #FFC233}
-#spin:disabled {opacity: 0.4} #rules:not(:target) {display: none}`;
+#spin:disabled {opacity: 0.4} #rules:not(:target) {display: none}
+@media (max-height: 420px) {body {gap: 6px} h1 {font-size: 24px} #reels b {line-height: 64px} #spin {padding: 9px 36px}}`;
 
 const html = (title: string, content: string) => ({
   type: 'text/html; charset=utf-8',

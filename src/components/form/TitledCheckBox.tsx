@@ -22,7 +22,7 @@ type TitledCheckBoxProps = {
 
 export function TitledCheckBox({theme, title = '', right, isSel: given, callback, style}: TitledCheckBoxProps) {
   const [isSel, setIsSel] = useFollowingState(given, false);
-  const {themeColor, bgColor_01, txtWhiteColor, txtGrayColor} = THEME_PALETTES[theme];
+  const {themeColor, bgColor_01, btnColor, txtGrayColor} = THEME_PALETTES[theme];
   const toggle = () => {
     setIsSel(!isSel);
     callback?.(!isSel);
@@ -40,7 +40,7 @@ export function TitledCheckBox({theme, title = '', right, isSel: given, callback
         style={styles.area}
       >
         <View style={[styles.box, {borderColor: themeColor, backgroundColor: isSel ? themeColor : bgColor_01}]}>
-          {isSel && <SvgIcon name={ICONS.vq_select} size={18} color={txtWhiteColor} />}
+          {isSel && <SvgIcon name={ICONS.vq_select} size={18} color={btnColor} />}
         </View>
         <Text style={[styles.title, {color: txtGrayColor}]}>{DeviceInfo.isPad ? title : `${title} `}</Text>
       </DebouncedTouchable>

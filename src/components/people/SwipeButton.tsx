@@ -37,6 +37,7 @@ export function SwipeButton({
 }: SwipeButtonProps) {
   const palette = THEME_PALETTES[theme];
   const {fill, text} = LOOKS[type];
+  const color = fill === 'themeColor' ? palette.btnColor : palette.txtWhiteColor;
   return (
     <DebouncedTouchable
       activeOpacity={0.8}
@@ -44,7 +45,7 @@ export function SwipeButton({
       onPress={() => onPress()}
     >
       {!fill && <LinearGradient {...GRADIENT} style={StyleSheet.absoluteFill} />}
-      <Text style={[styles.title, text, {color: palette.txtWhiteColor}, textStyle]}>{title}</Text>
+      <Text style={[styles.title, text, {color}, textStyle]}>{title}</Text>
     </DebouncedTouchable>
   );
 }

@@ -16,7 +16,7 @@ type FoundAccountRowProps = {
 };
 
 export function FoundAccountRow({theme, account, isSelected, hasLine, onPress}: FoundAccountRowProps) {
-  const {bgColor_01, lineColor_01, themeColor, txtDarkColor} = THEME_PALETTES[theme];
+  const {bgColor_01, lineColor_01, themeColor, btnColor, txtDarkColor} = THEME_PALETTES[theme];
   return (
     <View style={[UidChooseStyles.box, {backgroundColor: bgColor_01}]}>
       <Touchable
@@ -32,7 +32,7 @@ export function FoundAccountRow({theme, account, isSelected, hasLine, onPress}: 
             isSelected ? {backgroundColor: themeColor} : [UidChooseStyles.ring, {borderColor: lineColor_01}],
           ]}
         >
-          {isSelected && <SvgIcon name={ICONS.vq_select} size={16} />}
+          {isSelected && <SvgIcon name={ICONS.vq_select} size={16} color={btnColor} />}
         </View>
         <Text numberOfLines={1} style={[UidChooseStyles.name, {color: txtDarkColor}]}>
           {account.FullName ? `${account.UID} (${account.FullName})` : account.UID}

@@ -89,7 +89,7 @@ const Month = memo(function Month({theme, first, marked, onDay}: MonthProps) {
             onPress={() => onDay(day)}
           >
             <View style={[styles.mark, day === marked && {backgroundColor: palette.themeColor}]}>
-              <Text style={[styles.day, {color: day === marked ? palette.txtWhiteColor : palette.txtDarkColor}]}>
+              <Text style={[styles.day, {color: day === marked ? palette.btnColor : palette.txtDarkColor}]}>
                 {index + 1}
               </Text>
             </View>

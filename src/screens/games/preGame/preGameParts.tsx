@@ -1,6 +1,7 @@
 import {memo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -68,7 +69,7 @@ export const AgreementRow = memo(function AgreementRow({theme, isAgree, onChange
   const link = (
     <DebouncedTouchable role="link" onPress={onOpen}>
       <Text style={[styles.link, {color: THEME_PALETTES[theme].txtThemeColor}]}>
-        {' '}
+        {!DeviceInfo.isPad && ' '}
         {t('page.Common_Service_Agreement')}
       </Text>
     </DebouncedTouchable>
@@ -140,7 +141,7 @@ const styles = StyleSheet.create({
   line: {fontSize: StyleConstants.textSmall, lineHeight: 22},
   total: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
   agreement: {marginTop: 12, marginHorizontal: space},
-  link: {fontSize: StyleConstants.textNormal},
+  link: {fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal},
   button: {marginTop: 25, marginHorizontal: space},
   turnover: {
     flexDirection: 'row',

@@ -52,12 +52,12 @@ export function SelectableRow({selection, mark, ...row}: SelectableRowProps) {
   const isMarked = useSyncExternalStore(selection.listen, () => isFixed || selection.has(row.person.UserId));
   if (mark === 'none') return <PersonRow {...row} onPress={undefined} />;
 
-  const {themeColor, txtTipColor} = THEME_PALETTES[row.theme];
+  const {themeColor, btnColor, txtTipColor} = THEME_PALETTES[row.theme];
   const look = isMarked ? {backgroundColor: themeColor, borderColor: themeColor} : {borderColor: txtTipColor};
   return (
     <PersonRow {...row} role="checkbox" aria-checked={isMarked} disabled={isFixed}>
       <View style={[styles.mark, look, isFixed && styles.fixed]}>
-        {isMarked && <SvgIcon name={ICONS.vq_select} size={14} />}
+        {isMarked && <SvgIcon name={ICONS.vq_select} size={14} color={btnColor} />}
       </View>
     </PersonRow>
   );

@@ -43,7 +43,9 @@ function EventLine({bubble, palette, taps}: PartProps) {
       style={styles.event}
       onPress={() => taps.event(bubble)}
     >
-      <Text style={[styles.eventText, {color: isLink ? palette.txtThemeColor : palette.txtGrayColor}]}>
+      <Text
+        style={[styles.eventText, {color: isLink ? palette.txtDarkColor : palette.txtGrayColor}, isLink && styles.link]}
+      >
         {bubble.extras?.content}
       </Text>
     </DebouncedTouchable>
@@ -105,6 +107,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.04)',
   },
   eventText: {textAlign: 'center', fontSize: StyleConstants.textSmaller},
+  // Not every brand's colour can be read on this grey.
+  link: {textDecorationLine: 'underline'},
   fromLeft: {flexDirection: 'row'},
   fromRight: {flexDirection: 'row-reverse'},
   speech: {alignItems: 'flex-start', gap: 8},

@@ -24,7 +24,7 @@ const PICTURE_HEIGHT = 150;
 const NARROWEST_PICTURE = 80;
 const WAVE = [6, 12, 18, 10, 15, 8, 20, 13, 7, 16, 11, 19, 9, 14, 6, 17, 12, 8, 15, 10, 18, 7];
 const SHORTEST_WAVE = 6;
-const PACKET_COLOURS = {fresh: '#E8593F', done: '#F3AFA3'};
+const PACKET_COLOURS = {fresh: '#E8593F', done: '#E58F80'};
 
 function speechLook({isOutgoing}: Bubble, palette: Palette) {
   return isOutgoing
