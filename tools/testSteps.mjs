@@ -37,16 +37,18 @@ async function inTurn(...steps) {
   for (const [script, countTests] of steps) await step(script, countTests);
 }
 
+async function unitThenBrowser() {
+  // Both kinds of test take every core that they find, so one waits for the other.
+  await Promise.all([inTurn(['build:web'], ['build:gallery']), step('test:unit', fromJest)]);
+  await step('test:e2e', fromNodeTest);
+}
+
+// The other steps mostly use one core each. They start at once, so that none is left running alone at the end.
 await Promise.all([
-  inTurn(['build:web'], ['build:gallery'], ['build:android'], ['build:ios']),
+  unitThenBrowser(),
   step('lint'),
-  inTurn(['typecheck'], ['format:check']),
-  inTurn(['test:unit', fromJest], ['test:hermes', fromNodeTest]),
-]);
-// The browser tests wait on the app's own timers, so they get the machine nearly to themselves.
-await Promise.all([
-  step('test:e2e', fromNodeTest),
-  inTurn(['test:builds', fromNodeTest], ['test:routes', fromNodeTest]),
+  inTurn(['typecheck'], ['format:check'], ['test:hermes', fromNodeTest], ['test:projects', fromNodeTest]),
+  inTurn(['build:android'], ['build:ios'], ['test:builds', fromNodeTest], ['test:routes', fromNodeTest]),
 ]);
 
 if (failedSteps.length) console.log(`Failed: ${failedSteps.join(', ')}`);

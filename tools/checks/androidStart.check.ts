@@ -21,7 +21,8 @@ function sendToPlayer({world}: Simulator, text: string) {
 }
 
 test('the Android bundle starts, installs the packs, signs in, draws the tabs and stores a chat message', async (context) => {
-  const bundle = await exportScript('android', 'android-plain');
+  // What a release turns into bytecode is not minified either.
+  const bundle = await exportScript('android', 'android-plain', {}, ['--no-minify']);
   const {phone, server, folder, faults} = await phoneOnPlatform(context, bundle);
   await phone.signIn(ACCOUNTS.player);
   assert.ok(readdirSync(folder, {recursive: true}).some((file) => String(file).endsWith('.png')));
