@@ -218,7 +218,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     route: 'transferOutUSDT',
     open: openWithdrawal(/^USDT Withdraw/),
     async fill(form) {
-      await choose(form, 'Please select network protocol');
+      await choose(form, /Please select network protocol/);
       await choose(form.page(), 'TRC20 (Tron)');
       await enter(field(form, 'Withdrawal address'), 'T9x');
       await enter(field(form, 'Withdrawal amount (USD)'), '100');

@@ -256,7 +256,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await openWallet('Withdraw');
     await openChannel('USDT Withdraw', 'transferOutUSDT');
     await sees(page, /^Check the network/);
-    await choose(page, 'Please select network protocol');
+    await choose(page, /Please select network protocol/);
     await choose(page, 'ERC20 (Ethereum)');
     await enter(field(page, 'Withdrawal address'), `${address} `);
     await sees(page, address);

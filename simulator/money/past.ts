@@ -7,6 +7,7 @@ import {hasOrders} from '../../src/core/config/roles';
 import {UserType} from '../../src/core/config/userTypes';
 import type {Fields} from '../area';
 import {HOUR, PAST_EVERYWHERE, platformTime} from '../clock';
+import {channelsIn} from '../orders/channels';
 import {receivingAccount} from '../orders/receivingAccount';
 import {ACCOUNTS, areaState, isReadyMade, type Account, type World} from '../world';
 import {perDollar} from './balances';
@@ -80,6 +81,22 @@ function topUp(category: number, status: number, dollars: number, channel: Chann
   const payment = status === OrderStatus.successful ? [transaction(Type.Recharge, dollars, channel, kind), linked] : [];
   return together(order(category, status, dollars, channel), ...payment);
 }
+
+/** Through the first company that takes the account's currency. */
+const onlineTopUp =
+  (status: number, dollars: number): Happening =>
+  (history, at) => {
+    const {PaymentPlatform} = channelsIn(history.account.Currency).find((each) => each.PaymentPlatform) ?? {};
+    topUp(Category.TopUp, status, dollars, {PaymentPlatform})(history, at);
+  };
+
+/** Not every currency has this channel. */
+const scanTopUp =
+  (status: number, dollars: number): Happening =>
+  (history, at) => {
+    const isOffered = channelsIn(history.account.Currency).some(({category}) => category === Category.ScanTopUp);
+    if (isOffered) topUp(Category.ScanTopUp, status, dollars)(history, at);
+  };
 
 /** The money leaves with the application. */
 const withdrawal = (status: number, dollars: number, channel: Channel = {}) =>
@@ -161,10 +178,10 @@ const CASH_PAST: Past = {
     topUp(Category.TopUp, OrderStatus.successful, 100, IN_USDT),
     withdrawal(OrderStatus.queued, 60),
     withdrawal(OrderStatus.successful, 3900),
-    topUp(Category.TopUp, OrderStatus.successful, 20, {PaymentPlatform: 'BEZPAY'}),
-    topUp(Category.ScanTopUp, OrderStatus.submitted, 40),
+    onlineTopUp(OrderStatus.successful, 20),
+    scanTopUp(OrderStatus.submitted, 40),
     topUp(Category.VipTopUp, OrderStatus.successful, 4000),
-    topUp(Category.TopUp, OrderStatus.failed, 30, {PaymentPlatform: 'QRPAY'}),
+    onlineTopUp(OrderStatus.failed, 30),
     transaction(Type.SettlementWallet, -16),
     transaction(Type.ReceiveRedPacket, 2, {party: ARIF}),
     redPacket(8),
@@ -175,7 +192,7 @@ const CASH_PAST: Past = {
   first: [
     realName(RealNameStatus.waiting),
     realName(RealNameStatus.failed),
-    transaction(Type.FirstRechargeReward, 6),
+    together(transaction(Type.FirstRechargeReward, 6), linked),
     topUp(Category.TopUp, OrderStatus.successful, 100),
     transaction(Type.RegWallet, 2),
   ],

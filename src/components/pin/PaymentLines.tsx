@@ -55,11 +55,13 @@ export function PaymentLines(payment: Payment) {
             </Text>
           )}
           {!!rate && (
-            <Text style={styles.note}>
-              {rate}
-              <Text style={styles.red}>{payment.rateValue}</Text>
-              {payment.rateValueExtra}
-            </Text>
+            <View style={styles.rate}>
+              <Text style={styles.note}>
+                {rate}
+                <Text style={styles.red}>{payment.rateValue}</Text>
+              </Text>
+              <Text style={styles.note}>{payment.rateValueExtra}</Text>
+            </View>
           )}
         </View>
       )}
@@ -93,6 +95,8 @@ const styles = StyleSheet.create({
   },
   long: {fontSize: 26, lineHeight: 28},
   fees: {alignSelf: 'stretch', alignItems: 'center', gap: 3},
+  // Limits that do not fit go to the next line together.
+  rate: {maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   note: {fontSize: StyleConstants.textSmaller, color: StyleConstants.grayColor, textAlign: 'center'},
   red: {color: StyleConstants.redColor},
 });

@@ -5,6 +5,7 @@ import {EmptyList} from '@/components/lists/EmptyList';
 import {GroupedListView, type RenderRow} from '@/components/lists/GroupedListView';
 import {ListFooter} from '@/components/lists/ListFooter';
 import {ListRefresh} from '@/components/lists/ListRefresh';
+import {RetryList} from '@/components/lists/RetryList';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {Numbered, RecordSource} from './recordPaging';
 import {useRecordPages} from './useRecordPages';
@@ -37,6 +38,7 @@ export function RecordPager<Sent, Row extends Numbered>({id, theme, source, ...p
   );
 
   if (pages.isEmpty) return <EmptyList theme={theme} tipsNone={props.tipsNone} />;
+  if (pages.offersRetry) return <RetryList theme={theme} onRetry={pages.reload} />;
   return (
     <View style={styles.list}>
       <GroupedListView

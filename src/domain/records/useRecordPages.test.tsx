@@ -121,5 +121,14 @@ test('what is cached shows before the answer, and without one', async () => {
   const list = open(shelfOf('A', ids(30, 21)), 31);
   expect(list.result.current.rows).toEqual(ids(30, 21));
   await list.answer(false);
-  expect(list.result.current).toMatchObject({isEmpty: false, rows: ids(30, 21)});
+  expect(list.result.current).toMatchObject({isEmpty: false, offersRetry: false, rows: ids(30, 21)});
+});
+
+test('with nothing cached a failure offers to retry, and does not pass for an empty month', async () => {
+  const list = open(shelfOf('A'), 5);
+  await list.answer(false);
+  expect(list.result.current).toMatchObject({isEmpty: false, offersRetry: true});
+  act(() => list.result.current.reload());
+  await list.answer();
+  expect(list.result.current).toMatchObject({offersRetry: false, rows: ids(5, 1)});
 });

@@ -10,13 +10,14 @@ type Answer<Sent> = {total?: number | null; rows?: Sent[] | null};
 
 type Progress = {
   hasLoad: boolean;
+  hasFailed: boolean;
   isRefreshing: boolean;
   bottom: FooterState;
   /** More than a page of records has come since the last visit. */
   hasMoreNew: boolean;
 };
 
-const UNLOADED: Progress = {hasLoad: false, isRefreshing: false, bottom: FOOTER.none, hasMoreNew: false};
+const UNLOADED: Progress = {hasLoad: false, hasFailed: false, isRefreshing: false, bottom: FOOTER.none, hasMoreNew: false};
 
 /** Keeps the pages of a cached list in the list slice for as long as the component is mounted. Its id must not change. */
 export function useRecordPages<Sent, Row extends Numbered>(
@@ -66,7 +67,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
         done() {
           if (awaited.current !== request) return;
           awaited.current = undefined;
-          report({isRefreshing: false, bottom: FOOTER.none});
+          report({hasFailed: true, isRefreshing: false, bottom: FOOTER.none});
         },
       }),
     );
@@ -74,7 +75,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
 
   function loadNewest(isPulled: boolean) {
     const Id = source?.shelf.newestId() ?? 0;
-    report({isRefreshing: isPulled});
+    report({hasFailed: false, isRefreshing: isPulled});
     ask({Id, PullType: PULL_TYPE.newer}, !isPulled, (total) => {
       showPage(1);
       const hasMoreNew = Id !== 0 && total > pageSize;
@@ -126,6 +127,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
     ...progress,
     rows,
     isEmpty: !source || (progress.hasLoad && !rows.length),
+    offersRetry: progress.hasFailed && !rows.length,
     refresh: () => loadNewest(progress.hasLoad),
     reload: () => loadNewest(false),
     loadMore,

@@ -1,12 +1,8 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
+import {ChoiceRow} from '@/components/form/ChoiceRow';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
-import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
-import {ICONS} from '@/core/look/icons';
-import {THEME_PALETTES} from '@/core/look/palettes';
-import {SvgIcon} from '@/core/look/SvgIcon';
-import {Text} from '@/core/look/Text';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
@@ -72,15 +68,16 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
     const {Protocol, Protocols} = this.state;
     return (
       <>
-        <View style={styles.choice}>
-          <Text style={styles.choiceText(theme)}>{t('page.WalletOut_NetProtocal')}</Text>
-          <DebouncedTouchable style={styles.choiceValue} onPress={this.handleProtocalGet}>
-            <Text style={styles.choiceText(theme, !Protocol)}>
-              {Protocol?.Name ?? t('page.WalletOut_NetProtocal_Tip')}
-            </Text>
-            <SvgIcon name={ICONS.vq_drop_sel} size={12} color={THEME_PALETTES[theme].txtGrayColor} />
-          </DebouncedTouchable>
-        </View>
+        <ChoiceRow
+          theme={theme}
+          title={t('page.WalletOut_NetProtocal')}
+          value={Protocol?.Name}
+          placeholder={t('page.WalletOut_NetProtocal_Tip')}
+          hasLine={false}
+          style={styles.field}
+          textStyle={styles.choiceText}
+          onPress={this.handleProtocalGet}
+        />
         <View style={styles.separator(theme)} />
         <UsdtAddressField theme={theme} onChange={this.handleAddress} />
         <ActionSheet

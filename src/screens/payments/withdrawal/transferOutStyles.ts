@@ -17,18 +17,5 @@ export const TransferOutStyles = PlatformStyleSheet.create({
   amount: {marginTop: 18},
   fee: {margin: side},
   submit: {marginTop: 40, marginBottom: 20, marginHorizontal: side},
-  choice: {minHeight: 55, flexDirection: 'row', alignItems: 'center', gap: side, paddingHorizontal: side},
-  choiceValue: {
-    flex: 1,
-    alignSelf: 'stretch',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 8,
-  },
-  choiceText: (theme: ThemeKey, isPrompt = false) => ({
-    flexShrink: 1,
-    fontSize: isPrompt ? StyleConstants.textSmall : StyleConstants.textBig,
-    color: THEME_PALETTES[theme][isPrompt ? 'txtGrayColor' : 'txtDarkColor'],
-  }),
+  choiceText: {fontSize: StyleConstants.textBig},
 });

@@ -1,8 +1,9 @@
 import {createRef} from 'react';
-import {Keyboard} from 'react-native';
+import {Keyboard, View} from 'react-native';
 import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankRecord} from '@/components/bank/bankRecord';
+import {ChoiceRow} from '@/components/form/ChoiceRow';
 import {Draft} from '@/components/form/Draft';
 import {Page} from '@/components/page/Page';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
@@ -23,7 +24,7 @@ import {doRealNameCheck, doRealNameRefresh} from '@/domain/realName/realNameChec
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
-import {ChoiceRow, ConfirmButton, PhotoCard, RemarkCard, SavedCardsLink, TypedField} from './formRows';
+import {ConfirmButton, PhotoCard, RemarkCard, SavedCardsLink, TypedField} from './formRows';
 import {doBankListGet, doBankListUserGet, doRealNameSave, type Receipt} from './realNameCalls';
 import {
   applicationFields,
@@ -198,21 +199,20 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
           title={t('page.Real_Name')}
           placeholder={t('page.Common_Input_RealName')}
         />
-        <ChoiceRow
+<View style={RealNameStyles.rn_input(theme)}><ChoiceRow
           theme={theme}
-          height={55}
           title={t('page.Wallet_Currency_Money')}
           value={Currency}
           onPress={this.offerCurrencies}
         />
         <ChoiceRow
           theme={theme}
-          height={65}
+          style={RealNameStyles.rn_bank}
           title={t('page.Bank')}
           value={bankHelper.getBankName(selBank?.BankCode, selBank?.BankName)}
           placeholder={t('page.Common_Sel_Bank')}
           onPress={this.handleBankListGet}
-        />
+        /></View>
         <TypedField
           of={this.typed}
           name="bankNo"

@@ -58,27 +58,6 @@ export const SavedCardsLink = memo(function SavedCardsLink({theme, onPress}: Row
   );
 });
 
-type ChoiceRowProps = RowProps & {title: string; value: string; placeholder?: string; height: number};
-
-/** A value that is chosen in a sheet. */
-export const ChoiceRow = memo(function ChoiceRow({theme, title, value, placeholder, height, onPress}: ChoiceRowProps) {
-  const {rn_text, rn_placeholder, rn_input} = RealNameStyles;
-  return (
-    <View style={rn_input(theme)}>
-      <DebouncedTouchable
-        onPress={onPress}
-        style={[styles.choice, {height, borderColor: THEME_PALETTES[theme].lineColor_01}]}
-      >
-        <Text style={rn_text(theme)}>{title}</Text>
-        <Text numberOfLines={2} style={[value ? rn_text(theme) : rn_placeholder(theme), styles.value]}>
-          {value || placeholder}
-        </Text>
-        <SvgIcon name={ICONS.vq_drop_sel} size={14} />
-      </DebouncedTouchable>
-    </View>
-  );
-});
-
 type RemarkCardProps = {theme: ThemeKey; onChangeText: (text: string) => void};
 
 export const RemarkCard = memo(function RemarkCard({theme, onChangeText}: RemarkCardProps) {
@@ -123,8 +102,6 @@ const inset = StyleConstants.designSpace;
 
 const styles = StyleSheet.create({
   link: {alignSelf: 'flex-end', minHeight: 34, justifyContent: 'center', paddingHorizontal: inset},
-  choice: {flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomWidth: 1},
-  value: {flex: 1, textAlign: 'right'},
   cardTitle: {marginTop: 15, marginHorizontal: inset},
   photoCard: {gap: inset, padding: inset},
   photoHead: {minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

@@ -10,6 +10,7 @@ export const RealNameStyles = PlatformStyleSheet.create({
   rn_body: {paddingBottom: 30},
   rn_card: (theme: ThemeKey) => ({...card(theme), marginTop: 8}),
   rn_input: (theme: ThemeKey) => ({...card(theme), paddingHorizontal: inset}),
+  rn_bank: {height: 65},
   rn_btn: {marginTop: 40, marginHorizontal: inset},
   rn_tip: (theme: ThemeKey) => ({
     margin: inset,
@@ -20,7 +21,6 @@ export const RealNameStyles = PlatformStyleSheet.create({
 
   rn_text: (theme: ThemeKey) => text(THEME_PALETTES[theme].txtDarkColor),
   rn_label: (theme: ThemeKey) => text(THEME_PALETTES[theme].txtGrayColor),
-  rn_placeholder: (theme: ThemeKey) => text(THEME_PALETTES[theme].txtTipColor),
   rn_red: (theme: ThemeKey) => text(THEME_PALETTES[theme].txtRedColor),
   rn_link: (theme: ThemeKey) => text(THEME_PALETTES[theme].themeColor),
 

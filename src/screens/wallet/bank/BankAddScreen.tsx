@@ -4,6 +4,7 @@ import {BankAddStyles} from '@/components/bank/bankAddStyles';
 import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
+import {ChoiceRow} from '@/components/form/ChoiceRow';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField, type InputFieldHandle} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
@@ -13,12 +14,8 @@ import {CurrencySheet} from '@/components/sheets/CurrencySheet';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {AppButton} from '@/core/look/AppButton';
-import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
-import {ICONS} from '@/core/look/icons';
-import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {SvgIcon} from '@/core/look/SvgIcon';
-import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode} from '@/core/network/callApi';
@@ -127,6 +124,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
       style: {backgroundColor: THEME_PALETTES[theme].bgColor_01},
       mainStyle: styles.field,
     };
+    const choice = {theme, style: BankAddStyles.ba_sel1(theme), textStyle: styles.title};
     return (
       <Page theme={theme} title={t('page.Bank_Add')}>
         <NoticeBar theme={theme} detail={t('page.Bank_Add_Tip')} />
@@ -142,13 +140,13 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
           onChangeText={(name) => this.typed.update({AccountName: name.trim()})}
         />
         <ChoiceRow
-          theme={theme}
+          {...choice}
           title={t('page.Wallet_Currency_Money')}
           value={Currency}
           onPress={() => this.currencySheet.current?.show()}
         />
         <ChoiceRow
-          theme={theme}
+          {...choice}
           title={t('page.Bank')}
           value={selBank && bankHelper.getBankName(selBank.BankCode, selBank.BankName)}
           placeholder={t('page.Common_Sel_Bank')}
@@ -197,32 +195,8 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   }
 }
 
-type ChoiceRowProps = {theme: ThemeKey; title: string; value?: string; placeholder?: string; onPress: () => void};
-
-function ChoiceRow({theme, title, value, placeholder, onPress}: ChoiceRowProps) {
-  return (
-    <>
-      <DebouncedTouchable activeOpacity={0.8} style={BankAddStyles.ba_sel1(theme)} onPress={() => onPress()}>
-        <Text style={BankAddStyles.ba_sel_title(theme)}>{title}</Text>
-        <View style={[BankAddStyles.ba_sel_row, styles.choice]}>
-          <Text
-            numberOfLines={1}
-            style={[value ? BankAddStyles.ba_sel_title(theme) : BankAddStyles.ba_sel_placeholder(theme), styles.value]}
-          >
-            {value || placeholder}
-          </Text>
-          <SvgIcon name={ICONS.vq_drop_sel} size={14} />
-        </View>
-      </DebouncedTouchable>
-      <View style={BankAddStyles.ba_line(theme)} />
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   field: {paddingHorizontal: StyleConstants.designSpace},
   title: {fontSize: StyleConstants.textBig},
   input: {fontSize: StyleConstants.textBig, textAlign: 'right'},
-  choice: {gap: 8, marginLeft: 10},
-  value: {flexShrink: 1},
 });

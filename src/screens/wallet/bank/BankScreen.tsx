@@ -137,7 +137,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
 const filterTitle = (currency: string) => currency || t('page.Wallet_Currency_Money');
 
 const styles = StyleSheet.create({
-  right: {minWidth: 120},
+  right: {minWidth: 138},
   filter: {flexShrink: 1, marginRight: 20, paddingHorizontal: 10, gap: 4},
   add: {justifyContent: 'center'},
   addTitle: {marginLeft: 8},

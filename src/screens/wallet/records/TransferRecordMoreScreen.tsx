@@ -124,9 +124,9 @@ function Columns({
 }
 
 const styles = StyleSheet.create({
-  sums: {height: 100, flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace_Big},
-  sumLines: {flex: 1, height: 60, alignItems: 'flex-end', justifyContent: 'space-around'},
-  sum: {fontSize: StyleConstants.textNormal},
+  sums: {height: 100, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: StyleConstants.designSpace_Big},
+  sumLines: {flex: 1, minHeight: 60, justifyContent: 'space-around'},
+  sum: {textAlign: 'right', fontSize: StyleConstants.textNormal},
   columns: {height: 44, flexDirection: 'row', alignItems: 'center'},
   cell: {flex: 1, paddingHorizontal: 2, textAlign: 'center', fontSize: StyleConstants.textSmaller},
 });
