@@ -17,7 +17,13 @@ type Progress = {
   hasMoreNew: boolean;
 };
 
-const UNLOADED: Progress = {hasLoad: false, hasFailed: false, isRefreshing: false, bottom: FOOTER.none, hasMoreNew: false};
+const UNLOADED: Progress = {
+  hasLoad: false,
+  hasFailed: false,
+  isRefreshing: false,
+  bottom: FOOTER.none,
+  hasMoreNew: false,
+};
 
 /** Keeps the pages of a cached list in the list slice for as long as the component is mounted. Its id must not change. */
 export function useRecordPages<Sent, Row extends Numbered>(

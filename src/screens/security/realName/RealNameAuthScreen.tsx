@@ -199,20 +199,22 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
           title={t('page.Real_Name')}
           placeholder={t('page.Common_Input_RealName')}
         />
-<View style={RealNameStyles.rn_input(theme)}><ChoiceRow
-          theme={theme}
-          title={t('page.Wallet_Currency_Money')}
-          value={Currency}
-          onPress={this.offerCurrencies}
-        />
-        <ChoiceRow
-          theme={theme}
-          style={RealNameStyles.rn_bank}
-          title={t('page.Bank')}
-          value={bankHelper.getBankName(selBank?.BankCode, selBank?.BankName)}
-          placeholder={t('page.Common_Sel_Bank')}
-          onPress={this.handleBankListGet}
-        /></View>
+        <View style={RealNameStyles.rn_input(theme)}>
+          <ChoiceRow
+            theme={theme}
+            title={t('page.Wallet_Currency_Money')}
+            value={Currency}
+            onPress={this.offerCurrencies}
+          />
+          <ChoiceRow
+            theme={theme}
+            style={RealNameStyles.rn_bank}
+            title={t('page.Bank')}
+            value={bankHelper.getBankName(selBank?.BankCode, selBank?.BankName)}
+            placeholder={t('page.Common_Sel_Bank')}
+            onPress={this.handleBankListGet}
+          />
+        </View>
         <TypedField
           of={this.typed}
           name="bankNo"

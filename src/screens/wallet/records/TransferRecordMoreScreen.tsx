@@ -124,7 +124,13 @@ function Columns({
 }
 
 const styles = StyleSheet.create({
-  sums: {height: 100, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: StyleConstants.designSpace_Big},
+  sums: {
+    height: 100,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: StyleConstants.designSpace_Big,
+  },
   sumLines: {flex: 1, minHeight: 60, justifyContent: 'space-around'},
   sum: {textAlign: 'right', fontSize: StyleConstants.textNormal},
   columns: {height: 44, flexDirection: 'row', alignItems: 'center'},
