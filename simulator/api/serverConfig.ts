@@ -18,11 +18,12 @@ export const RED_PACKET_CONFIG: RedPacketConfig = {
   },
   ExpirationDay: 1,
   MinAmount: 1,
-  MaxAmount: 20000,
+  // One set of limits serves every currency, also rupiah and dong.
+  MaxAmount: 20_000_000,
   MinNumber: 1,
   MaxNumber: 100,
   SingleMinAmount: 0.01,
-  SingleMaxAmount: 2000,
+  SingleMaxAmount: 2_000_000,
 };
 
 /** The `Config` of the version answer: where everything is. */

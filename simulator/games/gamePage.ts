@@ -28,7 +28,6 @@ const table: FileHandler = (_, visit) => {
 const SCRIPT = `
 const SIGNS = ['♠', '♥', '♦', '♣', '★'];
 const $ = (id) => document.getElementById(id);
-const money = (amount) => amount.toLocaleString('en', {minimumFractionDigits: 2});
 let turn = 0;
 function tell(message) {
   if (window.ReactNativeWebView) ReactNativeWebView.postMessage(message);
@@ -38,6 +37,8 @@ async function look(more = '') {
   const table = await (await fetch('/games/table' + location.search + more, {cache: 'no-store'})).json();
   $('spin').disabled = !table.stake;
   if (table.hasEnded) return void ($('result').textContent = 'This session has ended');
+  const decimals = ['IDR', 'VND'].includes(table.Currency) ? 0 : 2;
+  const money = (amount) => amount.toLocaleString('en', {minimumFractionDigits: decimals});
   $('platform').textContent = table.platform;
   $('credit').textContent = 'Credit ' + table.Currency + ' ' + money(table.credit);
   $('spin').textContent = 'Spin for ' + money(table.stake);

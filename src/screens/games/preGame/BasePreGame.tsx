@@ -28,8 +28,8 @@ import {PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
-import {amountAfter, firstEntry, roundedDown, type AmountEvent, type Funds} from './amountModel';
-import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
+import {amountAfter, firstEntry, roundedDown, written, type AmountEvent, type Funds} from './amountModel';
+import {appOf, openingOf, UNKNOWN, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
 
 declare module '@/core/navigation/params' {
@@ -56,6 +56,8 @@ export type PreGameRules = {
 type PreGameState = {
   /** Undefined until the server has answered. */
   offer?: PlatformOffer;
+  /** A login has overtaken the offer, and a new one could not be read. */
+  isOutdated: boolean;
   isAgree: boolean;
   /** The platform has an app that is not installed. */
   download?: {url?: string | null};
@@ -66,7 +68,7 @@ type PreGameState = {
 const NO_ENTRY_ALLOWED = 'E216';
 const LOGIN_TYPE = {mobile: 1, pc: 3};
 
-const select = ({user}: RootState) => ({Currency: user.Currency});
+const select = ({user, game}: RootState) => ({Currency: user.Currency, playingCode: game.GamePlaying?.PlatformCode});
 type StoreProps = ReturnType<typeof select>;
 
 /** Moves credit into one platform, opens its game, and fetches the credit back. */
@@ -92,7 +94,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected rememberMode() {}
 
   private firstState(): PreGameState {
-    return {offer: undefined, isAgree: false, download: undefined, selectValue: this.firstMode()};
+    return {offer: undefined, isOutdated: false, isAgree: false, download: undefined, selectValue: this.firstMode()};
   }
 
   protected fundsOf(offer: PlatformOffer | undefined): Funds {
@@ -103,6 +105,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
       RewardBalance: offer?.RewardBalance ?? 0,
       IsReward: Boolean(offer?.IsReward),
     };
+  }
+
+  /** The balance of before the game would look as if the credit had come back. */
+  protected writeBalance(amount: Amount) {
+    return this.state.isOutdated ? UNKNOWN : written(amount, this.fundsOf(this.state.offer));
   }
 
   protected get isSingleWallet() {
@@ -169,6 +176,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.takeOffer(offer, kept);
         },
         failCatch: (failure) => {
+          if (this.isStale) this.setState({isOutdated: true});
           if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
           tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
         },
@@ -178,7 +186,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   private takeOffer(offer: PlatformOffer, kept: string | undefined) {
     this.isStale = false;
-    this.setState({offer, isAgree: !offer.IsShowTips});
+    this.setState({offer, isOutdated: false, isAgree: !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
     void this.handleGameStatusCheck(offer);
   }
@@ -195,6 +203,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   private isPlaying(offer: PlatformOffer | undefined) {
+    if (this.state.isOutdated) return this.props.playingCode === this.props.params.PlatformCode;
     return (offer ? offer.Status : this.props.params.PlatformStatus) === PLAYING;
   }
 

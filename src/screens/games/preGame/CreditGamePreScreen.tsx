@@ -63,12 +63,12 @@ export class CreditGamePreScreen extends BasePreGame {
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton()}
         <BalanceBox theme={theme}>
-          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={written(funds.Balance, funds)} />
+          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={this.writeBalance(funds.Balance)} />
           {funds.IsReward && (
             <BalanceLine
               theme={theme}
               label={t('page.Common_Balance_Chips')}
-              value={written(funds.RewardBalance, funds)}
+              value={this.writeBalance(funds.RewardBalance)}
             />
           )}
         </BalanceBox>

@@ -11,7 +11,7 @@ import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf, written} from './amountModel';
+import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {OpenMethodSelector} from './OpenMethodSelector';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
@@ -75,7 +75,7 @@ export class GamePreScreen extends BasePreGame {
     const line = (label: TextKey, amount: Amount) => ({
       theme,
       label: `${t(label)} (${Currency})`,
-      value: written(amount, funds),
+      value: this.writeBalance(amount),
     });
     const wallet = (
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={this.handleWallet}>

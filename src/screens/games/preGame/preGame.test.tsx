@@ -123,6 +123,22 @@ test('while nobody knows whether a login went through, the button only asks', as
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
+test.each([false, true])('a game that could not be quitted does not look settled (credit: %s)', async (isCredit) => {
+  const {store, replies} = await open({isCredit, replies: {[SIGN_OUT]: 'offline'}});
+  act(() => void store.dispatch({type: 'APP_GAME_LIST', payload: [{PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}]}));
+  await press('Start Game');
+  replies[BALANCE] = 'offline';
+  act(() => GAME_BACK.emit(GAME_END.abandoned));
+  await wait(4000);
+  screen.getByText(/^(Cash balance \(MYR\)|Credit Points)：--$/);
+
+  Object.assign(replies, {[SIGN_OUT]: ok(), [BALANCE]: ok({...OFFER, Balance: 1800})});
+  await press('Quit Game');
+  await wait(2000);
+  screen.getByText(/^(Cash balance \(MYR\)|Credit Points)：1,800.00$/);
+  screen.getByRole('button', {name: 'Start Game'});
+});
+
 test.each<[string, PlatformOffer, unknown, string[]]>([
   ['the browser', {AndroidBrowse: 1}, ADDRESS, [ADDRESS]],
   ['its app', {OpenMethod: 2}, {AndRoidUrlScheme: {Scheme: 'reels://play'}}, ['reels://play']],

@@ -57,13 +57,19 @@ export function DetailCard({theme, packet, ways, onRefund}: DetailCardProps) {
     <View style={{backgroundColor: bgColor_01}}>
       <View style={[ListStyles.across, styles.head, {borderBottomColor: lineColor_02}]}>
         <KindPicture packet={packet} size={42} />
-        <View style={ListStyles.wide}>
+        <View style={styles.kind}>
           <Text style={ListStyles.title(theme)}>{kindTitle(packet)}</Text>
           <Text style={ListStyles.note(theme)}>{packet.CreationDate}</Text>
         </View>
-        {mark === 'share'
-          ? ways.map((way) => <GoldButton key={way.title} {...way} />)
-          : mark && <Tag text={t(mark.text)} {...TAG_COLOURS[mark.isRed ? 'red' : 'grey']} />}
+        {mark === 'share' ? (
+          <View style={ListStyles.across}>
+            {ways.map((way) => (
+              <GoldButton key={way.title} {...way} />
+            ))}
+          </View>
+        ) : (
+          mark && <Tag text={t(mark.text)} {...TAG_COLOURS[mark.isRed ? 'red' : 'grey']} />
+        )}
       </View>
       <View style={styles.body}>
         <IssuerRow theme={theme} packet={packet} />
@@ -125,7 +131,17 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   longGreeting: {lineHeight: 30},
-  head: {minHeight: 67, paddingHorizontal: inset, paddingVertical: 6, borderBottomWidth: 1},
+  // On a narrow phone the buttons take a line of their own.
+  head: {
+    minHeight: 67,
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: inset,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+  },
+  kind: {flexGrow: 1, flexBasis: 130},
   body: {gap: 8, padding: inset},
   centred: {justifyContent: 'center'},
   avatar: {borderRadius: 4},

@@ -9,6 +9,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PacketCell, PacketSum} from '../listParts';
 import {ListStyles} from '../listStyles';
 import {isCash, isLucky} from '../packetKinds';
@@ -22,6 +23,7 @@ type RecordProps = {theme: ThemeKey; packet: AngPaoRecord; onPress: (packet: Ang
 /** A packet that can still be claimed, with the ways to share it. */
 export function AngPaoProgressCard({theme, packet, ways, onPress}: RecordProps & {ways: WayToShare[]}) {
   const {bgColor_01, lineColor_02} = THEME_PALETTES[theme];
+  const title = kindTitle(packet);
   const isTotal = isLucky(packet.AngPaoType);
   const amount = isTotal ? packet.TotalAmount : NumberUtil.divisionUtil(packet.TotalAmount, packet.Number);
   return (
@@ -30,8 +32,8 @@ export function AngPaoProgressCard({theme, packet, ways, onPress}: RecordProps &
       <DebouncedTouchable activeOpacity={0.6} style={ListStyles.wide} onPress={() => onPress(packet)}>
         <View style={[ListStyles.across, styles.head, {borderBottomColor: lineColor_02}]}>
           <KindPicture packet={packet} size={30} />
-          <Text numberOfLines={2} style={[ListStyles.title(theme), ListStyles.wide]}>
-            {kindTitle(packet)}
+          <Text {...useShrinkToFit(title, 0.7)} style={[ListStyles.title(theme), ListStyles.wide]}>
+            {title}
           </Text>
           <Text style={ListStyles.note(theme)}>{packet.CreationDate}</Text>
         </View>

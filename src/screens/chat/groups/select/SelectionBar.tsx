@@ -75,6 +75,6 @@ export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refu
 const styles = StyleSheet.create({
   bar: {height: 55, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 10, borderTopWidth: 1},
   strip: {alignItems: 'center', gap: 5},
-  button: {minWidth: 80, height: 35},
+  button: {minWidth: 80, height: 35, paddingHorizontal: 6},
   title: {fontSize: StyleConstants.textSmall},
 });
