@@ -153,6 +153,17 @@ test('delayed steps end with their own screen', () => {
   expect(ran).toEqual(['of the covered screen']);
 });
 
+test('listeners end with their own screen, not when it is covered', () => {
+  const {open} = start();
+  const ended: string[] = [];
+  for (const name of ['chatRoom', 'wallet'] as const) {
+    open(name);
+    top().untilClosed(() => ended.push(name));
+  }
+  act(() => top().navPop());
+  expect(ended).toEqual(['wallet']);
+});
+
 test('the alert works from mounting on, goes with its screen, and falls back to the screen of the class that is left', () => {
   const {open} = start();
   open('chatRoom', {greets: true});

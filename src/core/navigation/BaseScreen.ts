@@ -17,7 +17,7 @@ export type ScreenProps<Name extends PageName> = {
   params: ParamsOf<Name>;
   theme: ThemeKey;
   dispatch: AppDispatch;
-  /** For `after`. The wrapper ends them, so a screen's `componentWillUnmount` has no `super` to remember. */
+  /** For `after` and `untilClosed`. The wrapper ends them, so a screen's `componentWillUnmount` has no `super` to remember. */
   timers: ScreenTimers;
 };
 
@@ -126,6 +126,11 @@ export abstract class BaseScreen<
   /** Runs the step later, unless the screen has closed by then. */
   after(ms: number, step: () => void) {
     this.props.timers.start(ms, step);
+  }
+
+  /** Takes what ends the listeners that `componentDidMount` has begun. */
+  untilClosed(...endings: (() => void)[]) {
+    this.props.timers.onClose(...endings);
   }
 
   /** The store as it is now, for a handler. What is drawn comes through `select`. */

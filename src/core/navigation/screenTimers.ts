@@ -1,6 +1,7 @@
-/** Timers that run only while their screen is open. */
+/** Timers and listeners that run only while their screen is open. */
 export class ScreenTimers {
   private readonly running = new Set<ReturnType<typeof setTimeout>>();
+  private readonly endings: (() => void)[] = [];
   private isClosed = false;
 
   start(ms: number, step: () => void) {
@@ -12,6 +13,10 @@ export class ScreenTimers {
     this.running.add(timer);
   }
 
+  onClose(...endings: (() => void)[]) {
+    this.endings.push(...endings);
+  }
+
   /** Gives what closes them again. */
   open() {
     this.isClosed = false;
@@ -19,6 +24,7 @@ export class ScreenTimers {
       this.isClosed = true;
       this.running.forEach((timer) => clearTimeout(timer));
       this.running.clear();
+      this.endings.splice(0).forEach((ending) => ending());
     };
   }
 }

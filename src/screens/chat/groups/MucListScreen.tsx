@@ -15,16 +15,11 @@ type State = {groups: ChatRow[]};
 /** The user's groups from A to Z, as a page beside the contacts. No tab set holds it at present. */
 export class MucListScreen extends BaseScreen<PageName, object, State> {
   private readonly stored = ChatStore.getMucList(this.readState().user.Code);
-  private stopListening?: () => void;
 
   state: State = {groups: this.stored.get()};
 
   componentDidMount() {
-    this.stopListening = this.stored.listen(() => this.setState({groups: this.stored.get()}));
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(this.stored.listen(() => this.setState({groups: this.stored.get()})));
   }
 
   render() {

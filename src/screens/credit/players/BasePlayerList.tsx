@@ -24,7 +24,6 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   private readonly list = createRef<IndexedListHandle>();
   private readings = 0;
-  private stopListening?: () => void;
 
   protected abstract readonly pullShowsOverlay: boolean;
 
@@ -36,11 +35,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     this.handleContactsRefresh(true);
     // The overlay would cover the message that tells how the change ended.
     const reload = () => this.handleContactsRefresh(false);
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload);
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload));
   }
 
   private handleContactsRefresh(loading: boolean) {

@@ -34,16 +34,11 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
   private readonly userCode = this.readState().user.Code;
   private readonly stored = LocalDbService.browseContacts(this.userCode);
   private readonly list = createRef<IndexedListHandle>();
-  private stopListening?: () => void;
 
   state: State = {sections: this.stored.get()};
 
   componentDidMount() {
-    this.stopListening = this.stored.listen(() => this.setState({sections: this.stored.get()}));
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(this.stored.listen(() => this.setState({sections: this.stored.get()})));
   }
 
   private readonly openSearch = () => {

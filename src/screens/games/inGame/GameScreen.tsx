@@ -66,7 +66,6 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   private readonly countdown = this.props.params.Countdown ?? 0;
   private trail = NO_TRAIL;
   private exit = NOT_LEAVING;
-  private stopListening?: () => void;
 
   state: State = {
     loading: isWebAddress(this.address),
@@ -80,14 +79,13 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   componentDidMount() {
     const {ViewingMethod} = this.props.params;
     if (ViewingMethod !== VIEWING.upright)
-      this.stopListening = orientation.onChange((isPortrait) => this.setState({navHidden: !isPortrait}));
+      this.untilClosed(orientation.onChange((isPortrait) => this.setState({navHidden: !isPortrait})));
     if (ViewingMethod === VIEWING.free) orientation.unlock();
     if (ViewingMethod === VIEWING.landscape) orientation.lockLandscape();
   }
 
   componentWillUnmount() {
     orientation.lockPortrait();
-    this.stopListening?.();
     this.follow({type: 'unmounted'});
   }
 

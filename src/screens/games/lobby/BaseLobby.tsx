@@ -43,8 +43,6 @@ type Handlers = 'isInView' | 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
 /** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
 export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'games', StoreProps, LobbyState> {
   state: LobbyState = this.firstState();
-  /** What ends each listener. */
-  protected readonly endings: (() => void)[] = [];
   /** Beside the state, so that a change of page draws only the strip and the pager. */
   protected readonly page = new Draft<LobbyPage>('all');
   private readonly quit = new DelayedQuit(this.props.dispatch);
@@ -69,11 +67,10 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
-    this.endings.push(GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)));
+    this.untilClosed(GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)));
   }
 
   componentWillUnmount() {
-    this.endings.forEach((ending) => ending());
     this.quit.cancel();
     this.hideOverlay?.();
   }

@@ -58,7 +58,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     super.componentDidMount();
     this.followCurrency();
     if (EventHub.canUseCache && EventHub.cacheActionData) this.handleQuickActionClick(EventHub.cacheActionData);
-    this.endings.push(
+    this.untilClosed(
       EventHub.addQuickActionListener(this.handleQuickActionClick),
       onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => {
         this.handleTabPageChange('all');

@@ -79,7 +79,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected readonly amount = new Draft(firstEntry(this.fundsOf(undefined)));
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
-  private endings: (() => void)[] = [];
   private latestRead?: object;
   /** Credit may have moved since the balance was read. Until that is known, nothing more may. */
   private isStale = false;
@@ -124,7 +123,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   componentDidMount() {
     this.handleGameInfoRefresh();
-    this.endings = [GAME_BACK.listen(this.handleBackListener), onAppStateChange(this.handleAppStateChange)];
+    this.untilClosed(GAME_BACK.listen(this.handleBackListener), onAppStateChange(this.handleAppStateChange));
   }
 
   /** The wallet, which opens from here, can switch the currency. */
@@ -137,7 +136,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   componentWillUnmount() {
     this.quit.cancel();
-    this.endings.forEach((ending) => ending());
   }
 
   private changeAmount(event: AmountEvent, offer = this.state.offer) {

@@ -37,8 +37,6 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
   /** The counter as it stood at the last reload. Choosing the tab also clears it, and one reload is enough for both. */
   private reloadedAt = this.props.noticeNum;
 
-  private stopListening?: () => void;
-
   protected abstract scrollingOf(notices: string[]): Scrolling;
 
   /** Whether the list is read again when the user comes back from this route. */
@@ -46,11 +44,7 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 
   componentDidMount() {
     this.handleRunMessage();
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.reloadMessages());
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.reloadMessages()));
   }
 
   componentDidUpdate() {

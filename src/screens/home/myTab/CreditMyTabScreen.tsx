@@ -40,8 +40,6 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   state: State = {TransList: []};
 
-  private stopListening?: () => void;
-
   private readonly toolActions: Record<CreditTool, () => void> = {
     service: () => void openCreditService(this),
     addCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.topUp}),
@@ -58,11 +56,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   componentDidMount() {
     this.reload();
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(doCreditUserGet()));
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(doCreditUserGet())));
   }
 
   private readonly reload = () => {

@@ -35,8 +35,7 @@ const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 export class Session {
   private readonly chat: ChatConnection;
   private readonly timers = new ScreenTimers();
-  /** What ends each listener and timer. */
-  private readonly endings: (() => void)[] = [];
+  private readonly close = this.timers.open();
   private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
   private hasEnded = false;
 
@@ -49,7 +48,7 @@ export class Session {
 
   /** The steps do not wait for each other, so one that fails holds up no other. */
   start() {
-    this.endings.push(this.timers.open(), () => this.chat.stop());
+    this.timers.onClose(() => this.chat.stop());
     this.loadAccount();
     this.handleNotification();
     this.handleDBInit();
@@ -58,7 +57,7 @@ export class Session {
 
   end() {
     this.hasEnded = true;
-    this.endings.splice(0).forEach((ending) => ending());
+    this.close();
   }
 
   private loadAccount() {
@@ -79,14 +78,14 @@ export class Session {
     );
     retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
     // A logout keeps them, and they would serve the next user if that one's request failed.
-    this.endings.push(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
+    this.timers.onClose(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
 
   private handleNotification() {
     const {dispatch, getState} = this.store;
     push.start(getState().app.BundlePushKey ?? '');
     push.clearNotifications();
-    this.endings.push(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
+    this.timers.onClose(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
   }
 
   private handleDBInit() {
@@ -140,7 +139,7 @@ export class Session {
   private listenToNotices() {
     if (this.hasEnded) return;
     const {onReceived, onOpened} = new Notices(this.store, this.view, () => this.refreshCounters());
-    this.endings.push(push.onReceived(onReceived), push.onOpened(onOpened));
+    this.timers.onClose(push.onReceived(onReceived), push.onOpened(onOpened));
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
@@ -161,7 +160,7 @@ export class Session {
 
   private handleListener() {
     const handleAngPaoReceive = redPacketOpener(this.store, this.view);
-    this.endings.push(
+    this.timers.onClose(
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
       EventHub.addHomeListenner((action) =>

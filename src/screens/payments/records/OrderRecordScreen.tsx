@@ -35,14 +35,8 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
 
   state: State = {tab: IN_PROGRESS, notices: 0, Currency: this.readState().user.Currency ?? '', ...firstFilters()};
 
-  private stopListening?: () => void;
-
   componentDidMount() {
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.countNotice());
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.countNotice()));
   }
 
   private countNotice() {

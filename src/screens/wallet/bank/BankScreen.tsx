@@ -37,15 +37,10 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
   static select = select;
 
   state: State = {Currency: '', isFinish: false};
-  private stopListening?: () => void;
 
   componentDidMount() {
     this.load();
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, this.load);
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, this.load));
   }
 
   private load = () => {

@@ -46,20 +46,15 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
   static select = select;
 
   state: State = {List: [], Total: {}};
-  private stopListening?: () => void;
 
   componentDidMount() {
     this.handleWalletAllGet();
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY, () => this.handleWalletAllGet());
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY, () => this.handleWalletAllGet()));
   }
 
   componentDidUpdate(before: Props) {
     // The overlay would lie over the word of success.
     if (this.props.Currency && this.props.Currency !== before.Currency) this.handleWalletAllGet({loading: false});
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
   }
 
   /** Under another screen it neither shows the overlay nor tells of a failure, which would read as that screen's. */

@@ -50,14 +50,8 @@ abstract class RecordsScreen extends BaseScreen<
   state: State = {typeIndex: 0, Currency: '', reset: false};
   protected abstract readonly rules: Rules;
 
-  private stopListening?: () => void;
-
   componentDidMount() {
-    this.stopListening = onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.startAfresh());
-  }
-
-  componentWillUnmount() {
-    this.stopListening?.();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.startAfresh()));
   }
 
   private startAfresh() {
