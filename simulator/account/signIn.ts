@@ -1,7 +1,7 @@
 import {randomUUID} from 'node:crypto';
 import {open, refuse, signedIn, type Area} from '../area';
 import {platformTime} from '../clock';
-import {areaState, loginResult, type Account, type World} from '../world';
+import {areaState, isReadyMade, loginResult, type Account, type World} from '../world';
 import {signInAnswer, type LoginBody} from '../api/start';
 
 const WRONG_PASSWORDS_ALLOWED = 5;
@@ -41,10 +41,11 @@ const OLD_PHONE: KnownDevice = {
 
 const stateOf = areaState(() => ({lastDeviceId: OLD_PHONE.Id, records: new Map<string, SignInRecord>()}));
 
-export function signInRecordOf(world: World, {Code}: Pick<Account, 'Code'>) {
+export function signInRecordOf(world: World, account: Account) {
   const {records} = stateOf(world);
-  const record = records.get(Code) ?? {wrongPasswords: 0, lockedUntil: 0, devices: [OLD_PHONE]};
-  records.set(Code, record);
+  const devices = isReadyMade(account) ? [OLD_PHONE] : [];
+  const record = records.get(account.Code) ?? {wrongPasswords: 0, lockedUntil: 0, devices};
+  records.set(account.Code, record);
   return record;
 }
 

@@ -28,7 +28,7 @@ window.addEventListener('message', greet);
 document.addEventListener('message', greet);
 window.addEventListener('hashchange', () => location.hash.length < 2 && tell({Message: 'IS_ROOT_PAGE'}));`;
 
-const STYLE = `
+export const PAGE_STYLE = `
 body {margin: 0; padding: 16px; font-family: sans-serif; color: #2E3033; background: #F0F3F5}
 h1 {font-size: 22px}
 a, section, dl {display: block; margin: 12px 0; padding: 16px; border-radius: 8px; background: #FFFFFF; color: inherit}
@@ -40,7 +40,7 @@ const page =
   () => ({
     type: 'text/html; charset=utf-8',
     body: `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title>
-<style>${STYLE}</style><h1>${title}</h1><p id="visitor">Not signed in</p>${content}<script>${SCRIPT}</script>`,
+<style>${PAGE_STYLE}</style><h1>${title}</h1><p id="visitor">Not signed in</p>${content}<script>${SCRIPT}</script>`,
   });
 
 function activities() {

@@ -14,7 +14,7 @@ import {AppFrame} from '@/platform/views/AppFrame';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
 import {GlobalErrorDialog} from './GlobalErrorDialog';
-import {handleSubPageCheck, isButtonRaised} from './homeButtonRules';
+import {handleSubPageCheck, waitingPlace} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
 import {StartUp} from './startUp';
@@ -48,8 +48,8 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 /** Stands apart so that a step of navigation does not draw all layers. */
 function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
   const isShow = useAppSelector(({nav}) => handleSubPageCheck(nav));
-  const isRaised = useAppSelector(({nav}) => isButtonRaised(nav));
-  return <FloatingHomeButton {...button} isShow={isShow} isRaised={isRaised} />;
+  const place = useAppSelector(({nav}) => waitingPlace(nav));
+  return <FloatingHomeButton {...button} isShow={isShow} place={place} />;
 }
 
 function AppLayers() {

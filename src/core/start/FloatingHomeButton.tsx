@@ -11,32 +11,24 @@ import {AppStorage, type HomeButtonPosition} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
-import {dragRanges, HOME_BUTTON, isDrag} from './homeButtonRules';
+import {dragRanges, HOME_BUTTON, isDrag, shiftTo, type WaitingPlace} from './homeButtonRules';
 
 /** The page slides in first. */
 const SHOW_DELAY_MS = 500;
 
-/** Below the navigation bar there may be a banner. */
-const RAISED_MARGIN = 60;
-
 type ButtonProps = {theme: ThemeKey; onPress: () => void};
 
-type Props = ButtonProps & {
-  isShow: boolean;
-  /** The button waits at the top until it is dragged. */
-  isRaised?: boolean;
-};
+type Props = ButtonProps & {isShow: boolean; place: WaitingPlace};
 
 /** The round button that leads back to the games tab. The user can drag it out of the way. */
-export function FloatingHomeButton({isShow, isRaised, ...button}: Props) {
+export function FloatingHomeButton({isShow, place, ...button}: Props) {
   const [drag] = useState(createDrag);
   useEffect(() => {
     AppStorage.getAppHomeButtom().then((stored) => stored && drag.restore(stored), reportError);
   }, [drag]);
   useEffect(() => {
-    const [top = 0] = dragRanges(DeviceInfo.deviceWidth, DeviceInfo.deviceHeight, DeviceInfo.navH).y;
-    drag.waitAt(isRaised ? top + RAISED_MARGIN : 0);
-  }, [drag, isRaised]);
+    drag.waitAt(shiftTo(place, dragRanges(DeviceInfo.deviceWidth, DeviceInfo.deviceHeight, DeviceInfo.navH)));
+  }, [drag, place]);
   return isShow && <DelayedButton {...button} drag={drag} />;
 }
 
@@ -54,9 +46,9 @@ function createDrag() {
     translation.setValue(resting);
   }
 
-  function waitAt(y: number) {
+  function waitAt(position: HomeButtonPosition) {
     if (isPlaced) return;
-    resting = {x: 0, y};
+    resting = position;
     translation.setValue(resting);
   }
 

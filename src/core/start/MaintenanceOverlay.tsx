@@ -17,6 +17,9 @@ import {VersionLine} from './VersionLine';
 /** The page looks the same in every brand. */
 const THEME = 'halvex';
 const LOW_SCREEN = 600;
+/** A low screen has less air, so that the way to customer service stays in sight. */
+const GAPS =
+  DeviceInfo.deviceHeight < LOW_SCREEN ? {picture: 20, heading: 20, exit: 30} : {picture: 60, heading: 50, exit: 80};
 
 /** Covers the app from the first maintenance answer until the app is closed. */
 export function MaintenanceOverlay() {
@@ -52,7 +55,7 @@ function MaintenancePage() {
         title={t('page.Common_Exit')}
         theme={THEME}
         onPress={exitApp}
-        style={[styles.exit, {marginTop: DeviceInfo.deviceHeight < LOW_SCREEN ? 50 : 80}]}
+        style={styles.exit}
       />
       <View style={styles.foot}>
         <ServiceContactButton
@@ -71,7 +74,7 @@ const palette = THEME_PALETTES[THEME];
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: palette.bgColor_01},
   column: {flexGrow: 1, alignItems: 'center'},
-  picture: {width: 210, height: 210, marginTop: 60},
+  picture: {width: 210, height: 210, marginTop: GAPS.picture},
   line: {
     marginTop: 6,
     paddingHorizontal: 20,
@@ -80,8 +83,8 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     textAlign: 'center',
   },
-  heading: {marginTop: 50, marginBottom: 6, color: palette.txtGrayColor},
-  exit: {width: '80%', height: 44},
+  heading: {marginTop: GAPS.heading, marginBottom: 6, color: palette.txtGrayColor},
+  exit: {width: '80%', height: 44, marginTop: GAPS.exit},
   foot: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 20},
   version: {marginTop: 12, marginBottom: DeviceInfo.isIphoneX ? 30 : 10, color: palette.txtTipColor, fontSize: 12},
 });

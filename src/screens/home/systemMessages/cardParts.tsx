@@ -70,7 +70,7 @@ export function NoticePreview({theme, title, text}: Themed & {title: string; tex
 export const cardStyles = StyleSheet.create({
   block: {paddingHorizontal: CARD_INSET, paddingVertical: 14, gap: 8},
   row: {flexDirection: 'row', alignItems: 'center', gap: CARD_INSET},
-  band: {height: 44, paddingHorizontal: CARD_INSET},
+  band: {minHeight: 44, paddingHorizontal: CARD_INSET, paddingVertical: 6},
   wide: {flex: 1},
 });
 

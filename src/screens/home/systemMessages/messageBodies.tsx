@@ -22,7 +22,7 @@ function FriendBody({theme, type, extras}: BodyProps) {
       <BadgedAvatar avatarId={extras.AvatarImg || extras.AvatarId} size={40} />
       <View style={cardStyles.wide}>
         <CardText theme={theme}>{extras.FullName}</CardText>
-        <CardText theme={theme} look="faint">
+        <CardText theme={theme} look="faint" numberOfLines={2}>
           {SystemMessageUtil.getSystemDetail(type, extras)}
         </CardText>
       </View>
@@ -47,7 +47,7 @@ function TransactionBody({theme, extras, userType}: BodyProps) {
 function Band({theme, text, children}: {theme: ThemeKey; text: string; children: ReactNode}) {
   return (
     <View style={[cardStyles.band, cardStyles.row]}>
-      <CardText theme={theme} style={cardStyles.wide}>
+      <CardText theme={theme} numberOfLines={2} style={cardStyles.wide}>
         {text}
       </CardText>
       {children}

@@ -71,7 +71,7 @@ export class AvatarScreen extends BaseScreen<'avatar', object, {selectIndex: num
 type AvatarCellProps = {theme: ThemeKey; id: number; isSelected: boolean; onChoose: (id: number) => void};
 
 const AvatarCell = memo(function AvatarCell({theme, id, isSelected, onChoose}: AvatarCellProps) {
-  const {themeColor} = THEME_PALETTES[theme];
+  const {themeColor, btnColor} = THEME_PALETTES[theme];
   return (
     <Touchable
       role="radio"
@@ -84,7 +84,7 @@ const AvatarCell = memo(function AvatarCell({theme, id, isSelected, onChoose}: A
       {isSelected && (
         <>
           <View style={[AvatarStyles.avatar_band, {backgroundColor: themeColor}]}>
-            <SvgIcon name={ICONS.vq_select} size={18} color={StyleConstants.whiteColor} />
+            <SvgIcon name={ICONS.vq_select} size={18} color={btnColor} />
           </View>
           <View style={[StyleSheet.absoluteFill, AvatarStyles.avatar_ring, {borderColor: themeColor}]} />
         </>
