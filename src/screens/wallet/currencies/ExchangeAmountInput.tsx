@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {memo, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ClearButton} from '@/components/form/ClearButton';
 import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
@@ -36,7 +36,7 @@ export function ExchangeAmountInput({
   onChange,
   onAll,
 }: ExchangeAmountInputProps) {
-  const {txtDarkColor, txtTipColor, lineColor_01, themeColor} = THEME_PALETTES[theme];
+  const {txtDarkColor, txtTipColor} = THEME_PALETTES[theme];
   const input = useRef<TextInputHandle>(null);
   const [isFocus, setIsFocus] = useState(false);
   const [width, setWidth] = useState(0);
@@ -84,19 +84,26 @@ export function ExchangeAmountInput({
         />
       </View>
       {isFocus && !!shown && <ClearButton iconSize={20} onPress={() => onChange('')} />}
-      <View style={styles.end}>
-        {onAll && (
-          <>
-            <View style={[styles.divider, {backgroundColor: lineColor_01}]} />
-            <DebouncedTouchable hitSlop={12} onPress={() => onAll()}>
-              <Text style={[styles.all, {color: themeColor}]}>All</Text>
-            </DebouncedTouchable>
-          </>
-        )}
-      </View>
+      <AllButton theme={theme} onAll={onAll} />
     </View>
   );
 }
+
+const AllButton = memo(function AllButton({theme, onAll}: Pick<ExchangeAmountInputProps, 'theme' | 'onAll'>) {
+  const {lineColor_01, themeColor} = THEME_PALETTES[theme];
+  return (
+    <View style={styles.end}>
+      {onAll && (
+        <>
+          <View style={[styles.divider, {backgroundColor: lineColor_01}]} />
+          <DebouncedTouchable hitSlop={12} onPress={() => onAll()}>
+            <Text style={[styles.all, {color: themeColor}]}>All</Text>
+          </DebouncedTouchable>
+        </>
+      )}
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   row: {height: 60, flexDirection: 'row', alignItems: 'center'},
