@@ -72,10 +72,13 @@ describe('friends', {concurrency: 3}, () => {
     await sees(contacts(asker), 'Wei Ming');
 
     await swipe(button(contacts(other), 'Somchai'), -120);
+    // The letters would lie over the button.
+    await isGone(button(contacts(other), 'S'));
     await choose(other, 'Delete');
     assert.deepEqual(sentTo(server, '/Friend/RemoveFriends'), []);
     await choose(other, 'Confirm');
     await isGone(text(contacts(other), 'Somchai'));
+    await button(contacts(other), 'A').waitFor();
     await choose(contacts(asker), 'Wei Ming');
     await confirmAlert(asker, 'He is no longer your friend');
     await isGone(text(contacts(asker), 'Wei Ming'));

@@ -18,7 +18,7 @@ export const RED_PACKET_CONFIG: RedPacketConfig = {
   },
   ExpirationDay: 1,
   MinAmount: 1,
-  // One set of limits serves every currency, also rupiah and dong.
+  // They are asked for before anybody signs in, so one set serves every currency, also rupiah and dong.
   MaxAmount: 20_000_000,
   MinNumber: 1,
   MaxNumber: 100,

@@ -26,8 +26,8 @@ function cashIn(call: SignedInCall<CashIn>) {
   checkNotInGame(call);
   checkBalance(call, amount);
   const fields = {Reference: 'QZ', ReceiverNickName: KIOSK.Name};
-  historyOf(world, account).book(TransactionType.ExternalPlatformTransfer, -amount, {fields});
-  return {FlowNumber: body.FlowNumber, Date: platformDate()};
+  const paid = historyOf(world, account).book(TransactionType.ExternalPlatformTransfer, -amount, {fields});
+  return {FlowNumber: paid.TransactionFlowNumber, Date: platformDate()};
 }
 
 /** Cash that goes to a player's account at a kiosk. */

@@ -98,13 +98,14 @@ const scanTopUp =
     if (isOffered) topUp(Category.ScanTopUp, status, dollars)(history, at);
   };
 
-/** The money leaves with the application. */
-const withdrawal = (status: number, dollars: number, channel: Channel = {}) =>
-  together(
-    transaction(Type.CashWithdrawal, -dollars, channel),
-    order(Category.Withdrawal, status, dollars, channel),
-    linked,
-  );
+/** The money leaves with the application, which nobody can make without a real name. */
+function withdrawal(status: number, dollars: number, channel: Channel = {}): Happening {
+  const payment = transaction(Type.CashWithdrawal, -dollars, channel);
+  return (history, at) => {
+    if (realNameOf(history.account).UserIsRealNameStatus === RealNameStatus.neverApplied) return;
+    together(payment, order(Category.Withdrawal, status, dollars, channel), linked)(history, at);
+  };
+}
 
 function reward(dollars: number, type: number, notice?: {Title: string; Summary: string; Content: string}): Happening {
   return (history, at) => {

@@ -97,10 +97,10 @@ function transfer(call: SignedInCall<Transfer>) {
   checkLargeAmount(call, amount + fee, Currency);
 
   const type = TYPES_BY_PAYER[account.UserType] ?? TransactionType.ShareholderTransfer;
-  historyOf(world, account).book(type, -amount, {Currency, party: payee, fee});
+  const paid = historyOf(world, account).book(type, -amount, {Currency, party: payee, fee});
   const received = historyOf(world, payee).book(type, amount, {Currency, party: account, fields: {ServiceCharge: fee}});
   announce(world, payee, received, account);
-  return {Amount: amount, ServiceCharge: fee, FlowNumber: body.FlowNumber, Date: platformDate()};
+  return {Amount: amount, ServiceCharge: fee, FlowNumber: paid.TransactionFlowNumber, Date: platformDate()};
 }
 
 /** Money from one user to another. */

@@ -96,6 +96,12 @@ export function InputField({ref, ...props}: InputFieldProps) {
     </Text>
   );
 
+  // An input keeps its placeholder to one line, which a title leaves too short on a narrow phone.
+  const drawsPlaceholder = Boolean(angpaoPlace || title);
+  const drawnPlaceholder = angpaoPlace ? !isFocus && angpaoPlace : title && placeholder;
+  const placeholderColor = props.placeholderTextColor ?? palette.txtTipColor;
+  const {fontSize = StyleConstants.textNormal, textAlign} = StyleSheet.flatten(props.inputStyle) ?? {};
+
   const field = (
     <View style={[styles.field, !editable && styles.deaf]}>
       <TextInput
@@ -107,7 +113,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         autoCapitalize="none"
         autoCorrect={false}
         placeholder={angpaoPlace ? undefined : placeholder}
-        placeholderTextColor={props.placeholderTextColor ?? palette.txtTipColor}
+        placeholderTextColor={drawsPlaceholder ? 'transparent' : placeholderColor}
         onChangeText={(typed) => change(filterInput(typed, value, props))}
         onSubmitEditing={props.onSubmitEditing}
         onFocus={() => {
@@ -121,10 +127,13 @@ export function InputField({ref, ...props}: InputFieldProps) {
         style={[styles.input, dark, props.inputStyle]}
       />
       {/* Taps pass through it to the input. */}
-      {!!angpaoPlace && !value && !isFocus && (
+      {!!drawnPlaceholder && !value && (
         <View aria-hidden style={[StyleSheet.absoluteFill, styles.deaf, styles.place]}>
-          <Text numberOfLines={1} style={[styles.text, styles.placeText, {color: palette.txtTipColor}]}>
-            {angpaoPlace}
+          <Text
+            numberOfLines={2}
+            style={{color: placeholderColor, fontSize, textAlign: angpaoPlace ? 'right' : textAlign}}
+          >
+            {drawnPlaceholder}
           </Text>
         </View>
       )}
@@ -187,7 +196,6 @@ const styles = StyleSheet.create({
   input: {flex: 1, padding: 0, fontSize: StyleConstants.textNormal},
   fixedText: {flex: 1, fontSize: StyleConstants.textNormal},
   place: {justifyContent: 'center'},
-  placeText: {textAlign: 'right'},
   eye: {width: 40, height: 45, alignItems: 'center', justifyContent: 'center'},
   line: {height: 1},
 });

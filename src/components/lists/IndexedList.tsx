@@ -1,4 +1,4 @@
-import {useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
+import {useCallback, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {EmptyView} from '@/components/rows/EmptyView';
 import type {LazySection} from '@/core/database/sectionLetter';
@@ -8,6 +8,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {FixedRows, type FixedRowsHandle} from './FixedRows';
+import {HideLettersContext} from './HideLettersContext';
 import {LetterColumn, type LetterColumnProps} from './LetterColumn';
 import {ListRefresh} from './ListRefresh';
 import {RefreshHead} from './RefreshHead';
@@ -84,6 +85,11 @@ export function IndexedList<Item>({
   const lines = useMemo(() => linesOf(data), [data]);
   const [isRefreshing, setRefreshing] = useState(false);
   useImperativeHandle(ref, () => ({endRefresh: () => setRefreshing(false)}), []);
+  const [openRows, setOpenRows] = useState(0);
+  const hideLetters = useCallback(() => {
+    setOpenRows((count) => count + 1);
+    return () => setOpenRows((count) => count - 1);
+  }, []);
 
   function refresh() {
     if (isRefreshing) return;
@@ -120,7 +126,7 @@ export function IndexedList<Item>({
   return (
     <View style={[styles.page, {backgroundColor: palette.bgColor_01}]}>
       {props.renderHeader}
-      {!!letterArr?.length && (
+      {!!letterArr?.length && !openRows && (
         <LetterColumn
           theme={theme}
           letters={letterArr}
@@ -131,23 +137,25 @@ export function IndexedList<Item>({
       )}
       {isRefreshing && <RefreshHead />}
       {props.stickyHeaders && <StickyHead ref={stickyHead} theme={theme} lines={lines} />}
-      <FixedRows
-        ref={list}
-        rows={lines}
-        renderRow={renderLine}
-        scrollEnabled={props.scrollEnabled}
-        refreshControl={refreshControl}
-        footerHeight={90}
-        onOffset={(y) => stickyHead.current?.scrollTo(y)}
-        empty={
-          <EmptyView
-            theme={theme}
-            icon={IMAGES.vq_empty}
-            content={t('page.List_NO_DATA')}
-            contentStyle={styles.emptyText}
-          />
-        }
-      />
+      <HideLettersContext value={hideLetters}>
+        <FixedRows
+          ref={list}
+          rows={lines}
+          renderRow={renderLine}
+          scrollEnabled={props.scrollEnabled}
+          refreshControl={refreshControl}
+          footerHeight={90}
+          onOffset={(y) => stickyHead.current?.scrollTo(y)}
+          empty={
+            <EmptyView
+              theme={theme}
+              icon={IMAGES.vq_empty}
+              content={t('page.List_NO_DATA')}
+              contentStyle={styles.emptyText}
+            />
+          }
+        />
+      </HideLettersContext>
     </View>
   );
 }

@@ -6,6 +6,7 @@ import {Text} from '@/core/look/Text';
 import {sendRequest} from '@/core/network/sendRequest';
 import {selectList} from '@/core/store/listSlice';
 import {makeStore} from '@/core/store/storeForTests';
+import {t} from '@/i18n';
 import {GroupedListView} from './GroupedListView';
 import {ListRefresh} from './ListRefresh';
 import {PagedList, type PagedListProps} from './PagedList';
@@ -53,6 +54,7 @@ function showList(first: Partial<PagedListProps<Row>>) {
 }
 
 const pull = () => fireEvent(screen.UNSAFE_getByType(ListRefresh), 'refresh');
+const retryButton = () => screen.getByRole('button', {name: t('page.Common_Retry_Click')});
 const reachEnd = () => fireEvent(screen.UNSAFE_getByType(GroupedListView), 'endReached');
 
 test('a late answer never lands under another filter, nor after the list has gone', async () => {
@@ -70,7 +72,7 @@ test('a late answer never lands under another filter, nor after the list has gon
   expect(rows()).toBe('');
 });
 
-test('a failed pull keeps rows and page; a failed new filter drops the rows without calling the list empty', async () => {
+test('a failed pull keeps rows and page; a failed new filter drops the rows and offers to try again', async () => {
   const {requests, change, answer, refuse, rows} = showList({query: {Month: 1}});
   await answer(0, 'ab', 6);
   reachEnd();
@@ -93,7 +95,19 @@ test('a failed pull keeps rows and page; a failed new filter drops the rows with
   change({query: {Month: 2}});
   await refuse(4);
   expect(rows()).toBe('');
-  expect(screen.queryByText(/No data|No More/)).toBeNull();
+  expect(screen.queryByText(/^(No data|No More)$/)).toBeNull();
+  expect(retryButton()).toBeTruthy();
+});
+
+test('a failed first load keeps the header and offers to try again; a list known to be empty stays so', async () => {
+  const {answer, refuse} = showList({header: <Text>Head</Text>, keepsHeader: true, tipsNone: 'No cards'});
+  await refuse(0);
+  expect(screen.getByText('Head')).toBeTruthy();
+  fireEvent.press(retryButton());
+  await answer(1, '');
+  pull();
+  await refuse(2);
+  expect(screen.getByText('No cards')).toBeTruthy();
 });
 
 test('the empty view waits for the first answer', async () => {

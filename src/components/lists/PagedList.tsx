@@ -20,7 +20,7 @@ export type PagedListProps<Row> = PageSource & {
   /** Shown instead of the server's rows; nothing is requested. */
   dataSource?: readonly Row[];
   header?: ReactElement | null;
-  /** The header also stands above the empty view. */
+  /** The header also stands above the empty view and the offer to try again. */
   keepsHeader?: boolean;
   /** Replaces the texts about more pages. */
   footer?: ReactElement | null;
@@ -58,12 +58,15 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   ) : undefined;
   const refreshControl = canReload ? (props.refreshControl ?? ownControl) : undefined;
 
-  if (pages.offersRetry) return <RetryList theme={theme} onRetry={pages.reload} />;
-  if (pages.isEmpty && !dataSource?.length) {
+  if (pages.offersRetry || (pages.isEmpty && !dataSource?.length)) {
     return (
       <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
         {props.keepsHeader && props.header}
-        <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
+        {pages.offersRetry ? (
+          <RetryList theme={theme} onRetry={pages.reload} />
+        ) : (
+          <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
+        )}
       </ScrollView>
     );
   }

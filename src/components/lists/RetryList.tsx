@@ -26,7 +26,7 @@ export function RetryList({theme, onRetry}: {theme: ThemeKey; onRetry: () => voi
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 80},
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 80},
   picture: {width: 150, height: 108},
   line: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginTop: 10, marginHorizontal: 15},
   retry: {flexDirection: 'row', alignItems: 'center', gap: 4},

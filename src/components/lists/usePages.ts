@@ -34,7 +34,7 @@ export type PageSource = {
   autoLoad?: boolean;
   /** False sends one request without a body, and none at the end of the list. */
   pageEnabled?: boolean;
-  /** The list lives on the order server: a stale token is renewed, and any other failure offers to try again. */
+  /** The list lives on the order server: a stale token is renewed, and any other failure offers to try again, even over rows. */
   isOrderList?: boolean;
 };
 
@@ -49,7 +49,10 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   const [progress] = useState(() => new Draft(NO_PAGES));
   const report = (event: PageEvent) => progress.set(pageReducer(progress.value, event));
   const isEmpty = useSyncExternalStore(progress.listen, () => progress.value.hasLoad && total === 0);
-  const offersRetry = useSyncExternalStore(progress.listen, () => Boolean(isOrderList && progress.value.hasFailed));
+  const offersRetry = useSyncExternalStore(progress.listen, () => {
+    const {hasFailed, hasLoad} = progress.value;
+    return Boolean(hasFailed && (isOrderList || !hasLoad));
+  });
   const subject = JSON.stringify([api, query]);
   const subjectAtMount = useRef<string | undefined>(subject);
   const subjectOfRows = useRef(subject);

@@ -1,5 +1,6 @@
-import {use, useRef, useState, type ReactNode} from 'react';
+import {use, useEffect, useRef, useState, type ReactNode} from 'react';
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {HideLettersContext} from '@/components/lists/HideLettersContext';
 import {RowItemContext} from '@/components/lists/RowItemContext';
 import {getCurrentTheme} from '@/core/look/currentTheme';
 import type {ThemeKey} from '@/core/look/palettes';
@@ -52,6 +53,11 @@ export function SwipeRow(props: SwipeRowProps) {
   const [opening, setOpening] = useState<Opening>();
   // A delete that waits for its confirmation must never pass to the next item that this row is used for.
   if (opening && (props.close || disabled || opening.item !== item)) setOpening(undefined);
+
+  // The list's letters would take the presses that are meant for the right button.
+  const hideLetters = use(HideLettersContext);
+  const showsRight = !!opening && opening.side !== 'left';
+  useEffect(() => (showsRight ? hideLetters?.() : undefined), [showsRight, hideLetters]);
 
   function open(side: Opening['side']) {
     setOpening({side, item});

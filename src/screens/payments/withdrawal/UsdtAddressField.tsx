@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
@@ -23,6 +24,7 @@ export function UsdtAddressField({theme, onChange}: {theme: ThemeKey; onChange: 
         theme={theme}
         title={t('page.WalletOut_Address')}
         placeholder={t('page.WalletOut_Address_Input_Tip')}
+        titleStyle={styles.title}
         hasLine={false}
         style={TransferOutStyles.field}
         reg={INPUT_PATTERNS.uid1}
@@ -33,3 +35,5 @@ export function UsdtAddressField({theme, onChange}: {theme: ThemeKey; onChange: 
     </>
   );
 }
+
+const styles = StyleSheet.create({title: {maxWidth: '35%'}});
