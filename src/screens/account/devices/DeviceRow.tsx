@@ -4,8 +4,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {OSType} from '../deviceAttributes';
-import type {PlayerDevice} from './playerDevice';
+import {modelAndSystem, type PlayerDevice} from './playerDevice';
 
 type DeviceRowProps = {
   theme: ThemeKey;
@@ -19,9 +18,8 @@ type DeviceRowProps = {
 export function DeviceRow({theme, device, isCurrent, isFirst, onDelete}: DeviceRowProps) {
   const palette = THEME_PALETTES[theme];
   const grey = [DeviceManageStyles.small, {color: palette.txtGrayColor}];
-  const system = (device.OSType === OSType.ANDROID ? 'Android' : 'IOS') + device.OSVersion;
   return (
-    <View role="group" aria-label={device.DeviceName} style={isFirst && DeviceManageStyles.first}>
+    <View role="group" aria-label={device.DeviceName ?? undefined} style={isFirst && DeviceManageStyles.first}>
       <SwipeRow
         theme={theme}
         reConfirm
@@ -47,10 +45,9 @@ export function DeviceRow({theme, device, isCurrent, isFirst, onDelete}: DeviceR
             </Text>
           </View>
           <View style={DeviceManageStyles.line}>
-            <Text
-              numberOfLines={1}
-              style={[grey, DeviceManageStyles.model]}
-            >{`${device.DeviceModel} (${system})`}</Text>
+            <Text numberOfLines={1} style={[grey, DeviceManageStyles.model]}>
+              {modelAndSystem(device)}
+            </Text>
             <Text style={grey}>{device.CreationDate}</Text>
           </View>
           <View style={[DeviceManageStyles.rule, {backgroundColor: palette.lineColor_01}]} />

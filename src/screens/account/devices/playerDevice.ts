@@ -1,11 +1,11 @@
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import type {Sparse} from '@/core/store/userRecord';
 import {device} from '@/platform/device/device';
-import {deviceAttributes} from '../deviceAttributes';
+import {deviceAttributes, OSType} from '../deviceAttributes';
 
-export type PlayerDevice = {
-  Id: number;
+export type PlayerDevice = {Id: number} & Sparse<{
   /** The device's UUID. */
   DeviceId: string;
   DeviceName: string;
@@ -14,7 +14,13 @@ export type PlayerDevice = {
   OSType: number;
   OSVersion: string;
   CreationDate: string;
-};
+}>;
+
+/** "A20 (Android11)". */
+export function modelAndSystem(row: PlayerDevice) {
+  const system = row.OSType === OSType.ANDROID ? 'Android' : 'IOS';
+  return `${row.DeviceModel ?? ''} (${system}${row.OSVersion ?? ''})`.trim();
+}
 
 /** The row that stands in for the server's list in the credit area. */
 export const deviceInHand = (uuid: string): PlayerDevice => ({

@@ -7,6 +7,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {FormFields, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
+import {presentFields} from '@/core/store/presentFields';
 import type {OrderParams} from '@/domain/orders/orderParams';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
@@ -131,7 +132,7 @@ export class TransferScanUploadScreen extends ProofUploadScreen {
   protected readonly checksEnding = false;
 
   protected readAnswer(answer: unknown) {
-    return typeof answer === 'object' && !Array.isArray(answer) ? {...answer} : {};
+    return typeof answer === 'object' && !Array.isArray(answer) ? presentFields(answer) : {};
   }
 
   private readonly handleQrCode = () => {

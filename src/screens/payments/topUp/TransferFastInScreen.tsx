@@ -29,7 +29,7 @@ export class TransferFastInScreen extends BaseScreen<'transferFastIn', object, S
       fields: {BankType: ONLINE_BANKING, BankCode, Currency, RechargeAmount},
       success: (page) => {
         // Past the filter for double taps: an order that has been opened must be seen.
-        if (isWebAddress(page?.Url)) this.props.dispatch(pushRoute('transferFastWeb', {Currency, ...page}));
+        if (isWebAddress(page.Url)) this.props.dispatch(pushRoute('transferFastWeb', {Currency, ...page}));
         else showFailure('HttpConnectError');
       },
     });

@@ -20,7 +20,7 @@ export class TransferScanInScreen extends BaseScreen<'transferScanIn', object, S
     const apply = doTopUpApply<OrderDetail>({
       api: API_PATHS.API_SCAN_IN,
       fields: {BankId: this.state.bank?.Id, RechargeAmount, Currency: this.props.params.Currency},
-      success: (order) => this.navReplace('transferScanUpload', {...order}),
+      success: (order) => this.navReplace('transferScanUpload', order),
     });
     this.guard.run((dispatch) => dispatch(apply));
   };

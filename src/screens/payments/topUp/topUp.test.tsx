@@ -51,6 +51,12 @@ describe('the amount of a bank top-up', () => {
     expect([stack(), top()?.params]).toEqual([['tab', 'transferBankUpload'], {OrderCode: 'O1', IsVip: true}]);
   });
 
+  test('stays, with a failure, when the answer holds no order', async () => {
+    const {stack} = await apply(ok(null));
+    expect(stack()).toEqual(['tab', 'transferBankIn']);
+    expect(screen.getByText('Network connect error')).toBeTruthy();
+  });
+
   test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {
     const {top} = await apply({Status});
     if (Status === 'E263') await press('OK');

@@ -24,14 +24,14 @@ type Application<Answer> = {
   api: string;
   fields: {Currency: string | Absent; [field: string]: unknown};
   noRepeat?: boolean;
-  success: (answer: Answer | Absent) => void;
+  success: (answer: Answer) => void;
   /** Hears of a failure first, and says whether it has told the user. */
   onRefusal?: (code: string) => boolean;
 };
 
 /** Opens a top-up order. A failure shows its toast, with the limit if it is about one. */
 export const doTopUpApply =
-  <Answer>({fields, onRefusal, ...request}: Application<Answer>): AppThunk =>
+  <Answer>({fields, success: show, onRefusal, ...request}: Application<Answer>): AppThunk =>
   (dispatch) => {
     function fail(failure: Failure<BrokenLimit>) {
       const code = failureCode(failure);
@@ -39,8 +39,10 @@ export const doTopUpApply =
       if (typeof failure !== 'string' && breaksLimit(code)) showBrokenLimit(code, failure.Data, fields.Currency);
       else showFailure(failure);
     }
+    // An answer without the order names no account to pay into, and nothing that a receipt could be sent for.
+    const success = (order: Answer | Absent) => (order ? show(order) : showFailure('HttpConnectError'));
     const body = JSON.stringify(fields);
-    dispatch(callWithOrderToken({...request, body, failCatch: fail}));
+    dispatch(callWithOrderToken({...request, body, success, failCatch: fail}));
   };
 
 /** The platform's banks that a user may be bound to. */

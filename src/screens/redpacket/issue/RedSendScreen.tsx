@@ -12,6 +12,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
+import {presentFields} from '@/core/store/presentFields';
 import type {AppThunk} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
@@ -135,7 +136,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     const {order, setting} = this.state.checked;
     const fields = issueFields(order, setting, this.code.fields);
     const request = doAngPaoSend(fields, pin, {
-      success: (answer) => this.navReplace('redSendStatus', {...fields, ...answer}),
+      success: (answer) => this.navReplace('redSendStatus', {...fields, ...presentFields(answer)}),
       failCatch: (failure) => this.follow(order, failure),
       done: this.code.forget,
     });

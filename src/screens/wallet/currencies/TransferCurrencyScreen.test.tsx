@@ -9,9 +9,9 @@ jest.useFakeTimers();
 const RATE = API_PATHS.API_TRANSFER_CURRENCY_RATE;
 const DOLLARS = {MinFaceValue: 1, ExchangeRate: 4.7123, SourceCurrencyBalance: 500, TargetCurrencyBalance: 30};
 
-async function open() {
+async function open(terms: object = {}) {
   const params = {SourceCurrency: 'USD', TargetCurrency: 'MYR', List: []};
-  const replies = {[RATE]: ok(DOLLARS), [API_PATHS.API_USER_PROTOCOL]: ok('')};
+  const replies = {[RATE]: ok({...DOLLARS, ...terms}), [API_PATHS.API_USER_PROTOCOL]: ok('')};
   const app = openRoute('transferCurrency', TransferCurrencyScreen, params, {replies});
   await wait();
   return app;
@@ -49,4 +49,17 @@ test('a swap holds the amount to the new balance, and a rate that fails closes t
   replies[RATE] = 'offline';
   await press('MYR ⇌ USD');
   expect(stack()).toEqual(['tab']);
+  // The toast would cover the next test's form.
+  await wait(3000);
+});
+
+test('the gaps of a receipt are filled with what was confirmed', async () => {
+  const {replies, top} = await open({IsSettingServicePassWord: true});
+  replies[API_PATHS.API_TRANSFER_EXCHANGE] = ok({SourceAmount: null, ExchangeRate: 4.7});
+  type('From', '300');
+  await press('Next');
+  for (const name of '246810') fireEvent.press(screen.getByRole('button', {name}));
+  await wait();
+  await wait();
+  expect(top()?.params).toMatchObject({SourceAmount: '300.00', TargetAmount: '1413.69', ExchangeRate: 4.7});
 });

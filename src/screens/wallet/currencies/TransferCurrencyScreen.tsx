@@ -21,6 +21,7 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {presentFields} from '@/core/store/presentFields';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {PinStep} from '@/domain/payment/PinStep';
@@ -145,15 +146,11 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     if (lacksBalance(order, Amount)) return tellPayer(this, LACKS_MONEY);
 
     const success = (result: CurrencyExchangeResult | null) => {
+      const {TargetAmount, ExchangeRate, MinFaceValue} = order;
+      const ServiceCharge = feeFor(order, Amount, pair.SourceCurrency);
+      const exchanged = {SourceAmount: Amount, ServiceCharge, TargetAmount, ExchangeRate, ...presentFields(result)};
       // Past the filter for double taps: what the server has accepted must be seen.
-      this.props.dispatch(
-        pushRoute('transferCurrencyStatus', {
-          SourceAmount: Amount,
-          ...result,
-          ...pair,
-          MinFaceValue: order.MinFaceValue,
-        }),
-      );
+      this.props.dispatch(pushRoute('transferCurrencyStatus', {...exchanged, ...pair, MinFaceValue}));
       // The system's back button leads here again.
       this.readBalances();
     };

@@ -16,6 +16,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {QUIETLY} from '@/core/network/showFailure';
+import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
@@ -112,7 +113,8 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
         success: (receipt) => {
           // A form that was covered meanwhile stays open, and its code is spent.
           this.code.forget();
-          this.navReplace('transferResult', {...this.props.params, Amount, ...receipt, NickName, Currency});
+          const paid = {Amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
+          this.navReplace('transferResult', {...this.props.params, ...paid, NickName, Currency});
         },
       }),
       this.handleFailure,

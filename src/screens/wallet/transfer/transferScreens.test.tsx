@@ -56,6 +56,18 @@ describe('a transfer', () => {
     expect(stack()).toEqual(['tab', 'transferResult']);
   });
 
+  test.each([
+    [null, {Amount: '50.00', ServiceCharge: '0.50'}],
+    [
+      {Amount: null, ServiceCharge: 0},
+      {Amount: '50.00', ServiceCharge: 0},
+    ],
+  ])('fills the gaps of the receipt %j with what was confirmed', async (receipt, shown) => {
+    const {top} = await openTransfer('50', ok(receipt));
+    await pay('Transfer');
+    expect(top()?.params).toMatchObject(shown);
+  });
+
   test('is not sent when the fee goes beyond the balance', async () => {
     const {sentTo} = await openTransfer('52.11', ok({}));
     await pay('Transfer');
