@@ -5,6 +5,7 @@ import {withAndroidProject} from './tools/androidProject';
 import {buildNumberOf, readBuildSettings} from './tools/buildSettings';
 import {withIosProject} from './tools/iosProject';
 import {settingsOfCaller} from './tools/nativeSettings';
+import {ENGLISH_REASONS, permissionLocales} from './tools/permissionTexts';
 
 const OLDEST_IOS = '16.4';
 
@@ -14,7 +15,7 @@ const buildNumber = buildNumberOf(appRecord.version);
 const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
 
-const microphonePermission = 'The microphone is used only while you record a voice message or a video to send.';
+const microphonePermission = ENGLISH_REASONS.microphone;
 
 const hotUpdates = (deploymentKey: string) => ({
   // The native client cannot be built without a key. The app goes by `settings`, and then never asks the service.
@@ -34,6 +35,7 @@ const config: ExpoConfig = {
   version: appRecord.version,
   scheme: brand.scheme,
   icon,
+  locales: permissionLocales,
   // The app locks itself upright; games and web pages may turn it.
   orientation: 'default',
   ios: {
@@ -66,18 +68,12 @@ const config: ExpoConfig = {
     ['expo-splash-screen', {image: icon, imageWidth: 96, backgroundColor: '#FFFFFF'}],
     ['expo-screen-orientation', {initialOrientation: 'PORTRAIT_UP'}],
     ['expo-quick-actions', {androidIcons: {scanning: shortcutIcon('scanning'), modular: shortcutIcon('modular')}}],
-    [
-      'expo-camera',
-      {
-        cameraPermission: 'The camera scans QR codes and takes pictures that you send.',
-        microphonePermission,
-      },
-    ],
+    ['expo-camera', {cameraPermission: ENGLISH_REASONS.camera, microphonePermission}],
     [
       'expo-media-library',
       {
-        photosPermission: 'You choose pictures from your album to send or to show in your profile.',
-        savePhotosPermission: 'QR codes and pictures are saved to your album.',
+        photosPermission: ENGLISH_REASONS.photos,
+        savePhotosPermission: ENGLISH_REASONS.savePhotos,
         // Android's own picker needs no right to read the album.
         granularPermissions: [],
       },

@@ -166,7 +166,7 @@ describe('the settings', {concurrency: true}, () => {
     assert.match(account.AvatarImg, /\.jpg$/);
 
     await enter(field(page, 'Name'), 'The Admin');
-    await field(page, 'Signature').fill('Good luck');
+    await field(page, 'Bio').fill('Good luck');
     await choose(page, 'Done');
     await confirmAlert(page, 'sensitive characters "admin"');
     await enter(field(page, 'Name'), ' Aisyah B ');

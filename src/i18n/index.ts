@@ -1,4 +1,5 @@
 export {fillText} from './fillText';
+export {joined} from './joined';
 export {fromWireLanguage, isLanguageCode, LANGUAGE_CODES, type LanguageCode, toWireLanguage} from './languageCodes';
 export {resultText} from './resultText';
 export {spokenLabel} from './spokenLabel';

@@ -1,4 +1,4 @@
-import {fillText, findText, fromWireLanguage, resultText, t, toWireLanguage, Translator} from '.';
+import {fillText, findText, fromWireLanguage, joined, resultText, t, toWireLanguage, Translator} from '.';
 
 afterEach(() => {
   Translator.locale = 'en';
@@ -52,6 +52,16 @@ test.each([
   ['E290', undefined, 'Failed, settlement currency cannot be modified now'],
 ])('tells the result %s with %s as a whole sentence', (code, detail, text) => {
   expect(resultText(code, detail)).toBe(text);
+});
+
+test.each([
+  ['en', '8pcs'],
+  ['zh', '8个'],
+  ['ms', '8\u00a0sampul'],
+  ['th', '8\u00a0ซอง'],
+])('%s writes a figure and its word as "%s"', (locale, text) => {
+  Translator.locale = locale;
+  expect(joined(8, t('page.RedBag_A'))).toBe(text);
 });
 
 test('Malay is "my" on the wire', () => {

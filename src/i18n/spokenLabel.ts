@@ -12,7 +12,7 @@ const LABELS = {
     id: 'Kode QR saya',
     vi: 'Mã QR của tôi',
   },
-  offer: {en: 'Offer', zh: '活动', ms: 'Tawaran', th: 'โปรโมชั่น', id: 'Penawaran', vi: 'Ưu đãi'},
+  offer: {en: 'Offer', zh: '活动', ms: 'Tawaran', th: 'โปรโมชัน', id: 'Penawaran', vi: 'Ưu đãi'},
   toTop: {en: 'To the top', zh: '回到顶部', ms: 'Ke atas', th: 'กลับด้านบน', id: 'Ke atas', vi: 'Lên đầu trang'},
   refresh: {en: 'Refresh', zh: '刷新', ms: 'Muat semula', th: 'รีเฟรช', id: 'Muat ulang', vi: 'Làm mới'},
 } satisfies Record<string, Record<LanguageCode, string>>;

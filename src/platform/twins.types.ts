@@ -12,6 +12,7 @@ export type SmallTwins = [
   Twins<typeof import('./device/backButton'), typeof import('./device/backButton.web')>,
   Twins<typeof import('./device/deviceLanguages'), typeof import('./device/deviceLanguages.web')>,
   Twins<typeof import('./device/otherApps'), typeof import('./device/otherApps.web')>,
+  Twins<typeof import('./device/pageLanguage'), typeof import('./device/pageLanguage.web')>,
   Twins<typeof import('./device/share'), typeof import('./device/share.web')>,
   Twins<typeof import('./device/exitApp'), typeof import('./device/exitApp.web')>,
   Twins<typeof import('./views/nativeToast'), typeof import('./views/nativeToast.web')>,

@@ -93,6 +93,7 @@ test('the projects of a debug build hold the brand and what the features need', 
 
   for (const use of ['Camera', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
     assert.match(infoList, new RegExp(`NS${use}UsageDescription</key>\\s*<string>(?!Allow )`));
+  assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
   assert.match(read('ios/Sotrel/AppDelegate.swift'), /ExpoReactNativeFactoryProvider.*CodePush\.bundleURL/s);

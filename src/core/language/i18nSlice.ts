@@ -2,8 +2,9 @@ import type {ActionOf, AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {RootState} from '@/core/store/state';
-import {isLanguageCode, Translator} from '@/i18n';
+import {isLanguageCode, shownLanguage, Translator} from '@/i18n';
 import {deviceLanguages} from '@/platform/device/deviceLanguages';
+import {setPageLanguage} from '@/platform/device/pageLanguage';
 
 declare module '@/core/store/actions' {
   interface ActionShapes {
@@ -20,7 +21,12 @@ function deviceLocale(): string {
 
 // The device's language holds until the start-up has read the stored one.
 const initialState: I18nState = {locale: deviceLocale()};
-Translator.locale = initialState.locale;
+speak(initialState.locale);
+
+function speak(locale: string) {
+  Translator.locale = locale;
+  setPageLanguage(shownLanguage());
+}
 
 export function setLocale(locale: string): ActionOf<typeof ACTION_TYPES.SET_LOCALE> {
   return {type: ACTION_TYPES.SET_LOCALE, payload: {locale}};
@@ -33,5 +39,5 @@ export const i18nReducer = sliceReducer(initialState, {
 });
 
 export function afterI18n(action: AppAction, _before: RootState, after: RootState): void {
-  if (action.type === ACTION_TYPES.SET_LOCALE) Translator.locale = after.i18n.locale;
+  if (action.type === ACTION_TYPES.SET_LOCALE) speak(after.i18n.locale);
 }

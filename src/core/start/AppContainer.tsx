@@ -17,6 +17,7 @@ import {GlobalErrorDialog} from './GlobalErrorDialog';
 import {handleSubPageCheck, waitingPlace} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
+import {otherTabText} from './otherTabText';
 import {StartUp} from './startUp';
 import {UpdateDialog} from './UpdateDialog';
 
@@ -74,7 +75,7 @@ function AppLayers() {
       <UpdateDialog {...update} theme={theme} callback={() => void startUp.update()} />
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />
-      <ConfirmModal visible={isWaitingForOtherTab} title="Close the other tab that shows this app." theme={theme} />
+      <ConfirmModal visible={isWaitingForOtherTab} title={otherTabText()} theme={theme} />
       <AlertDialog level="containerAlert" ref={(dialog) => startUp.setAlertDialog(dialog)} />
     </>
   );

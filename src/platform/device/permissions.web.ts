@@ -1,3 +1,4 @@
+import {browserNotice} from '../browser/browserNotice';
 import {showNativeToast} from '../views/nativeToast';
 import type {Permission, Permissions, PermissionStatus} from './permissions.types';
 
@@ -37,7 +38,7 @@ export const permissions: Permissions = {
   check: async (permission) => (isDevice(permission) ? checkDevice(permission) : 'authorized'),
   request: async (permission) => (isDevice(permission) ? requestDevice(permission) : 'authorized'),
   async openSettings() {
-    showNativeToast('Allow it in the site settings, beside the address bar.');
+    showNativeToast(browserNotice('permission'));
     return false;
   },
 };

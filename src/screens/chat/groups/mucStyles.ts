@@ -14,14 +14,21 @@ const iconCircle = (theme: ThemeKey, size: number) =>
     justifyContent: 'center',
     backgroundColor: THEME_PALETTES[theme].bgColor,
   }) as const;
-const navText = {marginHorizontal: inset, fontSize: textNormal};
 
 /** The forms of the group screens, and the texts at the sides of their bars. */
 export const MucStyles = PlatformStyleSheet.create({
   muc_input: (theme: ThemeKey) => ({...card(theme), paddingHorizontal: inset}),
   muc_btn: {marginTop: 40, marginHorizontal: designSpace},
-  muc_nav_left: (theme: ThemeKey) => ({...navText, color: THEME_PALETTES[theme].txtGrayColor}),
-  muc_nav_right: (theme: ThemeKey) => ({...navText, color: THEME_PALETTES[theme].themeColor}),
+  muc_nav_left: (theme: ThemeKey) => ({
+    marginLeft: inset,
+    fontSize: textNormal,
+    color: THEME_PALETTES[theme].txtGrayColor,
+  }),
+  muc_nav_right: (theme: ThemeKey) => ({
+    marginRight: inset,
+    fontSize: textNormal,
+    color: THEME_PALETTES[theme].themeColor,
+  }),
 });
 
 /** The blocks of a chat's details and of the mute settings. */

@@ -10,7 +10,7 @@ import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
-import {t} from '@/i18n';
+import {joined, t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import {PT, standsFor, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
@@ -217,7 +217,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
               onPress={this.handleToastShow}
             />
           ),
-          playingText: open && `[${open.Currency ?? ''}]${open.Name}${t('page.Game_Playing')}`,
+          playingText: open && `[${open.Currency ?? ''}]${joined(open.Name, t('page.Game_Playing'))}`,
           playingCode: open?.Currency === Currency ? open.PlatformCode : undefined,
           infoRow: <CashInfoRow theme={theme} onOpen={this.handleShortcut} />,
           onBanner: this.handleBanner,

@@ -19,7 +19,7 @@ import {tell} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {REFUSED, showRefusal} from '@/domain/payment/refusals';
-import {resultText, t} from '@/i18n';
+import {joined, resultText, t} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
@@ -49,8 +49,6 @@ export type PreGameRules = {
   unavailable: readonly string[];
   /** The ways of opening a game that leave the login marker. */
   marks: readonly Opening['by'][];
-  /** Between "can only be" and the amount. */
-  blank: string;
 };
 
 type PreGameState = {
@@ -266,7 +264,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   /** Puts the amount that the platform takes into the field. The user starts again. */
   private offerAmount(amount: Amount) {
     this.changeAmount({type: 'corrected', amount});
-    tell(this, {title: `${t('page.Game_Transfer_Amount')}${this.rules.blank}${amount}${t('page.Game_Confirm')}`});
+    const lead = t('page.Game_Transfer_Amount');
+    const limit = this.rules.isCredit ? joined(lead, amount) : `${lead} ${amount}`;
+    tell(this, {title: limit + t('page.Game_Confirm')});
   }
 
   /** The credit has moved. Unless the game covers this screen, its button must now become the way back. */

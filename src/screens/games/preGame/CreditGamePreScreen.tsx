@@ -20,7 +20,6 @@ const CREDIT_RULES: PreGameRules = {
   signsOutFirst: SIGNS_OUT_FIRST.creditSession,
   unavailable: [],
   marks: ['app'],
-  blank: '',
 };
 
 /** A rate is no amount: it keeps its decimals in a currency that has none. */

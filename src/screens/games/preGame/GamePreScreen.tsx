@@ -24,7 +24,6 @@ const CASH_RULES: PreGameRules = {
   signsOutFirst: SIGNS_OUT_FIRST.cashSession,
   unavailable: ['E136', 'E174'],
   marks: ['gameScreen', 'browser', 'app'],
-  blank: ' ',
 };
 
 /** Tablets have the modes of phones. */

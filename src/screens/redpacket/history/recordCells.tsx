@@ -8,7 +8,7 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
-import {t} from '@/i18n';
+import {joined, t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PacketCell, PacketSum} from '../listParts';
 import {ListStyles} from '../listStyles';
@@ -50,7 +50,7 @@ export function AngPaoProgressCard({theme, packet, ways, onPress}: RecordProps &
             amount={inFull(amount, packet.Currency)}
             style={styles.within}
           >
-            {isTotal ? '' : ` /${packet.Number ?? 0}${t('page.RedBag_A')}`}
+            {isTotal ? '' : ` /${joined(packet.Number ?? 0, t('page.RedBag_A'))}`}
           </PacketSum>
           <Text numberOfLines={1} style={ListStyles.note(theme)}>
             {claimLine(packet, true)}

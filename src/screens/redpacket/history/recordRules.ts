@@ -3,7 +3,7 @@ import {exact} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {codeTable, sameCode} from '@/components/transactions/codeTable';
 import type {AngPaoDetail, AngPaoRecord} from '@/domain/redPacket/redPacketParams';
-import {t, type TextKey} from '@/i18n';
+import {joined, t, type TextKey} from '@/i18n';
 import {isLucky} from '../packetKinds';
 
 const {NotDeducted, InProgress, ReceivedAll, ExpiredReturn, Return} = AngPaoStatus;
@@ -16,7 +16,7 @@ const sharesClaimed = (packet: AngPaoRecord) => `${packet.ReceiveNumber ?? 0}/${
 /** Only the issuer learns how much has been claimed. */
 export function claimLine(packet: AngPaoRecord, isIssuer: boolean) {
   const sums = `，${packet.Currency ?? ''} ${inFull(packet.ReceiveAmount, packet.Currency)}/${inFull(packet.TotalAmount, packet.Currency)}`;
-  return t('page.Red_Receive') + sharesClaimed(packet) + (isIssuer ? sums : '');
+  return joined(t('page.Red_Receive'), sharesClaimed(packet)) + (isIssuer ? sums : '');
 }
 
 /** How a packet has ended. It is red when money went back. */
@@ -38,7 +38,7 @@ const endingOf = codeTable<Ending | undefined>(
 /** For a row of the history. */
 export function statusLine(packet: AngPaoRecord) {
   const ending = endingOf(packet.Status);
-  return ending && {text: t(ending.text) + sharesClaimed(packet), isRed: ending.isRed};
+  return ending && {text: joined(t(ending.text), sharesClaimed(packet)), isRed: ending.isRed};
 }
 
 /** What stands at the right of a detail's head. To a receiver a packet that was taken back has expired. */

@@ -6,7 +6,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Amount, Sparse} from '@/core/store/userRecord';
-import {t} from '@/i18n';
+import {joined, t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PacketButton} from '../PacketButton';
 import {PACKET_COLOURS} from '../packetColours';
@@ -89,7 +89,7 @@ function AmountPanel({
       </Text>
       <Text {...useShrinkToFit(amount, 0.5)} style={styles.amount}>
         {amount}
-        {!isTotal && <Text style={styles.count}>{`/${count ?? ''}${t('page.RedBag_A')}`}</Text>}
+        {!isTotal && <Text style={styles.count}>{`/${joined(count ?? '', t('page.RedBag_A'))}`}</Text>}
       </Text>
     </View>
   );

@@ -1,0 +1,2 @@
+/** Only a web page has to say in which language it speaks. */
+export function setPageLanguage(_code: string): void {}
