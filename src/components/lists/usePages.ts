@@ -73,6 +73,8 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       subjectOfRows.current = subject;
       report({type: 'answered', fields});
       const read = fields?.IsAngPaoDetailList ? readReceivers(answer, fields, isMore ? rows : []) : readPage(answer);
+      // Whatever the server counts: where a page brings nothing, the list ends.
+      if (isMore && !read.rows.length) read.total = rows.length;
       const held = dispatch((_, getState) => selectList<Row>(getState(), id));
       const isUnchanged = !isMore && isSameList(contentOf(held), contentOf(read));
       if (!isUnchanged) dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, isMore, ...read}});

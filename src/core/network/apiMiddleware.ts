@@ -36,8 +36,11 @@ function needsToast({Status, Data}: ResponseEnvelope): boolean {
   return !countsAttempts && !CODES_WITHOUT_TOAST.includes(Status);
 }
 
-const isRepeat = (api: string, {api: lastApi, lastRequest: {timestamp}}: NetState) =>
-  api === lastApi && timestamp !== null && Date.now() - timestamp < APP_CONSTANTS.HTTP_MIN_REQUEST_TIME;
+function isRepeat(api: string, {api: lastApi, lastRequest: {timestamp}}: NetState) {
+  const passed = timestamp === null ? Infinity : Date.now() - timestamp;
+  // A clock that was set back must not keep a button dead until it has caught up.
+  return api === lastApi && passed >= 0 && passed < APP_CONSTANTS.HTTP_MIN_REQUEST_TIME;
+}
 
 /** A fault in a caller's code must not read as a failed request: the user would pay a second time. */
 function safely(step: (() => unknown) | undefined) {

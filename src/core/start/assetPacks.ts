@@ -14,6 +14,9 @@ function usable({Url, HashValue}: AssetPack) {
   return name ? {url: Url, hash: HashValue, folder: name, file: `${name}.zip`} : undefined;
 }
 
+const noteVersion = async ({ResourceType}: AssetPack, hash: string) =>
+  AppStorage.setAssetsVersion({...(await AppStorage.getAssetsVersion()), [ResourceType]: hash});
+
 /**
  * Installs the packs that hold most of the app's pictures. They go into the app's own folder, for which no system
  * asks a permission. Both steps handle one pack after another, stop at the first failure and never reject.
@@ -45,10 +48,11 @@ export const AssetManager = {
       try {
         await unzip(pack.file, pack.folder);
         await clearPictureCache().catch(reportError);
-        await AppStorage.setAssetsVersion({...(await AppStorage.getAssetsVersion()), [record.ResourceType]: pack.hash});
       } catch {
         return false;
       }
+      // A version that cannot be noted only means that the next start installs the pack again.
+      await noteVersion(record, pack.hash).catch(reportError);
       await files.remove(pack.file).catch(reportError);
     }
     return true;

@@ -38,7 +38,8 @@ export const doUserDataGet =
         loading,
         failCatch,
         success(summary) {
-          const isStillMain = getState().user.Currency === Currency;
+          // Before the account has been read there is no main currency to have changed.
+          const isStillMain = !Currency || getState().user.Currency === Currency;
           if (isStillMain) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
           then?.();
         },

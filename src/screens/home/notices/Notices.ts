@@ -1,7 +1,7 @@
 import {isCreditUser} from '@/components/transactions/records';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {navigateTo, popToTop} from '@/core/navigation/navActions';
-import {NavUtil} from '@/core/navigation/navUtil';
+import {canGoBack, NavUtil} from '@/core/navigation/navUtil';
 import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -85,7 +85,8 @@ export class Notices {
   /** The user is on the way to what the pending notices are about, so they are fetched and not counted. */
   private takePendingThen(step: () => void) {
     this.store.dispatch(popToTop());
-    this.store.dispatch(doPushOfflineGet(step));
+    // Whoever has opened a screen meanwhile is not torn out of it.
+    this.store.dispatch(doPushOfflineGet(() => canGoBack(this.store.getState().nav) || step()));
   }
 
   private showRecords({BillType}: LooseRecord) {

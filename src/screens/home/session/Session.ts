@@ -14,6 +14,7 @@ import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
+import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
 import {push} from '@/platform/services/push';
 import {ChatConnection} from '../connection/ChatConnection';
@@ -71,8 +72,9 @@ export class Session {
       dispatch(
         doUserInfoGet(goOn, (failure) => {
           if (isFirst) showFailure(failure);
-          if (isOutOfReach(failure)) again();
-          else this.startChat();
+          // Currency, balances and orders hang on it, so a refusal is not taken for good either.
+          again();
+          if (!isOutOfReach(failure)) this.startChat();
         }),
       ),
     );
@@ -139,7 +141,12 @@ export class Session {
   private listenToNotices() {
     if (this.hasEnded) return;
     const {onReceived, onOpened} = new Notices(this.store, this.view, () => this.refreshCounters());
-    this.timers.onClose(push.onReceived(onReceived), push.onOpened(onOpened));
+    this.timers.onClose(
+      push.onReceived(onReceived),
+      push.onOpened(onOpened),
+      // A phone hears of no notice that comes while the app is away.
+      onAppStateChange((isActive) => isActive && this.refreshCounters()),
+    );
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
