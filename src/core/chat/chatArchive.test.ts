@@ -8,6 +8,7 @@ import {reportError} from '@/platform/services/crashReports';
 import {ChatArchive} from './chatArchive';
 import {groupRow, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {MessageToStore} from './chatQueries';
+import {chatOfServerGroup} from './chatRow';
 
 const hideNotice = jest.fn();
 const device = {showBurstNotice: jest.fn(() => hideNotice), removeMedia: jest.fn(), removeAllMedia: jest.fn()};
@@ -188,10 +189,14 @@ describe('rows', () => {
     const groups = store.getMucList('U1');
     store.saveChatList('U1', groupRow({unReadNum: 3, message: 'Hi', isOut: 1}));
     expect(groups.get()).toEqual([]);
-    store.refreshMucList('U1', [
+    const listed = [
       {OpenFrieGroupId: 'room', GroupName: '', Role: 3, Status: 2, IsMuteAll: true},
       {OpenFrieGroupId: 'New', GroupName: 'Team', GroupId: 9, Role: 1, Status: 0, ChatGoupStatus: 1},
-    ]);
+    ];
+    store.refreshMucList(
+      'U1',
+      listed.map((group) => chatOfServerGroup('U1', group)),
+    );
     store.createMuc('U1', groupRow({avatars: '5'}));
     expect(groups.get()).toMatchObject([
       {

@@ -13,15 +13,7 @@ import {
   updateRow,
   type MessageToStore,
 } from './chatQueries';
-import {
-  chatOfServerGroup,
-  EMPTIED_ROW,
-  groupDetails,
-  rowTime,
-  type ChatRow,
-  type OpenChat,
-  type ServerGroup,
-} from './chatRow';
+import {EMPTIED_ROW, groupDetails, rowTime, type ChatRow, type OpenChat} from './chatRow';
 import {MessageBurst} from './messageBurst';
 
 const PAGE_SIZE = 10;
@@ -89,13 +81,8 @@ export class ChatArchive {
     this.write((db) => putRow(db, userCode, {...group, message: ''}, {avatars, chatName}));
   }
 
-  refreshMucList(userCode: string, groups: (OpenChat | ServerGroup)[]) {
-    this.write((db) => {
-      for (const given of groups) {
-        const group = 'chatId' in given ? given : chatOfServerGroup(userCode, given);
-        putRow(db, userCode, group, groupDetails(group));
-      }
-    });
+  refreshMucList(userCode: string, groups: OpenChat[]) {
+    this.write((db) => groups.forEach((group) => putRow(db, userCode, group, groupDetails(group))));
   }
 
   modifyChatInfo(userCode: string, fields: Pick<ChatRow, 'id'> & Partial<ChatRow>) {

@@ -1,4 +1,6 @@
 import {DateUtil, parseDate} from '@/core/basics/dateUtil';
+import {presentFields} from '@/core/store/presentFields';
+import type {Sparse} from '@/core/store/userRecord';
 
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */
@@ -49,20 +51,19 @@ export type ChatRow = {
 /** What a screen must know of a chat to open it; the chat needs no row yet. */
 export type OpenChat = Pick<ChatRow, 'id' | 'chatId' | 'chatCode'> & Partial<ChatRow> & {userCode?: string};
 
-/** A group as the platform lists it. */
-export type ServerGroup = {
-  OpenFrieGroupId: string;
-  GroupId?: number;
-  GroupName?: string | null;
-  GroupAvatar?: string | null;
-  GroupRemarks?: string | null;
-  Role?: number;
-  ChatGoupStatus?: number;
-  Status?: number;
-  IsMuteAll?: boolean | number;
-  InvitedConfirm?: number;
-  GroupManagement?: number;
-};
+/** A group as the platform lists it, with the user's own place in it. */
+export type ServerGroup = {OpenFrieGroupId: string} & Sparse<{
+  GroupId: number;
+  GroupName: string;
+  GroupAvatar: string;
+  GroupRemarks: string;
+  Role: number;
+  ChatGoupStatus: number;
+  Status: number;
+  IsMuteAll: boolean | number;
+  InvitedConfirm: boolean | number;
+  GroupManagement: number;
+}>;
 
 export function chatRowId(userCode: string, chatId: string | number) {
   return `${userCode}${chatId}`.toLowerCase();
@@ -84,6 +85,12 @@ export function givenFields<Fields extends object>(fields: Fields): Partial<Fiel
   const given: Partial<Fields> = {};
   for (const name in fields) if (fields[name] !== undefined) given[name] = fields[name];
   return given;
+}
+
+export function changedFields<Fields extends object>(before: Fields, after: Fields): Partial<Fields> {
+  const changed: Partial<Fields> = {};
+  for (const name in after) if (after[name] !== before[name]) changed[name] = after[name];
+  return changed;
 }
 
 /** A whole row: what is not given is as in a chat where nothing has happened yet. */
@@ -121,25 +128,26 @@ export function newChatRow(chat: OpenChat): ChatRow {
   };
 }
 
-export function chatOfServerGroup(userCode: string, group: ServerGroup): OpenChat {
+const asFlag = (value: boolean | number | undefined) => (value === undefined ? undefined : Number(Boolean(value)));
+
+/** What the platform leaves out is left out, so that a known chat keeps it. */
+export function chatOfServerGroup(userCode: string, {OpenFrieGroupId: room, ...given}: ServerGroup): OpenChat {
+  const group = presentFields(given);
   return {
-    id: chatRowId(userCode, group.OpenFrieGroupId),
-    chatId: group.OpenFrieGroupId,
-    chatCode: group.OpenFrieGroupId,
-    chatName: group.GroupName ?? '',
-    isMuc: 1,
-    isOut: 0,
-    isShow: 1,
-    avatars: group.GroupAvatar,
-    isGroupLord: group.Role,
-    groupId: group.GroupId,
-    remark: group.GroupRemarks,
-    chatStatus: group.ChatGoupStatus,
-    status: group.Status === CLOSED_DOWN ? GROUP_DISABLED : group.Status,
-    role: group.Role,
-    isMuteAll: group.IsMuteAll ? 1 : 0,
-    inviteConfirm: group.InvitedConfirm,
-    groupManage: group.GroupManagement,
+    ...{id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, isOut: 0},
+    ...givenFields({
+      chatName: group.GroupName,
+      avatars: group.GroupAvatar,
+      isGroupLord: group.Role,
+      groupId: group.GroupId,
+      remark: group.GroupRemarks,
+      chatStatus: group.ChatGoupStatus,
+      status: group.Status === CLOSED_DOWN ? GROUP_DISABLED : group.Status,
+      role: group.Role,
+      isMuteAll: asFlag(group.IsMuteAll),
+      inviteConfirm: asFlag(group.InvitedConfirm),
+      groupManage: group.GroupManagement,
+    }),
   };
 }
 

@@ -93,7 +93,7 @@ describe('frames', () => {
       '<presence xmlns="jabber:client" from="a@c" to="r@g/U1" type="unavailable"/>',
     ],
   ])('%s', (_, act, frame) => {
-    client.isOnline = true;
+    client.stage = 'online';
     act();
     pass(100);
     expect(socket.sent).toEqual(frame ? [frame] : []);
@@ -102,7 +102,7 @@ describe('frames', () => {
   test('markup in any value arrives as the text that it was', () => {
     const markup = `</body><a b="c" d='e'>&amp;`;
     const named = {...reason('m'), chatName: markup};
-    client.isOnline = true;
+    client.stage = 'online';
     client.sendMessage(markup, 'a@c', markup);
     client.inviteMembers('r@g', ['b@c', markup], named);
     pass(100);
@@ -128,10 +128,10 @@ describe('receipts', () => {
   function reconnect(isLost: boolean) {
     client.close(isLost);
     socket = newSocket(1);
-    client.isOnline = true;
+    client.stage = 'online';
     client.sendMessageCache();
   }
-  beforeEach(() => void (client.isOnline = true));
+  beforeEach(() => void (client.stage = 'online'));
 
   test('an answer confirms what came before its ping; the rest is unsent, and the longest of it suspected', () => {
     for (const body of ['a', 'b', 'c', 'the longest', 'e']) send(body);
@@ -164,16 +164,16 @@ describe('waiting for the socket', () => {
     client.activeRoom('a@c', 'U1', 'r@g');
     pass(1000);
     expect(socket.sent).toEqual([]);
-    client.hasSession = true;
+    client.stage = 'inSession';
     pass(100);
     expect(bodies(socket)).toEqual([null]);
-    client.isOnline = true;
+    client.stage = 'online';
     pass(100);
     expect(bodies(socket)).toEqual([null, 'early']);
   });
 
   test('a notice that gives up returns to the queue', () => {
-    client.isOnline = true;
+    client.stage = 'online';
     socket.readyState = 0;
     client.sendMessage('notice', 'a', 'r', true, true);
     pass(6000);
@@ -191,7 +191,7 @@ describe('waiting for the socket', () => {
 
   test('each message has its own 5100 ms, and says once how it ended', () => {
     const [early, late] = [jest.fn(), jest.fn()];
-    client.isOnline = true;
+    client.stage = 'online';
     socket.readyState = 0;
     client.sendMessage('early', 'a', 'b', false, false, early);
     pass(1000);
@@ -226,14 +226,14 @@ describe('the queue', () => {
     pass(100);
     expect(bodies(socket)).toEqual([]);
 
-    Object.assign(client, {isOpen: true, isLogIn: true, isOnline: true});
+    client.stage = 'online';
     client.close();
-    expect(client).toMatchObject({isOpen: false, isLogIn: false, isOnline: false, id: undefined});
+    expect(client).toMatchObject({stage: 'closed', id: undefined});
     client.sendMessageCache();
     expect(ended).not.toHaveBeenCalled();
 
     const next = newSocket(1);
-    client.hasSession = true;
+    client.stage = 'inSession';
     client.sendMessageCache();
     client.sendMessageCache();
     client.handleAnswer(next.pings[0]!);
@@ -244,7 +244,7 @@ describe('the queue', () => {
     const ended = jest.fn();
     client.sendMessage('notice', 'a', 'r', true, true, ended);
     client.dropUnsent();
-    client.isOnline = true;
+    client.stage = 'online';
     client.sendMessageCache();
     expect([socket.sent, ended.mock.calls]).toEqual([[], [['unsent']]]);
   });
@@ -264,7 +264,7 @@ describe('invitations', () => {
   }
 
   test('share three more tries until one succeeds', () => {
-    client.isOnline = true;
+    client.stage = 'online';
     invite('a', 'b');
     expect([fail('unknown'), fail('a'), fail('b'), fail('a', 'b'), fail('a')]).toEqual([0, 1, 1, 1, 0]);
     expect(socket.sent[2]).toBe(socket.sent[0]);
@@ -274,7 +274,7 @@ describe('invitations', () => {
   });
 
   test('are tried again once when the room refuses each of their members', () => {
-    client.isOnline = true;
+    client.stage = 'online';
     client.inviteMembers('r@g', ['b@c', 'd@c'], reason('a'));
     pass(100);
     expect(fail('a', 'a')).toBe(2);
@@ -282,20 +282,20 @@ describe('invitations', () => {
 
   test('are not tried again when they went through the queue', () => {
     invite('a');
-    client.isOnline = true;
+    client.stage = 'online';
     client.sendMessageCache();
     expect([socket.sent.length, fail('a')]).toEqual([1, 0]);
   });
 
   test('are not tried again after the connection was closed', () => {
-    client.isOnline = true;
+    client.stage = 'online';
     invite('a', 'b');
     client.handleAnswer(socket.pings[1]!);
     client.handleInviteFailCb('a', 'INVITE_FAIL');
     client.handleInviteFailCb('b', 'INVITE_FAIL');
     client.close();
     const next = newSocket(1);
-    client.isOnline = true;
+    client.stage = 'online';
     pass(2000);
     client.sendMessageCache();
     expect(next.sent).toEqual([]);

@@ -43,12 +43,25 @@ export const SUSPICIONS_MAX = 2;
 type Ended = (outcome: SendOutcome) => void;
 /** What `isKept` returns to the queue; the rest is for its sender to try again. */
 type Outgoing = {frame: string; isKept: boolean; suspicions: number; ended?: Ended; to?: string; body?: string};
+/** How far the connection has come. Each stage can do what the ones before it can. */
+const STAGES = [
+  'closed',
+  /** The socket takes frames, but before the login a server closes the stream on any stanza. */
+  'open',
+  'loggedIn',
+  /** The own presence is answered. */
+  'inSession',
+  /** Every room is joined. */
+  'online',
+] as const;
+type Stage = (typeof STAGES)[number];
+
 type Timer = ReturnType<typeof setTimeout>;
 type Wait = {timer?: Timer; gaveUp?: () => void};
 
 /**
  * The writing half of the chat connection: one frame for each operation. It reads nothing. Whoever calls `initSocket`
- * attaches the handlers, and keeps `id` and the flags up to date.
+ * attaches the handlers, and alone keeps `id` and `stage` up to date.
  */
 export class ChatClient {
   socket?: WebSocket;
@@ -56,16 +69,7 @@ export class ChatClient {
   host?: string;
   /** The stream id, from the server's `open` frame. */
   id?: string;
-  isOpen = false;
-  isLogIn = false;
-  /** The own presence is answered. A server closes the stream on any stanza that comes before the login. */
-  hasSession = false;
-  /** The own presence is answered and every room is joined. */
-  isOnline = false;
-  /** Set while the chat room resends its messages: going to the background then keeps the socket. */
-  isLimit = false;
-  /** When the last message frame arrived. */
-  sendDate?: Date;
+  stage: Stage = 'closed';
   /** Hears that messages have gone out, and that the server now owes an answer. */
   onReceiptDue?: () => void;
 
@@ -79,6 +83,15 @@ export class ChatClient {
   /** The resends that are due, by the invitation's id. */
   private readonly inviteTimers = new Map<string, Timer>();
   private inviteTimes = 0;
+
+  /** Whether the connection has come at least as far. */
+  has(stage: Stage) {
+    return STAGES.indexOf(this.stage) >= STAGES.indexOf(stage);
+  }
+
+  get isOnline() {
+    return this.stage === 'online';
+  }
 
   initSocket() {
     this.socket = undefined;
@@ -111,6 +124,11 @@ export class ChatClient {
   /** Every server answers, if only to say that it knows no ping. */
   ping(id: string | undefined) {
     this.send(xmppFrames.ping(id));
+  }
+
+  /** A server ends the connection of a client that does not answer its pings. */
+  answerPing(id: string, from: string | undefined) {
+    this.openSocket()?.send(xmppFrames.pong(id, from));
   }
 
   get awaitsReceipt() {
@@ -192,8 +210,10 @@ export class ChatClient {
 
   /** Ends this connection; `isLost` when the app did not choose to. Queue and invitations stay for the next one. */
   close(isLost = false) {
-    this.isOnline = this.hasSession = this.isOpen = this.isLogIn = false;
+    this.stage = 'closed';
     this.id = undefined;
+    // Without this a server goes on writing into the socket until it has noticed, and loses what it writes.
+    this.openSocket()?.send(xmppFrames.close());
     this.socket?.close();
     this.takeBackUnconfirmed(isLost);
     this.endWaits();
@@ -209,11 +229,14 @@ export class ChatClient {
 
   private readonly openSocket = () => (this.socket?.readyState === SOCKET_OPEN ? this.socket : undefined);
 
-  private readonly sessionSocket = () => (this.hasSession || this.isOnline ? this.openSocket() : undefined);
+  private readonly sessionSocket = () => (this.has('inSession') ? this.openSocket() : undefined);
 
   private readonly onlineSocket = () => (this.isOnline ? this.openSocket() : undefined);
 
+  /** At once if it can be: in the background timers stand still. Nothing overtakes what waits already. */
   private waitFor(find: () => WebSocket | undefined, ready: (socket: WebSocket) => void, gaveUp?: () => void) {
+    const found = this.waits.size ? undefined : find();
+    if (found) return ready(found);
     const wait: Wait = {gaveUp};
     const look = (count: number) => {
       wait.timer = setTimeout(() => {

@@ -38,6 +38,8 @@ type StreamId = string | undefined;
 export const xmppFrames = {
   open: (domain: string) => element('open', {to: domain, xmlns: `${XMPP}-framing`, 'xml:lang': 'zh', version: '1.0'}),
 
+  close: () => element('close', {xmlns: `${XMPP}-framing`}),
+
   auth: (account: string, password: string) =>
     textElement('auth', toBase64(new TextEncoder().encode(`\0${account}\0${password}`)), {
       xmlns: `${XMPP}-sasl`,
@@ -52,6 +54,8 @@ export const xmppFrames = {
   online: (id: StreamId) => stanza('presence', {id}, textElement('status', 'online'), textElement('priority', '1')),
 
   ping: (id: StreamId) => stanza('iq', {id, type: 'get'}, element('ping', {xmlns: 'urn:xmpp:ping'})),
+
+  pong: (id: StreamId, to: string | undefined) => stanza('iq', {id, to, type: 'result'}),
 
   message: (id: StreamId, from: string, to: string, body: string, isGroup: boolean) =>
     stanza(

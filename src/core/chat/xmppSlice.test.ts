@@ -37,12 +37,13 @@ describe('a received message', () => {
     expect(after.totalUnReadNum).toBe(after.chatList[0]?.unReadNum);
   });
 
-  test.each([
-    [peerRow(), {chatCode: 'U12', chatName: 'Siti', isMuc: 0}],
-    [groupRow(), {chatCode: 'room', chatName: '', isMuc: 1}],
-  ])('starts a row where there is none', (row, expected) => {
-    const after = reduce(stateOf([]), received(row, textMessage()));
-    expect(after.chatList).toMatchObject([{id: row.id, avatars: '7', role: 2, unReadNum: 1, ...expected}]);
+  test('starts a row for a person, but not for a group that the user has left', () => {
+    const after = [groupRow(), peerRow()].reduce(
+      (state, row) => reduce(state, received(row, textMessage())),
+      stateOf([]),
+    );
+    const started = {id: peerRow().id, chatCode: 'U12', chatName: 'Siti', isMuc: 0, avatars: '7', unReadNum: 1};
+    expect(after.chatList).toMatchObject([started]);
   });
 
   test.each<[string, ChatMessage]>([

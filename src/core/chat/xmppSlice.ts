@@ -25,6 +25,8 @@ export const xmppReducer = sliceReducer(INITIAL, {
       unReadNum: row.status === GROUP_DISABLED ? 0 : row.unReadNum,
       isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? 1 : row.isOut,
     }));
+    const open = findRow(state, state.currentChat?.id);
+    if (open?.isMuc) Object.assign(state.currentChat ?? {}, groupDetails(open));
     state.totalUnReadNum = state.chatList.reduce((sum, row) => sum + Math.max(row.unReadNum, 0), 0);
   },
 

@@ -7,7 +7,7 @@ import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClie
 import type {Message} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {QUIETLY} from '@/core/network/showFailure';
+import {QUIETLY, silently} from '@/core/network/showFailure';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
 import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
@@ -24,10 +24,14 @@ export const FLUSH_DELAY_MS = 500;
 
 /** The messages that are being prepared, or that the server has not confirmed yet. */
 const underWay = new Set<string>();
+let afterLast: (() => void) | undefined;
 /** How often the connection was lost over a message, by its id. */
 const suspicions = new Map<string, number>();
 /** By row: ends when the chat's latest message has been handed to the client, so that the next cannot overtake it. */
 const turns = new Map<string, Promise<unknown>>();
+
+/** By row, likewise for its latest picture. Sent one by one, pictures keep their order and take little memory. */
+const pictures = new Map<string, Promise<void>>();
 
 /** The user is no longer in the group, or it was closed down. */
 export const isClosed = (chat: OpenChat) => Boolean(chat.isMuc && (chat.isOut || chat.status === GROUP_DISABLED));
@@ -41,14 +45,28 @@ function setStatus(id: string, status: MessageStatus, stored: Partial<Message> =
 
 const showAsSent = (id: string) => setStatus(id, 'send_success', {status: 'send_going'});
 
+function release(id?: string) {
+  if (id) underWay.delete(id);
+  if (underWay.size) return;
+  const step = afterLast;
+  afterLast = undefined;
+  step?.();
+}
+
+/** Runs the step once nothing is under way any more. A later one takes its place. */
+export function whenSent(step: () => void) {
+  afterLast = step;
+  release();
+}
+
 function settle(id: string, outcome: SendOutcome) {
-  underWay.delete(id);
   const count = (suspicions.get(id) ?? 0) + (outcome === 'suspected' ? 1 : 0);
   const isOver = outcome === 'sent' || outcome === 'refused' || count >= SUSPICIONS_MAX;
   if (isOver || !count) suspicions.delete(id);
   else suspicions.set(id, count);
   if (outcome === 'sent') setStatus(id, 'send_success', {data: null});
   else setStatus(id, isOver ? 'send_failed' : 'send_going');
+  release(id);
 }
 
 /** Has the platform notify the members who are away. The message goes whatever comes of that. */
@@ -151,13 +169,18 @@ export const deliver =
         showAsSent(id);
         return await dispatch(handleMessageSend(chat, withRecording(message), ended));
       }
-      const ready = await dispatch(uploaded(chat, message, picture));
-      if (ready) await dispatch(handleMessageSend(chat, ready, ended));
-      else underWay.delete(id);
+      const upload = async () => {
+        const ready = await dispatch(uploaded(chat, message, picture));
+        if (ready) await dispatch(handleMessageSend(chat, ready, ended));
+        else release(id);
+      };
+      const turn = Promise.resolve(pictures.get(chat.id)).then(upload);
+      pictures.set(chat.id, turn.catch(silently));
+      await turn;
     } catch {
       // Its file is gone or is not what it should be. The mark on its bubble tells the user.
-      underWay.delete(id);
       setStatus(id, 'send_failed');
+      release(id);
     }
   };
 
@@ -193,7 +216,6 @@ export const flushChats =
       for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
         const message = renewed(stored, user);
         if (!message || underWay.has(message.id)) continue;
-        XmppClient.isLimit = true;
         messageList.update(message.id, {status: 'send_going'});
         dispatch(deliver(chat, message, {afterFailure: 'send_going'})).catch(reportError);
       }

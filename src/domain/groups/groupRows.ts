@@ -1,14 +1,25 @@
-import {chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
+import {
+  changedFields,
+  chatOfServerGroup,
+  chatRowId,
+  givenFields,
+  GROUP_DISABLED,
+  newChatRow,
+  type ChatRow,
+  type OpenChat,
+} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
+import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import {doMucGetCount} from './groupCalls';
-import type {ScannedGroup} from './groupRecords';
+import type {GroupDetails, ScannedGroup} from './groupRecords';
 import {enterRoom} from './groupRooms';
+import {mucReducer, type MucState} from './mucSlice';
 
 /** The user's own name for a group comes before its real one. */
 export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 'chatName'>>) =>
@@ -16,6 +27,31 @@ export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 
 
 export const newGroupRow = (userCode: string, room: string, fields: Partial<ChatRow>) =>
   newChatRow({id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, ...fields});
+
+/** A group's details as its chat holds them. */
+export function chatOfDetails(userCode: string, {Current, Group, GroupMembers}: GroupDetails): OpenChat | undefined {
+  if (!Group) return undefined;
+  const {GroupRemarks, Role, Status: ChatGoupStatus} = Current ?? {};
+  const chat = chatOfServerGroup(userCode, {...Group, GroupRemarks, Role, ChatGoupStatus});
+  return {...chat, ...givenFields({membersNum: GroupMembers?.length})};
+}
+
+/**
+ * Changes the details of the group that `muc` describes, if they are still open, and its chat in the same way. Only in
+ * what the change concerns: of the rest the chat may have heard more since.
+ */
+export const changeDetails =
+  (muc: MucState, change: AppAction): AppThunk =>
+  (dispatch, getState) => {
+    const {muc: open, user} = getState();
+    const isOpen = open.Group?.GroupId === muc.Group?.GroupId;
+    const before = isOpen ? open : muc;
+    const [was, is] = [before, mucReducer(before, change)].map((details) => chatOfDetails(user.Code, details));
+    if (isOpen) dispatch(change);
+    if (!was || !is) return;
+    const payload = {...changedFields(was, is), id: is.id, userCode: user.Code};
+    dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
+  };
 
 /** Makes a group that the user is in, and whose code he has scanned, the open chat. */
 export const enterScannedGroup =

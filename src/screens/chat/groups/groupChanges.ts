@@ -1,10 +1,10 @@
-import {chatRowId, type ChatRow} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {GROUP_SETTINGS, type GroupRecord, type NewMember} from '@/domain/groups/groupRecords';
+import {changeDetails} from '@/domain/groups/groupRows';
 import {sendGroupNotice, type GroupChangeNotice} from './groupNoticeService';
 import {codesOf, namesOf} from './members';
 
@@ -17,8 +17,6 @@ export type GroupChange = Pick<RequestDescription, 'api' | 'noRepeat'> & {
   /** Sent along with the group's id. */
   fields: object;
   action: (group: Known) => AppAction;
-  /** What the user's own chat must know at once. His own notices do not change it. */
-  row?: Pick<ChatRow, 'isMuteAll'>;
   notice?: (group: Known) => GroupChangeNotice;
 };
 
@@ -26,16 +24,13 @@ export type GroupChange = Pick<RequestDescription, 'api' | 'noRepeat'> & {
 export const changeGroup =
   (change: GroupChange, then?: () => void, failCatch?: RequestDescription['failCatch']): AppThunk =>
   (dispatch, getState) => {
-    const {muc, user} = getState();
+    const {muc} = getState();
     const {Group, Current} = muc;
     if (!Group || !Current) return;
-    const {api, noRepeat, fields, action, row, notice} = change;
+    const {api, noRepeat, fields, action, notice} = change;
     const success = (answer: Answer | null) => {
       const group = {...Group, Role: Current.Role, avatars: answer?.GroupAvatar ?? undefined};
-      // A late answer may find the details of another group open.
-      if (getState().muc.Group?.GroupId === Group.GroupId) dispatch(action(group));
-      const id = chatRowId(user.Code, Group.OpenFrieGroupId);
-      if (row) dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {id, userCode: user.Code, ...row}});
+      dispatch(changeDetails(muc, action(group)));
       if (notice) dispatch(sendGroupNotice(Group.OpenFrieGroupId, notice(group)));
       then?.();
     };
@@ -86,7 +81,6 @@ export const muteAll = (IsMuteAll: boolean): GroupChange => ({
   api: API_PATHS.API_MUC_MANAGE_SETTING,
   fields: {Operation: GROUP_SETTINGS.muteAll, IsMuteAll},
   action: () => ({type: ACTION_TYPES.APP_UPDATE_MUTE_ALL_STATUS, payload: IsMuteAll}),
-  row: {isMuteAll: IsMuteAll ? 1 : 0},
   notice: ({Role}) => ({actionType: 'muc_mute_all', mucInfo: {isMuteAll: IsMuteAll, Role}}),
 });
 

@@ -203,15 +203,14 @@ describe('the connection', () => {
     expect([sockets.length, xmpp().isConnect]).toEqual([2, true]);
   });
 
-  test('keeps the socket in the background while the chat room resends', async () => {
+  test('a socket that has died in the background is replaced within seconds of the return', async () => {
     await goOnline();
-    XmppClient.isLimit = true;
     setActive(false);
-    expect([socket().readyState, xmpp().isConnect]).toEqual([1, false]);
+    await pass(10_001);
+    await logIn();
     setActive(true);
-    await receive(frames.presence());
-    expect(takeNames()).toEqual(['presence']);
-    expect([sockets.length, xmpp().isConnect, XmppClient.isLimit]).toEqual([1, true, false]);
+    await pass(5001);
+    expect([sockets.length, xmpp().isConnect]).toEqual([3, false]);
   });
 
   test.each<[string, () => void]>([

@@ -1,4 +1,3 @@
-import {XmppClient} from '@/core/chat/xmppClient';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
@@ -30,7 +29,13 @@ export class ChatConnection {
     const timers = new ScreenTimers();
     const closeTimers = timers.open();
     const flush = () => session.isOver() || dispatch(flushChats());
-    const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => timers.start(FLUSH_DELAY_MS, flush));
+    const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {
+      timers.start(FLUSH_DELAY_MS, flush);
+      // A group may have put the user out while he was away, and its room does not tell him.
+      if (hasGroups && wasOnline) askForGroups().catch(reportError);
+      wasOnline = true;
+    });
+    let wasOnline = false;
     let hasAccount = false;
     let hasGroups = false;
 
@@ -60,7 +65,6 @@ export class ChatConnection {
       stopFlushing();
       stopWatching?.();
       line.handleSocketClose();
-      XmppClient.isLimit = false;
     };
     dispatch(storedChats(Code));
     retrying(timers, (again) => void prepare(again).catch(reportError));

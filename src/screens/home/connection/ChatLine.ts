@@ -2,6 +2,7 @@ import type {ChatRow} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {whenSent} from '@/domain/chat/outbox';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
@@ -17,15 +18,17 @@ const DELAYS_MS = {
   /** Until an attempt to connect counts as timed out. */
   connect: 60_000,
   reconnect: 10_000,
-  /** From the own presence to the sending of what was queued offline. */
-  flush: 1500,
   /** How long rooms that do not answer may keep the whole chat offline. */
   join: 15_000,
   /** A lost network does not always close the socket, so a server that is silent for this long is pinged. */
   silence: 60_000,
   ping: 15_000,
+  /** The same for a socket that has outlasted the background, where it may have died unnoticed. */
+  wake: 5000,
   /** How long the server may take to confirm the next of the messages that went out. */
   receipt: 15_000,
+  /** How long what is being sent may keep the socket once the app has left the front. */
+  leave: 10_000,
 };
 
 /** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
@@ -74,25 +77,22 @@ export class ChatLine {
     this.timers.clearAll();
   }
 
+  /** For a user without a connection the server keeps what comes. What he has just written still goes out first. */
   handleAppStateChange(isActive: boolean) {
     if (this.session.isOver()) return;
     this.inbox.handleAppStateChange(isActive);
-    if (!isActive) return XmppClient.isLimit ? this.setOnline(false) : this.handleClosed(false);
-
-    const wasKept = XmppClient.isLimit && XmppClient.isLogIn;
-    XmppClient.isLimit = false;
-    if (wasKept || (XmppClient.isOnline && !this.session.getState().xmpp.isConnect)) {
-      if (!wasKept) XmppClient.isOnline = false;
-      this.awaitPresence();
-      XmppClient.online(XmppClient.id);
-    } else if (!XmppClient.isOpen) {
-      this.handleSocketReconnect();
+    if (!isActive) {
+      this.timers.arm('leave', () => this.handleClosed(false));
+      return whenSent(() => this.timers.isArmed('leave') && this.handleClosed(false));
     }
+    this.timers.clear('leave');
+    if (XmppClient.stage === 'closed') this.handleSocketReconnect();
+    else this.expectAnswer('wake', () => this.handleSocketReconnect());
   }
 
   /** For groups that became known after the start. A connection that has not got to its rooms yet finds them itself. */
   joinLate(groups: ChatRow[]) {
-    if (XmppClient.isOnline || this.joining.size) this.join(groups);
+    if (XmppClient.has('inSession')) this.join(groups);
   }
 
   private get user() {
@@ -100,8 +100,8 @@ export class ChatLine {
   }
 
   private handleOpen() {
-    XmppClient.isOpen = true;
     this.connectTime = 0;
+    this.enter('open');
     this.openStream();
   }
 
@@ -115,13 +115,13 @@ export class ChatLine {
     const {socket} = this;
     this.socket = undefined;
     this.joining.clear();
-    this.timers.clear('reconnect', 'flush', 'join', 'silence', 'ping', 'receipt');
+    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave');
     if (!socket) return;
     socket.onopen = socket.onmessage = socket.onclose = null;
     // The client may belong to the next session by now.
     if (socket !== XmppClient.socket) return socket.close();
     XmppClient.close(isLost);
-    this.setOnline(false);
+    this.enter('closed');
   }
 
   private handleData(data: unknown) {
@@ -134,11 +134,11 @@ export class ChatLine {
     switch (frame.kind) {
       case 'streamOpened':
         XmppClient.id = frame.id ?? XmppClient.id;
-        return XmppClient.isLogIn ? this.startSession() : this.logIn();
+        return XmppClient.has('loggedIn') ? this.startSession() : this.logIn();
       case 'streamClosed':
         return this.handleClosed();
       case 'loginAccepted':
-        XmppClient.isLogIn = true;
+        this.enter('loggedIn');
         return this.openStream();
       case 'loginRefused':
         this.usesShortName = !this.usesShortName;
@@ -147,9 +147,11 @@ export class ChatLine {
       case 'presenceAccepted':
         return this.handlePresence();
       case 'presenceRefused':
-        this.setOnline(false);
+        this.enter('loggedIn');
         if (this.connectTime++ < RETRIES_MAX) XmppClient.online(XmppClient.id);
         return;
+      case 'ping':
+        return XmppClient.answerPing(frame.id, frame.from);
       case 'answer':
         XmppClient.handleAnswer(frame.id);
         return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
@@ -160,7 +162,6 @@ export class ChatLine {
         if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
       default:
-        XmppClient.sendDate = new Date();
         this.inbox.add(frame);
     }
   }
@@ -177,7 +178,7 @@ export class ChatLine {
   private startSession() {
     XmppClient.bindClient(XmppClient.id);
     XmppClient.session(XmppClient.id);
-    if (!XmppClient.isOnline) XmppClient.online(XmppClient.id);
+    XmppClient.online(XmppClient.id);
   }
 
   private awaitPresence() {
@@ -188,13 +189,12 @@ export class ChatLine {
 
   private handlePresence() {
     this.timers.clear('connect');
-    XmppClient.hasSession = true;
-    if (XmppClient.isOnline) return;
+    if (XmppClient.has('inSession')) return;
+    this.enter('inSession');
 
     const rooms = this.join(groupsJoined(this.session.getState().xmpp.chatList));
     this.joining = new Set(rooms.map(({chatId}) => chatId.toLowerCase()));
 
-    this.timers.arm('flush', () => XmppClient.sendMessageCache());
     if (rooms.length) this.timers.arm('join', () => this.handleJoined());
     else this.handleJoined();
   }
@@ -216,15 +216,15 @@ export class ChatLine {
     this.joining.clear();
     this.timers.clear('join');
     if (this.session.isOver()) return;
-    // When the rooms took longer than the flush, more may have been queued since.
-    if (!this.timers.isArmed('flush')) XmppClient.sendMessageCache();
-    this.setOnline(true);
+    // Before any text: whom it is for may still have to be invited.
+    XmppClient.sendMessageCache();
+    this.enter('online');
     emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
   }
 
-  private setOnline(isOnline: boolean) {
-    XmppClient.isOnline = isOnline;
-    this.session.dispatch({type: ACTION_TYPES.CHAT_CONNECT_STATUS, payload: isOnline});
+  private enter(stage: typeof XmppClient.stage) {
+    XmppClient.stage = stage;
+    this.session.dispatch({type: ACTION_TYPES.CHAT_CONNECT_STATUS, payload: XmppClient.isOnline});
   }
 
   private awaitReceipt() {
@@ -232,10 +232,13 @@ export class ChatLine {
   }
 
   private watchSilence() {
-    this.timers.clear('ping');
-    this.timers.arm('silence', () => {
-      if (XmppClient.isLogIn) XmppClient.ping(XmppClient.id);
-      this.timers.arm('ping', () => this.handleClosed());
-    });
+    this.timers.clear('ping', 'wake');
+    this.timers.arm('silence', () => this.expectAnswer('ping', () => this.handleClosed()));
+  }
+
+  /** Before the login a server takes no ping, but owes an answer anyway. */
+  private expectAnswer(within: 'ping' | 'wake', giveUp: () => void) {
+    if (XmppClient.has('loggedIn')) XmppClient.ping(XmppClient.id);
+    this.timers.arm(within, giveUp);
   }
 }

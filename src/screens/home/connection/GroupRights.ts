@@ -1,11 +1,11 @@
-import {CLOSED_DOWN, GROUP_DISABLED, GROUP_ROLES, type ChatRow} from '@/core/chat/chatRow';
+import {GROUP_DISABLED, GROUP_ROLES, type ChatRow} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import type {Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {presentFields} from '@/core/store/presentFields';
 import {askGroupDetails} from '@/domain/groups/groupCalls';
 import type {GroupDetails} from '@/domain/groups/groupRecords';
+import {chatOfDetails} from '@/domain/groups/groupRows';
 import type {ChatSession} from './chatSession';
 import {isOutOfReach, retrying} from './retrying';
 import {historyStart, joinRoom} from './rooms';
@@ -64,23 +64,17 @@ export class GroupRights {
     });
   }
 
-  private restore(before: ChatRow, {Current, Group, GroupMembers}: GroupDetails) {
+  private restore(before: ChatRow, details: GroupDetails) {
     const row = this.rowOf(before.id);
-    if (!row || !Current || !Group) return;
     const {user} = this.session.getState();
+    const chat = chatOfDetails(user.Code, details);
+    if (!row || !chat || !details.Current) return;
+    // What the platform leaves out stands as it did before the notice.
     const {id, chatId, chatCode, enteredAt} = before;
-    const {Status = before.status === GROUP_DISABLED ? CLOSED_DOWN : 0, GroupAvatar} = presentFields(Group);
-    const chatInfo = {
-      ...{id, chatId, chatCode, timeStamp: enteredAt},
-      role: Current.Role,
-      chatStatus: Current.Status,
-      isMuteAll: Group.IsMuteAll ? 1 : 0,
-      status: Status === CLOSED_DOWN ? GROUP_DISABLED : 0,
-      avatars: GroupAvatar,
-    };
+    const chatInfo = {...chat, id, chatId, chatCode, status: chat.status ?? before.status, timeStamp: enteredAt};
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
     if (!row.isOut) return;
-    const membersNum = GroupMembers?.length;
+    const {membersNum} = chat;
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: user.Code, id, membersNum}});
     joinRoom(user, chatId, historyStart(before));
   }

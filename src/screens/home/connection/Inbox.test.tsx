@@ -89,7 +89,7 @@ describe('what arrives', () => {
     const forged = frames.invitation('c@rooms.chat.test', JSON.stringify({id: 'room', chatName: 'Mine'}));
     await receive(invite('a'), invite('b', frames.delay('2024-05-06T07:08:09Z')), forged);
     expect(takeJoins()).toEqual([
-      ['a@rooms.chat.test/U1', {maxchars: '0'}],
+      ['a@rooms.chat.test/U1', {since: expect.any(String) as string}],
       ['b@rooms.chat.test/U1', {since: '2024-05-06T07:08:09.000Z'}],
     ]);
     expect(xmpp().chatList.map(({id, chatName}) => id + chatName)).toEqual(['u1b', 'u1a', 'u1roomClub']);
@@ -115,7 +115,7 @@ describe('what arrives', () => {
     expect(xmpp().chatList[0]?.isOut).toBe(1);
 
     await receive(frames.invitation(ROOM, '{"id":"room"}'), removal);
-    expect(takeJoins()).toEqual([[`${ROOM}/U1`, {maxchars: '0'}]]);
+    expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: expect.any(String) as string}]]);
     expect(ChatStore.getChatList('U1')).toMatchObject([
       {isOut: 0, enteredAt: expect.not.stringMatching(OLD_TIME) as string},
     ]);

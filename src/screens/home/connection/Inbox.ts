@@ -87,7 +87,7 @@ export class Inbox {
 
   private handleInvitation(frame: InvitationFrame, recipient: Recipient) {
     const {user} = recipient;
-    const {room, reason, time, isDelayed} = frame;
+    const {room, reason, time} = frame;
     if (reason) {
       const invitation = readInvitation(frame, user.Code);
       const chatInfo = invitation && trustedDetails(invitation.row, recipient.chats.chatList);
@@ -95,7 +95,7 @@ export class Inbox {
       recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
       for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, frame);
     }
-    this.reply(() => joinRoom(user, room.name, isDelayed ? time : undefined));
+    this.reply(() => joinRoom(user, room.name, time));
   }
 
   private async handleMessage({from, body, time, isDelayed}: MessageFrame, recipient: Recipient) {

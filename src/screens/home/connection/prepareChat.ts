@@ -61,8 +61,7 @@ export async function refreshGroups(session: ChatSession): Promise<ChatRow[] | u
   const groups = answer.map((group) => (typeof group === 'string' ? {OpenFrieGroupId: group} : group));
   if (!groups.every((group) => group.OpenFrieGroupId)) return [];
 
-  // A chat that the user has deleted from the list stays hidden.
-  const chats = groups.map((group) => ({...chatOfServerGroup(user.Code, group), isShow: undefined}));
+  const chats = groups.map((group) => chatOfServerGroup(user.Code, group));
   ChatStore.refreshMucList(user.Code, chats);
   for (const {id, isOut} of xmpp.chatList)
     if (isOut && chats.some((chat) => chat.id === id)) ChatStore.modifyChatInfo(user.Code, {id, enteredAt: rowTime()});

@@ -23,6 +23,7 @@ export type Frame =
   | {kind: 'joinEnded'; room: string}
   /** The result of a request, or its refusal. */
   | {kind: 'answer'; id: string}
+  | {kind: 'ping'; id: string; from?: string}
   /** A message of the user's own that was not taken. Not every server hands its body back. */
   | {kind: 'messageRefused'; from: ChatAddress; body?: string}
   | InboxFrame;
@@ -78,9 +79,15 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
   return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, now)} : undefined;
 }
 
-function readAnswer(iq: Element): Frame | undefined {
+/** The server's own answers come from nobody, from itself, or from the user's account. A stranger's confirm nothing. */
+function readQuery(iq: Element, user: ChatUser): Frame | undefined {
   const id = attribute(iq, 'id');
-  return id && (attribute(iq, 'type') === 'result' || isError(iq)) ? {kind: 'answer', id} : undefined;
+  const from = attribute(iq, 'from');
+  if (!id) return undefined;
+  if (iq.getChild('ping') && attribute(iq, 'type') === 'get') return {kind: 'ping', id, from};
+  const own = ownAddress(user);
+  const isTrusted = !from || [own.domain, own.bare].some((each) => isSameName(each, readAddress(from).bare));
+  return isTrusted && (attribute(iq, 'type') === 'result' || isError(iq)) ? {kind: 'answer', id} : undefined;
 }
 
 function parseOrNothing(text: string) {
@@ -101,7 +108,7 @@ export function readFrame(text: string, user: ChatUser, now: number): Frame | un
   if (root?.is('close')) return {kind: 'streamClosed'};
   if (root?.is('success', SASL)) return {kind: 'loginAccepted'};
   if (root?.is('failure', SASL)) return {kind: 'loginRefused'};
-  if (root?.is('iq')) return readAnswer(root);
+  if (root?.is('iq')) return readQuery(root, user);
   if (root?.is('presence')) return readPresence(root, user);
   return root?.is('message') ? readMessage(root, user, now) : undefined;
 }

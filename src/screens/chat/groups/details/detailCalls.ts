@@ -6,6 +6,7 @@ import type {AppThunk} from '@/core/store/state';
 import {doMucInfoGet} from '@/domain/groups/groupCalls';
 import type {GroupDetails} from '@/domain/groups/groupRecords';
 import {leaveRoom} from '@/domain/groups/groupRooms';
+import {chatOfDetails} from '@/domain/groups/groupRows';
 
 /** Reads the group of the `muc` slice again, and carries what has changed into its chat. */
 export const doMucUpdate =
@@ -13,19 +14,8 @@ export const doMucUpdate =
   (dispatch, getState) => {
     const {muc, user} = getState();
     if (!muc.Group) return then();
-    const id = chatRowId(user.Code, muc.Group.OpenFrieGroupId);
-    const update = ({Current, Group, GroupMembers}: GroupDetails) => {
-      const payload = {
-        id,
-        userCode: user.Code,
-        remark: Current?.GroupRemarks,
-        role: Current?.Role,
-        chatStatus: Current?.Status,
-        membersNum: GroupMembers?.length,
-        avatars: Group?.GroupAvatar,
-        chatName: Group?.GroupName,
-        isMuteAll: Group ? Number(Boolean(Group.IsMuteAll)) : undefined,
-      };
+    const update = (details: GroupDetails) => {
+      const payload = {...chatOfDetails(user.Code, details), userCode: user.Code};
       dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
       then();
     };

@@ -1,5 +1,6 @@
 import {GROUP_ROLES, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
+import {openChatOf} from '@/core/chat/xmppState';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {Loading} from '@/core/overlay/Loading';
@@ -9,7 +10,7 @@ import type {Sparse} from '@/core/store/userRecord';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
 import {OUTSIDER_STATUS, type JoinRequest, type NewMember, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterRoom} from '@/domain/groups/groupRooms';
-import {enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
+import {changeDetails, enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
 import {inviteToRoom, sendGroupNotice} from '../groupNoticeService';
 import {avatarOf, codesOf, namesOf} from '../members';
 
@@ -89,8 +90,8 @@ export const inviteMembers =
         return putForward();
       }
 
-      if (getState().muc.Group?.GroupId === GroupId)
-        dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload: {GroupAvatar, GroupMembers: people}});
+      const payload = {GroupAvatar, GroupMembers: people};
+      dispatch(changeDetails(muc, {type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload}));
       const avatars = GroupAvatar ?? '';
       const group = {id, avatars, groupId: GroupId, chatName: GroupName ?? '', isMuteAll: Boolean(IsMuteAll)};
       dispatch(inviteToRoom(UserList, {...group, fromUser: user.Code, inviteName: user.NickName, memberArr: people}));
@@ -171,16 +172,14 @@ export const approveRequests =
   (dispatch, getState) => {
     const success = (answer: Admission | null) => {
       const {xmpp, muc} = getState();
+      const isInDetails = !isChat && muc.Group?.GroupId === chat.groupId;
       const people = requests.map(applicantOf);
       const GroupMembers = requests.map((request) => ({...applicantOf(request), ...request}));
       const payload = {GroupAvatar: answer?.GroupAvatar, GroupMembers};
       if (isChat && xmpp.currentChat?.id === chat.id) dispatch({type: ACTION_TYPES.APP_CHAT_INVITE_MEMBER, payload});
-      const details = !isChat && muc.Group?.GroupId === chat.groupId ? muc.Group : undefined;
-      if (details) dispatch({type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload});
+      if (isInDetails) dispatch(changeDetails(muc, {type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload}));
 
-      const {chatId: id, groupId, isMuteAll} = chat;
-      // The chat hears of a new name only when the details close.
-      const chatName = details?.GroupName ?? chat.chatName;
+      const {chatId: id, groupId, isMuteAll, chatName} = openChatOf(xmpp, chat.id) ?? chat;
       const avatars = answer?.GroupAvatar || chat.avatars || '';
       const joined = {members: namesOf(people), membersIds: codesOf(people), avatars};
       dispatch(sendGroupNotice(id, {actionType: 'muc_confirm_join', ...joined}));
