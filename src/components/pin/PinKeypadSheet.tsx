@@ -1,5 +1,5 @@
 import {useCallback, useEffectEvent, useImperativeHandle, useLayoutEffect, useReducer, type Ref} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -30,6 +30,7 @@ export type PinKeypadSheetProps = Payment & {
 };
 
 const CLOSE_DELAY = 500;
+const DOUBLE_TAP_MS = 400;
 
 /** Takes the six-digit transaction PIN: once to authorise a payment, twice to choose a new one. */
 export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadSheetProps) {
@@ -37,7 +38,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   const onDigit = useCallback((digit: string) => send({kind: 'digit', digit}), []);
   const onDelete = useCallback(() => send({kind: 'delete'}), []);
   const hidden = (pin?: string, mode = entry.type) => send({kind: 'close', pin, mode});
-  const cancel = () => hidden();
+  const cancel = () => entry.isReady && hidden();
   useImperativeHandle(ref, () => ({show: (mode = PIN_MODES.verify) => send({kind: 'show', mode}), hidden}));
 
   const finish = useEffectEvent((pin: string | undefined, mode: PinMode) => {
@@ -45,14 +46,20 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
     if (pin) callback?.(pin, mode);
   });
   // A layout effect, so that no timer outlives a cancel by even a frame.
-  const {closing} = entry;
+  const {closing, modalVisible, isReady} = entry;
   useLayoutEffect(() => {
     if (!closing) return;
     const timer = setTimeout(() => finish(closing.pin, closing.mode), CLOSE_DELAY);
     return () => clearTimeout(timer);
   }, [closing]);
 
-  if (!entry.modalVisible) return null;
+  useLayoutEffect(() => {
+    if (!modalVisible || isReady) return;
+    const timer = setTimeout(() => send({kind: 'ready'}), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [modalVisible, isReady]);
+
+  if (!modalVisible) return null;
   const label = title || t('page.Pin_Password');
   return (
     <Layer level="sheet">
@@ -84,6 +91,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
           </View>
         </Ground>
         <DigitPad onDigit={onDigit} onDelete={onDelete} />
+        {!entry.isReady && <View style={StyleSheet.absoluteFill} />}
       </Backdrop>
     </Layer>
   );

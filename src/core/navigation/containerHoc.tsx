@@ -5,9 +5,11 @@ import {shallowEqual} from 'react-redux';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {DrawingBoundary} from '@/core/basics/DrawingBoundary';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
+import {CoveredContext} from '@/core/overlay/LayerContext';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {ScreenProps} from './BaseScreen';
 import type {NavRoute} from './navState';
+import {currentPath} from './navUtil';
 import type {PageName} from './pages';
 import type {ScreenClass} from './routeTable';
 import {addAlert} from './screenAlerts';
@@ -64,9 +66,12 @@ export function containerHoc(screenClass: ScreenClass) {
   const BoundScreen = bindScreen(screenClass);
   return memo(function ScreenContainer({route}: {route: NavRoute}) {
     const Box = DeviceInfo.isIphoneX ? SafeAreaView : View;
+    const isCovered = useAppSelector(({nav}) => !currentPath(nav).some(({key}) => key === route.key));
     return (
       <Box style={StyleSheet.absoluteFill} testID={`screen-${route.routeName}`}>
-        <BoundScreen route={route} />
+        <CoveredContext value={isCovered}>
+          <BoundScreen route={route} />
+        </CoveredContext>
       </Box>
     );
   });

@@ -197,8 +197,8 @@ describe('refusals', () => {
   test.each([
     ['E188', {app: {maintain: true, maintainTime: 'noon'}, user: {Token: null}}, ['no overlay', 'done']],
     ['S111', {app: {showError: true, showInfo: {Status: 'S111'}}}, ['no overlay', 'done']],
-    ['E103', {app: {showError: true, showInfo: {Status: 'E103'}}}, ['done']],
-    ['E145', {app: {showError: true, showInfo: {Status: 'E145', Data: {Date: 'noon'}}}}, ['done']],
+    ['E103', {app: {showError: true, showInfo: {Status: 'E103'}}}, ['no overlay', 'done']],
+    ['E145', {app: {showError: true, showInfo: {Status: 'E145', Data: {Date: 'noon'}}}}, ['no overlay', 'done']],
   ])('%s changes the whole app and does not reach the caller', async (code, state, expected) => {
     answer(code, {Date: 'noon'});
     await send({failCatch: note('failCatch'), failOut: note('failOut')});

@@ -73,7 +73,7 @@ function handleAppWide({description: {api}, token, getState, toReducers}: Call, 
   const showError = {type: ACTION_TYPES.APP_SHOW_ERROR, payload: {showError: true, showInfo: envelope}};
   const isMaintenance = Status === RESULT_CODES.RESPONSE_MAINTAIN;
   if (isMaintenance || Status === RESULT_CODES.RESPONSE_FORCE_UPDATE) {
-    Loading.hidden();
+    Loading.hidden(true);
     toReducers(isMaintenance ? {type: ACTION_TYPES.APP_CONFIG_MAINTAIN, payload: Data} : showError);
     return true;
   }
@@ -83,7 +83,9 @@ function handleAppWide({description: {api}, token, getState, toReducers}: Call, 
     PATHS_WITHOUT_SESSION_DIALOG.some((path) => api.includes(path)) || NavUtil.getCurrentNav(nav) === 'login';
   if (!SESSION_CODES.includes(Status) || isCallers) return false;
   // A late answer to an earlier session says nothing about the present one.
-  if ((token ?? '') === (user.Token ?? '')) toReducers(showError);
+  if ((token ?? '') !== (user.Token ?? '')) return true;
+  Loading.hidden(true);
+  toReducers(showError);
   return true;
 }
 

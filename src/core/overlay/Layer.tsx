@@ -1,5 +1,6 @@
-import {useLayoutEffect, useRef, type ReactNode} from 'react';
+import {useContext, useLayoutEffect, useRef, type ReactNode} from 'react';
 import type {Cover} from '@/platform/views/Plane.types';
+import {CoveredContext} from './LayerContext';
 import {overlay, type OverlayLevel, type OverlayPlace} from './overlay';
 
 type LayerProps = {
@@ -10,12 +11,13 @@ type LayerProps = {
 };
 
 /**
- * Draws its children in the overlay host, in a box as large as the app, for as long as it is mounted and has any.
- * They see the contexts above the host, such as the store, but not those between the host and the owner.
+ * Draws its children in the overlay host, in a box as large as the app, for as long as it is mounted and has any, and
+ * its screen is not covered: a PIN must not be typed for one screen over another. They see the contexts above the host, such as the store, but not those between the host and the owner.
  */
 export function Layer({level, cover, children}: LayerProps) {
   const place = useRef<OverlayPlace>(null);
-  const isShown = Boolean(children);
+  const isCovered = useContext(CoveredContext);
+  const isShown = Boolean(children) && !isCovered;
 
   // Layout effects, so that the host has drawn the change before the frame is painted.
   useLayoutEffect(() => {
@@ -26,7 +28,7 @@ export function Layer({level, cover, children}: LayerProps) {
       place.current = null;
     };
   }, [level, cover, isShown]);
-  useLayoutEffect(() => place.current?.update(children), [level, cover, children]);
+  useLayoutEffect(() => place.current?.update(children), [level, cover, isShown, children]);
 
   return null;
 }

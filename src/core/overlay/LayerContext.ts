@@ -3,3 +3,6 @@ import type {Cover} from '@/platform/views/Plane.types';
 
 /** Inside an overlay, what lies on it; null on the screens. */
 export const LayerContext = createContext<Cover | null>(null);
+
+/** Inside a screen, whether another one lies on it. */
+export const CoveredContext = createContext(false);

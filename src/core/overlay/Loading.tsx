@@ -38,7 +38,9 @@ export const Loading = {
     };
   },
 
-  hidden: () => {
+  /** `evenHeld`: for what concerns the whole app, and must not wait for a request. */
+  hidden: (evenHeld = false) => {
+    if (evenHeld) holds.clear();
     if (holds.size === 0) slot.hide();
     return true;
   },

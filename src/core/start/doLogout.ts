@@ -1,5 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {Loading} from '@/core/overlay/Loading';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -27,6 +28,7 @@ export async function endStoredLogin(forgetPassword: boolean) {
 export const leaveSession =
   (params?: LoginParams): AppThunk =>
   (dispatch) => {
+    Loading.hidden(true);
     dispatch({type: ACTION_TYPES.APP_LOGOUT});
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
   };
