@@ -61,7 +61,7 @@ describe('the login record', () => {
   });
 
   test('is not created by an update', async () => {
-    await AppStorage.updateLoginStatus({IsRemember: true});
+    await AppStorage.changeAccount('1', {IsRemember: true});
     expect(await AppStorage.getLoginStatus()).toBeNull();
   });
 
@@ -69,10 +69,10 @@ describe('the login record', () => {
     await AppStorage.setLoginStatus(login);
     jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('disk full'));
     const outcomes = await Promise.allSettled([
-      AppStorage.updateLoginStatus({AvatarId: 2}),
+      AppStorage.changeAccount('1', {AvatarId: 2}),
       AppStorage.setLoginStatus({...login, Token: 'new'}),
-      AppStorage.updateLoginStatus({IsRemember: false}),
-      AppStorage.updateLoginStatus({AvatarImg: 'a.png'}),
+      AppStorage.changeAccount('1', {IsRemember: false}),
+      AppStorage.changeAccount('1', {AvatarImg: 'a.png'}),
     ]);
     expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'fulfilled', 'fulfilled', 'fulfilled']);
     expect(await AppStorage.getLoginStatus()).toEqual({...login, Token: 'new', IsRemember: false, AvatarImg: 'a.png'});
@@ -81,7 +81,7 @@ describe('the login record', () => {
   test('rejects when it is damaged, without quoting it', async () => {
     await KeyValueStore.put('APP_LOGIN', await DataCipher.encryptData('hunter2'));
     await expect(AppStorage.getLoginStatus()).rejects.toThrow(/^A stored record cannot be read$/);
-    await expect(AppStorage.updateLoginStatus({AvatarId: 2})).rejects.toThrow();
+    await expect(AppStorage.changeAccount('1', {AvatarId: 2})).rejects.toThrow();
   });
 });
 

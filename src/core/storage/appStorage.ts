@@ -118,8 +118,16 @@ export const AppStorage = {
       return json ? parseSecret<LoginRecord>(json) : null;
     }),
 
-  /** Does nothing while no record is stored. */
-  updateLoginStatus: (fields: Partial<LoginRecord>) => changeLogin(() => fields),
+  /** Wherever the phone has stored the account: as the last sign-in, and among the saved accounts. */
+  async changeAccount(uid: string, changes: Partial<SavedAccount>) {
+    const changed = <Record extends SavedAccount>(record: Record) =>
+      record.UID === uid ? {...record, ...changes} : record;
+    await changeLogin(changed);
+    await inTurn(KEYS.accounts, async () => {
+      const stored = await KeyValueStore.getValue(KEYS.accounts);
+      if (stored) await putEncrypted(KEYS.accounts, (await readableAccounts(stored)).map(changed));
+    });
+  },
 
   /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
   setRemember: (IsRemember: boolean) =>

@@ -3,11 +3,13 @@ import {Page} from '@/components/page/Page';
 import {UserType} from '@/core/config/userTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
+import {AppStorage} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import {t} from '@/i18n';
+import {reportError} from '@/platform/services/crashReports';
 import {contactChange} from './codeCalls';
 import {contactTexts} from './contactTexts';
 
@@ -21,6 +23,9 @@ abstract class NewContactScreen extends BaseScreen<'phoneNew' | 'emailNew', Retu
     const {action, ...request} = contactChange(this.code, params);
     const success = () => {
       dispatch(action);
+      // An address that is no longer bound would be refused at the next sign-in; the UID never changes.
+      const {UID} = this.readState().user;
+      AppStorage.changeAccount(UID, {Account: UID}).catch(reportError);
       Toast.showSuccess({title: t(told)});
       this.leave();
     };

@@ -41,9 +41,9 @@ export const changeNickName =
 /** The login record follows, since the account switcher draws the user from it. */
 const takeAvatar =
   (avatar: Partial<Pick<LoginRecord, 'AvatarId' | 'AvatarImg'>>): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     dispatch({type: ACTION_TYPES.APP_CHANGE_AVATAR, payload: avatar});
-    AppStorage.updateLoginStatus(avatar).catch(reportError);
+    AppStorage.changeAccount(getState().user.UID, avatar).catch(reportError);
     Toast.showSuccess({title: t('page.Common_Avatar_Success')});
   };
 

@@ -6,6 +6,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
 import {endStoredLogin, leaveSession} from '@/core/start/doLogout';
+import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 import {doPasswordChange} from './secretCalls';
@@ -44,7 +45,9 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
     };
     const success = () => {
       // The next start would try the old password, and use up one of the user's attempts.
-      endStoredLogin(true).catch(reportError);
+      void endStoredLogin(true)
+        .then(() => AppStorage.changeAccount(UID, {Password: ''}))
+        .catch(reportError);
       Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
     };
     dispatch(doPasswordChange(old, password, success));
