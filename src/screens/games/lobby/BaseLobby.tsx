@@ -34,7 +34,8 @@ type LobbyState = {
   isReload: boolean;
   /** These two are the cash lobby's. */
   favourList: GamePlatform[];
-  gameOpening?: OpenGame;
+  /** Null when no game is open. While it is absent, what the platform list has said must do. */
+  gameOpening?: OpenGame | null;
 };
 
 type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
@@ -53,12 +54,9 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected abstract readonly preGameRoute: PageName;
   protected abstract signsOutFirst(platformCode: string): boolean;
   protected abstract currency(): Asked;
-  protected abstract openGame(): OpenGame | undefined;
   protected abstract handleWalletGet(): void;
   /** Reads again what a visit to a platform has changed, but for the wallet. */
   protected abstract handleGameEnd(): void;
-  /** The credit is back in the wallet. */
-  protected abstract handleQuitted(): void;
 
   private firstState(): LobbyState {
     const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
@@ -128,6 +126,11 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   protected handleLink = (url: string) => this.navPush('commonWeb', {url, type: WebPageType.DETAIL});
 
+  protected openGame() {
+    const {gameOpening} = this.state;
+    return (gameOpening === undefined ? this.readState().game.GamePlaying : gameOpening) ?? undefined;
+  }
+
   private handleLogAlert = () => {
     const title = `${t('page.Game_Quit').replace('group', '')} ${this.openGame()?.Name ?? ''}`;
     ask(this, title, () => this.handleGameLogout());
@@ -137,7 +140,9 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     this.quit.start((dispatch) => {
       const open = this.openGame();
       if (!open) return;
-      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), {success: () => this.handleQuitted()}));
+      // Also after a failure, when the credit may be back all the same.
+      const readAgain = () => this.handleReturn(this.preGameRoute);
+      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), {success: readAgain, failOut: readAgain}));
     });
   }
 

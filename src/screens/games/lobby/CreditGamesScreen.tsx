@@ -33,10 +33,6 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
     return undefined;
   }
 
-  protected openGame() {
-    return this.readState().game.GamePlaying ?? undefined;
-  }
-
   componentDidMount() {
     super.componentDidMount();
     this.handleNewsGet();
@@ -49,11 +45,6 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
   }
 
   protected handleGameEnd() {
-    this.handleGameListGet('quietly');
-  }
-
-  protected handleQuitted() {
-    this.handleWalletGet();
     this.handleGameListGet('quietly');
   }
 

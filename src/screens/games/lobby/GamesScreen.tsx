@@ -33,7 +33,7 @@ const CASH_LOBBY: LobbyKind = {
 
 const MENU_FROM_RIGHT = 20;
 
-const select = ({user}: RootState) => ({Currency: user.Currency});
+const select = ({user, game}: RootState) => ({Currency: user.Currency, listedAsOpen: game.GamePlaying});
 type StoreProps = ReturnType<typeof select>;
 
 /** The tab on which the app opens: the game platforms of the user's currency. */
@@ -50,10 +50,6 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     return this.readState().user.Currency;
   }
 
-  protected openGame() {
-    return this.state.gameOpening;
-  }
-
   componentDidMount() {
     super.componentDidMount();
     this.followCurrency();
@@ -63,6 +59,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
       onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => {
         this.handleTabPageChange('all');
         this.handleGamePlayingGet();
+        this.handleWalletGet();
       }),
       PtPlatformChooser.hide,
     );
@@ -88,7 +85,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   private handleGamePlayingGet() {
-    const take = (gameOpening: OpenGame | undefined) =>
+    const take = (gameOpening?: OpenGame | null) =>
       shallowEqual(gameOpening, this.state.gameOpening) || this.setState({gameOpening});
     this.props.dispatch(doGamePlayingGet(this.currency(), take));
   }
@@ -120,18 +117,11 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleGameListGet('quietly');
   }
 
-  protected handleQuitted() {
-    this.handleWalletGet();
-    this.handleGameListGet('quietly');
-    if (this.showsFavourites) this.handleGameFavorGet(false);
-    this.setState({gameOpening: undefined});
-  }
-
   private handleGameIn = (tile: GamePlatform) => {
     const {user, game} = this.readState();
     if (!mayPlay(user.UserType)) return;
     const enter = (platform: GamePlatform) => this.navPush('gamePre', {...platform, Currency: this.currency()});
-    const entry = entryOf(tile, this.state.gameOpening, user.Currency);
+    const entry = entryOf(tile, this.openGame(), user.Currency);
     switch (entry.step) {
       case 'enter':
         return enter(entry.platform);
@@ -202,7 +192,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
 
   render() {
     const {theme, Currency} = this.props;
-    const open = this.state.gameOpening;
+    const open = this.openGame();
     return (
       <>
         {this.renderLobby({

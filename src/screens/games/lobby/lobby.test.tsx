@@ -63,7 +63,7 @@ test.each([
   await press('PTH');
   expect(screen.getByText('Please quit other games first')).toBeTruthy();
   await press('OK');
-  replies[LIST] = ok(listWith());
+  Object.assign(replies, {[LIST]: ok(listWith()), [STATUS]: ok({})});
   await press('Quit Game');
   await press('OK');
   await wait(1500);

@@ -12,11 +12,13 @@ import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnsw
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
 export type Asked = string | undefined;
 
-type Settings = Pick<RequestDescription, 'loading' | 'done'>;
+type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut'>;
 
 const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
 
-/** An answer about a currency that is no longer the user's is dropped. */
+const latest = new Map<string, object>();
+
+/** An answer that a later question has overtaken is dropped, and so is one about a currency that is not the user's now. */
 const read =
   <Answer>(
     api: string,
@@ -25,7 +27,9 @@ const read =
     then: (answer: Answer | null) => void,
     settings?: Settings,
   ): AppThunk =>
-  (dispatch, getState) =>
+  (dispatch, getState) => {
+    const question = {};
+    latest.set(api, question);
     dispatch(
       callApi<Answer | null>({
         api,
@@ -33,10 +37,12 @@ const read =
         loading: false,
         ...settings,
         success(answer) {
-          if (currency === undefined || isMainCurrency(getState(), currency)) then(answer);
+          const isCurrent = currency === undefined || isMainCurrency(getState(), currency);
+          if (isCurrent && latest.get(api) === question) then(answer);
         },
       }),
     );
+  };
 
 const listOf = <Item>(answer: Item[] | null) => (Array.isArray(answer) ? answer : []);
 const pictureFields = (Currency: Asked) => (Currency === undefined ? undefined : {Support: deviceKind(), Currency});
@@ -63,26 +69,29 @@ type GameStatus = Sparse<{
   Currency: string;
 }>;
 
-function openGameOf(status: GameStatus | null): OpenGame | undefined {
-  if (!status?.GamePlatformCode) return undefined;
+function openGameOf(status: GameStatus | null): OpenGame | null {
+  if (!status?.GamePlatformCode) return null;
   const {Currency, GamePlatformName, GamePlatformCode, GamePlatformId} = status;
   return {Currency, Name: GamePlatformName ?? '', PlatformCode: GamePlatformCode, PlatformId: GamePlatformId ?? 0};
 }
 
-/** The platform that holds the user's credit, in whichever currency. */
-export const doGamePlayingGet = (currency: string, then: (open: OpenGame | undefined) => void) =>
+/** The platform that holds the user's credit, in whichever currency; null for none, and nothing when it is not known. */
+export const doGamePlayingGet = (currency: string, then: (open?: OpenGame | null) => void) =>
   read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, (status) => then(openGameOf(status)), {
     loading: true,
+    failOut: () => then(undefined),
   });
 
 export const doLobbyWalletGet =
   (Currency: string): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, (wallet) => {
-        if (wallet) dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload: {...wallet, Currency}});
-      }),
-    );
+  (dispatch) => {
+    const put = (payload: WalletInfo & {Currency: string}) =>
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
+    const take = (wallet: WalletInfo | null) => wallet && put({...wallet, Currency});
+    // Figures that may be out of date belong to no currency, and so do not show.
+    const failOut = () => put({Currency: ''});
+    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, {failOut}));
+  };
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */
 export const showCachedPlatforms = (): AppThunk => (dispatch, getState) => {

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import {Draft} from '@/components/form/Draft';
-import {exact, type Amount} from '@/components/money/amount';
+import {exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
 import {Page} from '@/components/page/Page';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {ICONS} from '@/core/look/icons';
@@ -52,10 +52,8 @@ export type PreGameRules = {
 };
 
 type PreGameState = {
-  /** Undefined until the server has answered. */
+  /** What is not known is absent: all of it until the server has answered, and the balance once credit may have moved. */
   offer?: PlatformOffer;
-  /** A login has overtaken the offer, and a new one could not be read. */
-  isOutdated: boolean;
   isAgree: boolean;
   /** The platform has an app that is not installed. */
   download?: {url?: string | null};
@@ -78,8 +76,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private readonly guard = new PressGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private latestRead?: object;
-  /** Credit may have moved since the balance was read. Until that is known, nothing more may. */
-  private isStale = false;
 
   protected abstract get rules(): PreGameRules;
   protected abstract renderBody(): ReactNode;
@@ -91,22 +87,25 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected rememberMode() {}
 
   private firstState(): PreGameState {
-    return {offer: undefined, isOutdated: false, isAgree: false, download: undefined, selectValue: this.firstMode()};
+    return {offer: undefined, isAgree: false, download: undefined, selectValue: this.firstMode()};
   }
 
   protected fundsOf(offer: PlatformOffer | undefined): Funds {
     return {
       currency: this.props.Currency,
       isCredit: this.rules.isCredit,
-      Balance: offer?.Balance ?? 0,
+      Balance: offer?.Balance ?? undefined,
       RewardBalance: offer?.RewardBalance ?? 0,
       IsReward: Boolean(offer?.IsReward),
     };
   }
 
-  /** The balance of before the game would look as if the credit had come back. */
-  protected writeBalance(amount: Amount) {
-    return this.state.isOutdated ? UNKNOWN : written(amount, this.fundsOf(this.state.offer));
+  private get isKnown() {
+    return !isAbsent(this.state.offer?.Balance);
+  }
+
+  protected writeBalance(amount: Amount | Absent) {
+    return this.isKnown && !isAbsent(amount) ? written(amount, this.fundsOf(this.state.offer)) : UNKNOWN;
   }
 
   protected get isSingleWallet() {
@@ -172,7 +171,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.takeOffer(offer, kept);
         },
         failCatch: (failure) => {
-          if (this.isStale) this.setState({isOutdated: true});
           if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
           tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
         },
@@ -181,8 +179,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   private takeOffer(offer: PlatformOffer, kept: string | undefined) {
-    this.isStale = false;
-    this.setState({offer, isOutdated: false, isAgree: !offer.IsShowTips});
+    this.setState({offer, isAgree: !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
     void this.handleGameStatusCheck(offer);
   }
@@ -199,8 +196,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   private isPlaying(offer: PlatformOffer | undefined) {
-    if (this.state.isOutdated) return this.props.playingCode === this.props.params.PlatformCode;
-    return (offer ? offer.Status : this.props.params.PlatformStatus) === PLAYING;
+    const {params, playingCode} = this.props;
+    if (!offer) return params.PlatformStatus === PLAYING;
+    return isAbsent(offer.Status) ? playingCode === params.PlatformCode : offer.Status === PLAYING;
   }
 
   private handleGameOpt = () => {
@@ -214,7 +212,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private handleGameStart(dispatch: AppDispatch) {
     const {offer, selectValue} = this.state;
     const entry = this.amount.value;
-    if (this.isStale) return this.handleGameInfoRefresh(entry.text, dispatch);
+    if (!this.isKnown) return this.handleGameInfoRefresh(offer && entry.text, dispatch);
     const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));
     if (rounded) return this.offerAmount(rounded);
 
@@ -241,10 +239,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     );
   }
 
+  /** Credit may have moved. Until it is known how much there is, no more may. */
   private doubtBalance() {
-    this.isStale = true;
-    // What was asked before the login ended cannot tell how it has.
+    // What was asked before cannot tell.
     this.latestRead = undefined;
+    this.setState(({offer}) => ({offer: offer && {...offer, Balance: undefined, Status: undefined}}));
   }
 
   private handleRefusal(failure: Failure<Amount | null>, typed: string, dispatch: AppDispatch) {
@@ -255,7 +254,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
       [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
       [NO_ENTRY_ALLOWED]: {alert: 'http.E216'},
     } as const;
-    showRefusal(this, failure, rows, silently);
+    showRefusal(this, failure, rows);
     if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
     // In the credit area a refusal starts over from the whole balance.
     this.handleGameInfoRefresh(this.rules.isCredit && !isUnanswered ? undefined : typed, dispatch);
@@ -291,7 +290,10 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.quit.start((dispatch) =>
       dispatch(
         doGameQuit(this.target, this.rules.signsOutFirst(this.target.PlatformCode), {
-          success: () => this.handleGameInfoRefresh(undefined, dispatch),
+          success: () => {
+            this.doubtBalance();
+            this.handleGameInfoRefresh(undefined, dispatch);
+          },
           failOut: () => this.handleGameInfoRefresh(),
         }),
       ),
@@ -319,7 +321,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   protected renderMainButton() {
-    const isEnabled = this.state.isAgree || this.isPlaying(this.state.offer);
+    const isEnabled = !this.isKnown || this.state.isAgree || this.isPlaying(this.state.offer);
     return <MainButton theme={this.props.theme} face={this.face} isEnabled={isEnabled} onPress={this.handleGameOpt} />;
   }
 

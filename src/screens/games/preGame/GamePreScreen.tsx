@@ -8,6 +8,8 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {GameAssets} from '@/core/look/gameAssets';
 import {IMAGES} from '@/core/look/images';
 import {Text} from '@/core/look/Text';
+import type {PageName} from '@/core/navigation/pages';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {t, type TextKey} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
@@ -64,14 +66,17 @@ export class GamePreScreen extends BasePreGame {
 
   private handleMode = (selectValue: string) => this.setState({selectValue});
 
-  private handleWallet = () => this.navPush('wallet', {callback: () => this.handleGameInfoRefresh()});
+  private handleWallet = () => this.navPush('wallet', {});
+
+  /** Money may have been topped up there. */
+  private handleReturn = (from: PageName) => from === 'wallet' && this.handleGameInfoRefresh();
 
   protected renderBody() {
     const {theme, Currency} = this.props;
     const {offer, selectValue} = this.state;
     const {modes, isSingleWallet} = this;
     const funds = this.fundsOf(offer);
-    const line = (label: TextKey, amount: Amount) => ({
+    const line = (label: TextKey, amount: Amount | undefined) => ({
       theme,
       label: `${t(label)} (${Currency})`,
       value: this.writeBalance(amount),
@@ -83,6 +88,7 @@ export class GamePreScreen extends BasePreGame {
     );
     return (
       <>
+        <ReturnWatcher routeName="gamePre" onReturn={this.handleReturn} />
         <RewardRow theme={theme} offer={offer} writeRate={String} />
         <BalanceBox theme={theme} beside={wallet}>
           <BalanceLine {...line('page.Common_Balance_Cash', funds.Balance)} />

@@ -1,4 +1,4 @@
-import {cutTo, exact, type Amount} from '@/components/money/amount';
+import {cutTo, exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 
 /** The amount that is to go into a platform. */
@@ -15,7 +15,8 @@ export type Funds = {
   currency: string;
   /** Credit knows no rule of hundreds, and writes a zero plainly. */
   isCredit: boolean;
-  Balance: Amount;
+  /** Absent while it is not known; the field then has no ceiling. */
+  Balance?: Amount;
   RewardBalance: Amount;
   /** The chips go in too. */
   IsReward: boolean;
@@ -32,7 +33,7 @@ export type AmountEvent =
   | {type: 'returned'};
 
 /** As much of an amount as the platform takes: no fraction of a cent, and rupiah and dong by the hundred. */
-function playable(amount: Amount, {currency, isCredit}: Funds) {
+function playable(amount: Amount | Absent, {currency, isCredit}: Funds) {
   const cents = exact(amount).gt(0) ? cutTo(amount, 2) : 0;
   return exact(isCredit ? cents : MoneyFormat.formatMoneyGameIn(cents, currency)).toFixed();
 }
@@ -46,7 +47,8 @@ export function written(amount: Amount, {currency, isCredit}: Funds, twoDecimals
 
 function changeAmount(wanted: Amount, funds: Funds, isQuick = false) {
   const given = exact(wanted).gt(0) ? exact(cutTo(wanted, 2)) : exact(0);
-  const amount = given.gt(exact(funds.Balance)) ? playable(funds.Balance, funds) : given.toFixed();
+  const isTooMuch = !isAbsent(funds.Balance) && given.gt(exact(funds.Balance));
+  const amount = isTooMuch ? playable(funds.Balance, funds) : given.toFixed();
   if (wanted === '' && !funds.isCredit) return {amount, text: ''};
   const twoDecimals = isQuick || (amount === '0' && !funds.isCredit);
   return {amount, text: written(amount, funds, twoDecimals)};

@@ -194,5 +194,7 @@ test('a currency that is switched meanwhile takes the old figures away', async (
   act(() => void store.dispatch({type: 'APP_USER_WALLET_MAIN_UPDATE', payload: 'USD'}));
   await wait(2500);
   expect(screen.queryByText(/2,000/)).toBeNull();
-  expect(screen.getByRole('button', {name: 'Start Game'})).toBeDisabled();
+  replies[BALANCE] = ok({...OFFER, Balance: 500});
+  await press('Start Game');
+  expect(field().props.value).toBe('500.00');
 });
