@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
+import {setTimeout as pause} from 'node:timers/promises';
 import type {Page} from 'playwright-core';
 import {boxOf, button} from './support/find';
 import {hasReported, specimen} from './support/gallery';
@@ -42,7 +43,9 @@ describe('the PIN keypad', {concurrency: 2}, () => {
       await page.keyboard.type(keys);
     }
 
-    for (const cancel of [() => page.keyboard.press('Escape'), () => page.mouse.click(10, 10)]) {
+    // A tap that comes at once is the second half of the one that has opened the sheet.
+    const tapBeside = () => pause(500).then(() => page.mouse.click(10, 10));
+    for (const cancel of [() => page.keyboard.press('Escape'), tapBeside]) {
       await openAndType('Transfer', '12345');
       await cancel();
       await page.keyboard.type('6');

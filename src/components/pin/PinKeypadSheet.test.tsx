@@ -12,11 +12,8 @@ const callback = jest.fn();
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => callback.mockReset());
 
+const show = (mode?: PinMode) => act(() => sheet.current?.show(mode));
 const wait = (time: number) => act(() => void jest.advanceTimersByTime(time));
-function show(mode?: PinMode) {
-  act(() => sheet.current?.show(mode));
-  wait(400);
-}
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 /** "<" is the delete key. */
 const type = (keys: string) => [...keys].forEach((key) => press(key === '<' ? t('page.Common_Delete') : key));

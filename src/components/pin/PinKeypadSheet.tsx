@@ -1,5 +1,14 @@
-import {useCallback, useEffectEvent, useImperativeHandle, useLayoutEffect, useReducer, type Ref} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useReducer,
+  useState,
+  type Ref,
+} from 'react';
+import {ScrollView, View} from 'react-native';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -8,6 +17,7 @@ import {FOR_POINTERS_ONLY, Touchable, type TouchableProps} from '@/core/look/Tou
 import {useAnnouncement} from '@/core/look/useAnnouncement';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
+import {TouchShield} from '@/core/overlay/TouchShield';
 import {t} from '@/i18n';
 import {DigitPad} from './DigitPad';
 import {PaymentLines, type Payment} from './PaymentLines';
@@ -38,7 +48,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   const onDigit = useCallback((digit: string) => send({kind: 'digit', digit}), []);
   const onDelete = useCallback(() => send({kind: 'delete'}), []);
   const hidden = (pin?: string, mode = entry.type) => send({kind: 'close', pin, mode});
-  const cancel = () => entry.isReady && hidden();
+  const cancel = () => hidden();
   useImperativeHandle(ref, () => ({show: (mode = PIN_MODES.verify) => send({kind: 'show', mode}), hidden}));
 
   const finish = useEffectEvent((pin: string | undefined, mode: PinMode) => {
@@ -46,20 +56,14 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
     if (pin) callback?.(pin, mode);
   });
   // A layout effect, so that no timer outlives a cancel by even a frame.
-  const {closing, modalVisible, isReady} = entry;
+  const {closing} = entry;
   useLayoutEffect(() => {
     if (!closing) return;
     const timer = setTimeout(() => finish(closing.pin, closing.mode), CLOSE_DELAY);
     return () => clearTimeout(timer);
   }, [closing]);
 
-  useLayoutEffect(() => {
-    if (!modalVisible || isReady) return;
-    const timer = setTimeout(() => send({kind: 'ready'}), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, [modalVisible, isReady]);
-
-  if (!modalVisible) return null;
+  if (!entry.modalVisible) return null;
   const label = title || t('page.Pin_Password');
   return (
     <Layer level="sheet">
@@ -91,10 +95,20 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
           </View>
         </Ground>
         <DigitPad onDigit={onDigit} onDelete={onDelete} />
-        {!entry.isReady && <View style={StyleSheet.absoluteFill} />}
+        <DoubleTapShield />
       </Backdrop>
     </Layer>
   );
+}
+
+/** The sheet opens under the finger, so the second half of a double tap must neither type a digit nor close it. */
+function DoubleTapShield() {
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setOver(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return !isOver && <TouchShield />;
 }
 
 function Ground(props: TouchableProps) {

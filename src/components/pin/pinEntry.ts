@@ -8,8 +8,6 @@ export type PinMode = (typeof PIN_MODES)[keyof typeof PIN_MODES];
 
 export type PinEntry = Readonly<{
   modalVisible: boolean;
-  /** The sheet opens under the finger, so the second half of a double tap must neither type a digit nor close it. */
-  isReady: boolean;
   type: PinMode;
   /** The digits being typed. */
   password: string;
@@ -22,7 +20,6 @@ export type PinEntry = Readonly<{
 
 type PinEvent =
   | {kind: 'show'; mode: PinMode}
-  | {kind: 'ready'}
   | {kind: 'digit'; digit: string}
   | {kind: 'delete'}
   | {kind: 'close'; pin?: string; mode: PinMode}
@@ -30,7 +27,6 @@ type PinEvent =
 
 export const NO_ENTRY: PinEntry = {
   modalVisible: false,
-  isReady: false,
   type: PIN_MODES.verify,
   password: '',
   passwordSet: '',
@@ -53,12 +49,10 @@ function withDigit(entry: PinEntry, digit: string): PinEntry {
 /** Lives in the sheet alone: a PIN never passes through the store. */
 export function pinEntryReducer(entry: PinEntry, event: PinEvent): PinEntry {
   // Also after a cancel, or a last digit typed while the sheet still shows would make the payment after all.
-  const takesKeys = entry.isReady && !entry.closing;
+  const takesKeys = entry.modalVisible && !entry.closing;
   switch (event.kind) {
     case 'show':
       return {...NO_ENTRY, modalVisible: true, type: event.mode};
-    case 'ready':
-      return {...entry, isReady: true};
     case 'digit':
       return takesKeys ? withDigit(entry, event.digit) : entry;
     case 'delete':

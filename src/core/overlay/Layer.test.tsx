@@ -6,6 +6,7 @@ import {pressBackButton} from '@/platform/device/backHandlers';
 import {AlertDialog, type AlertHandle, type AlertOptions} from './AlertDialog';
 import {Backdrop} from './Backdrop';
 import {Layer} from './Layer';
+import {CoveredContext} from './LayerContext';
 import type {OverlayLevel} from './overlay';
 import {OverlayHost} from './OverlayHost';
 
@@ -59,6 +60,32 @@ test("an input in a layer is never drawn with the text before the keystroke, and
   expect(new Set(drawn)).toEqual(new Set(['12']));
   fireEvent.changeText(input, '12x');
   expect(input).toHaveDisplayValue('12');
+});
+
+test('the sheet of a covered screen waits unseen, and is there again with what was typed', () => {
+  const onBack = jest.fn();
+  const app = (isCovered: boolean) => (
+    <OverlayHost>
+      <CoveredContext value={isCovered}>
+        <Layer level="sheet">
+          <Backdrop onBack={onBack}>
+            <TextInput aria-label="Code" />
+          </Backdrop>
+        </Layer>
+      </CoveredContext>
+      <Text>screen</Text>
+    </OverlayHost>
+  );
+  render(app(false));
+  expect(texts(false)).toEqual([]);
+  const input = screen.getByLabelText('Code');
+  screen.rerender(app(true));
+  pressBack();
+  expect([texts(false), onBack.mock.calls]).toEqual([['screen'], []]);
+  screen.rerender(app(false));
+  expect(screen.getByLabelText('Code')).toBe(input);
+  pressBack();
+  expect(onBack).toHaveBeenCalledTimes(1);
 });
 
 describe('the alert dialog', () => {

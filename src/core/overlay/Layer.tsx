@@ -11,13 +11,14 @@ type LayerProps = {
 };
 
 /**
- * Draws its children in the overlay host, in a box as large as the app, for as long as it is mounted and has any, and
- * its screen is not covered: a PIN must not be typed for one screen over another. They see the contexts above the host, such as the store, but not those between the host and the owner.
+ * Draws its children in the overlay host, in a box as large as the app, for as long as it is mounted and has any. While
+ * another screen lies on its own it waits unseen: what is typed or pressed there must not pay or delete here. The
+ * children see the contexts above the host, such as the store, but not those between the host and the owner.
  */
 export function Layer({level, cover, children}: LayerProps) {
   const place = useRef<OverlayPlace>(null);
-  const isCovered = useContext(CoveredContext);
-  const isShown = Boolean(children) && !isCovered;
+  const isWaiting = useContext(CoveredContext);
+  const isShown = Boolean(children);
 
   // Layout effects, so that the host has drawn the change before the frame is painted.
   useLayoutEffect(() => {
@@ -28,7 +29,10 @@ export function Layer({level, cover, children}: LayerProps) {
       place.current = null;
     };
   }, [level, cover, isShown]);
-  useLayoutEffect(() => place.current?.update(children), [level, cover, isShown, children]);
+  useLayoutEffect(
+    () => place.current?.update({element: children, isWaiting}),
+    [level, cover, isShown, children, isWaiting],
+  );
 
   return null;
 }

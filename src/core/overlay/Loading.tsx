@@ -55,6 +55,8 @@ export const Loading = {
     };
   },
 
+  isHeld: () => holds.size > 0,
+
   get theme(): ThemeKey {
     return getCurrentTheme();
   },

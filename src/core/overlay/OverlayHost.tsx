@@ -9,7 +9,7 @@ import {overlay, type OverlayEntry} from './overlay';
 import {Toast} from './Toast';
 
 function strongestCover(entries: readonly OverlayEntry[]): Cover {
-  const covers = entries.map(({cover}) => cover);
+  const covers = entries.map(({cover, isWaiting}) => (isWaiting ? 'none' : cover));
   if (covers.includes('shut')) return 'shut';
   return covers.includes('pause') ? 'pause' : 'none';
 }
@@ -29,10 +29,10 @@ export function OverlayHost({children}: {children: ReactNode}) {
   return (
     <View style={styles.host}>
       <Plane coveredBy={strongestCover(entries)}>{children}</Plane>
-      {entries.map(({id, cover, element}, index) => {
-        const coveredBy = strongestCover(entries.slice(index + 1));
+      {entries.map(({id, cover, element, isWaiting}, index) => {
+        const coveredBy = isWaiting ? 'shut' : strongestCover(entries.slice(index + 1));
         return (
-          <Plane key={id} coveredBy={coveredBy} takesFocus={cover === 'shut'}>
+          <Plane key={id} coveredBy={coveredBy} isHidden={isWaiting} takesFocus={cover === 'shut'}>
             <DrawingBoundary onFailure={() => giveUp(id)}>
               <LayerContext value={coveredBy}>{element}</LayerContext>
             </DrawingBoundary>

@@ -8,7 +8,14 @@ const LEVELS = ['homeButton', 'sheet', 'alert', 'update', 'maintenance', 'error'
 
 export type OverlayLevel = (typeof LEVELS)[number];
 
-export type OverlayEntry = Readonly<{id: number; level: OverlayLevel; cover: Cover; element: ReactNode}>;
+export type OverlayEntry = Readonly<{
+  id: number;
+  level: OverlayLevel;
+  cover: Cover;
+  element: ReactNode;
+  /** Out of sight and reach until its screen shows again, but with all that was typed into it. */
+  isWaiting?: boolean;
+}>;
 
 const USUAL_COVERS: Partial<Record<OverlayLevel, Cover>> = {homeButton: 'none', notice: 'pause'};
 
@@ -38,7 +45,8 @@ function open(level: OverlayLevel, element: ReactNode, cover: Cover = USUAL_COVE
   const isAbove = (entry: OverlayEntry) => LEVELS.indexOf(entry.level) > LEVELS.indexOf(level);
   publish([...entries.filter((entry) => !isAbove(entry)), {id, level, cover, element}, ...entries.filter(isAbove)]);
   return {
-    update: (next: ReactNode) => publish(entries.map((entry) => (entry.id === id ? {...entry, element: next} : entry))),
+    update: (change: Partial<Pick<OverlayEntry, 'element' | 'isWaiting'>>) =>
+      publish(entries.map((entry) => (entry.id === id ? {...entry, ...change} : entry))),
     remove: () => remove(id),
   };
 }

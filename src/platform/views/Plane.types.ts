@@ -11,6 +11,7 @@ export type Cover = 'none' | 'pause' | 'shut';
 export type PlaneProps = {
   /** The strongest cover that lies on this plane. */
   coveredBy: Cover;
+  isHidden?: boolean;
   /** The keyboard's focus moves here when the plane appears. */
   takesFocus?: boolean;
   children: ReactNode;

@@ -8,7 +8,7 @@ function movesOrPresses({key, target}: KeyboardEvent) {
 }
 
 /** One of the window-sized planes that lie on one another: the screens, and each overlay above them. */
-export function Plane({coveredBy, takesFocus = false, children}: PlaneProps) {
+export function Plane({coveredBy, isHidden, takesFocus = false, children}: PlaneProps) {
   const plane = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
   const isShut = coveredBy === 'shut';
@@ -41,13 +41,14 @@ export function Plane({coveredBy, takesFocus = false, children}: PlaneProps) {
       onFocus={({target}) => {
         lastFocused.current = target;
       }}
-      style={FILL}
+      style={isHidden ? HIDDEN : FILL}
     >
       <View style={styles.content}>{children}</View>
     </div>
   );
 }
 
+const HIDDEN: CSSProperties = {display: 'none'};
 const FILL: CSSProperties = {position: 'absolute', inset: 0, display: 'flex', pointerEvents: 'none', outline: 'none'};
 
 const styles = StyleSheet.create({content: {flex: 1, pointerEvents: 'box-none'}});
