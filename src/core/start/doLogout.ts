@@ -15,7 +15,7 @@ type LogoutOptions = {
 };
 
 /** Leaves the stored record good for filling in the sign-in screen, but not for a silent login. */
-export async function endStoredLogin(forgetPassword: boolean) {
+async function endStoredLogin(forgetPassword: boolean) {
   const stored = await AppStorage.getLoginStatus();
   if (!stored) return null;
   const Password = stored.IsRemember && !forgetPassword ? stored.Password : '';

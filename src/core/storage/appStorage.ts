@@ -1,6 +1,7 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {storedUuid} from '@/core/database/storedUuid';
+import {presentFields} from '@/core/store/presentFields';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
 import {KeyValueStore} from './keyValueStore';
@@ -118,14 +119,22 @@ export const AppStorage = {
       return json ? parseSecret<LoginRecord>(json) : null;
     }),
 
-  /** Wherever the phone has stored the account: as the last sign-in, and among the saved accounts. */
-  async changeAccount(uid: string, changes: Partial<SavedAccount>) {
-    const changed = <Record extends SavedAccount>(record: Record) =>
-      record.UID === uid ? {...record, ...changes} : record;
-    await changeLogin(changed);
+  /**
+   * Wherever the phone has stored the account, by its UID or the name that it signs in with: as the last sign-in, and
+   * among the saved accounts.
+   */
+  async changeAccount(account: string, {Token, LoginTime, ...changes}: Partial<LoginRecord>) {
+    const names = (record: SavedAccount) => [record.UID, record.Account].map((name) => String(name).toUpperCase());
+    const isIt = (record: SavedAccount) => names(record).includes(account.toUpperCase());
+    const session = presentFields({Token, LoginTime});
+    await changeLogin((record) => (isIt(record) ? {...changes, ...session} : {}));
     await inTurn(KEYS.accounts, async () => {
-      const stored = await KeyValueStore.getValue(KEYS.accounts);
-      if (stored) await putEncrypted(KEYS.accounts, (await readableAccounts(stored)).map(changed));
+      const saved = await readableAccounts(await KeyValueStore.getValue(KEYS.accounts));
+      if (saved.some(isIt))
+        await putEncrypted(
+          KEYS.accounts,
+          saved.map((record) => (isIt(record) ? {...record, ...changes} : record)),
+        );
     });
   },
 

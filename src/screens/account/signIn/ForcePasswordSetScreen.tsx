@@ -1,5 +1,6 @@
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
+import {alsoStored, FORGOTTEN_PASSWORD} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
@@ -21,15 +22,15 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     if (this.progress !== 'editing') return;
     this.progress = 'sending';
     const {dispatch, params} = this.props;
-    const success = () => {
+    const {success, failOut} = alsoStored(params.account, FORGOTTEN_PASSWORD, () => {
       this.progress = 'changed';
       const callback = () => dispatch(signInAgain(params.account));
       Toast.showSuccess({title: t('page.Login_Password_Success01'), callback});
-    };
+    });
     const done = () => {
       if (this.progress === 'sending') this.progress = 'editing';
     };
-    dispatch(doPasswordReset({NewPassword, OldPassWord: params.password}, {success, done}));
+    dispatch(doPasswordReset({NewPassword, OldPassWord: params.password}, {success, failOut, done}));
   };
 
   render() {

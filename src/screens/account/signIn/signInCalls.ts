@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {loginFields} from '@/core/start/loginFields';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -42,5 +42,5 @@ export const doLogin =
 
 export const doPasswordReset = (
   fields: {NewPassword: string; OldPassWord: string},
-  callbacks: {success: () => void; done: () => void},
+  callbacks: Pick<RequestDescription, 'success' | 'failOut' | 'done'>,
 ) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify(fields), ...callbacks});

@@ -2,14 +2,14 @@ import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {UserType} from '@/core/config/userTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
-import {AppStorage} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {alsoStored} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
-import {reportError} from '@/platform/services/crashReports';
 import {contactChange} from './codeCalls';
 import {contactTexts} from './contactTexts';
 
@@ -21,15 +21,18 @@ abstract class NewContactScreen extends BaseScreen<'phoneNew' | 'emailNew', Retu
     // By the time of the answer's toast a contact is bound in any case.
     const {dispatch, params, success: told} = this.props;
     const {action, ...request} = contactChange(this.code, params);
-    const success = () => {
+    const {UID} = this.readState().user;
+    // An address that is no longer bound would be refused at the next sign-in; the UID never changes.
+    const {success, failOut} = alsoStored(UID, {Account: UID}, () => {
       dispatch(action);
-      // An address that is no longer bound would be refused at the next sign-in; the UID never changes.
-      const {UID} = this.readState().user;
-      AppStorage.changeAccount(UID, {Account: UID}).catch(reportError);
       Toast.showSuccess({title: t(told)});
       this.leave();
+    });
+    const failCatch = (failure: Failure) => {
+      failOut(failure);
+      this.code.showCheckFailure(failure);
     };
-    this.code.check({...request, success});
+    this.code.check({...request, success, failCatch});
   };
 
   private leave() {

@@ -7,6 +7,12 @@ import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 
+/** The account switcher draws its users from what is stored. */
+const alsoStore =
+  (changes: Partial<LoginRecord>): AppThunk =>
+  (_, getState) =>
+    void AppStorage.changeAccount(getState().user.UID, changes).catch(reportError);
+
 type Profile = {SignatureInfo: string; PlayerName: string};
 
 export const doInfoEdit =
@@ -18,6 +24,7 @@ export const doInfoEdit =
         body: JSON.stringify(profile),
         success() {
           dispatch({type: ACTION_TYPES.APP_CHANGE_USER_INFO, payload: profile});
+          dispatch(alsoStore({NickName: profile.PlayerName}));
           then();
         },
         failCatch,
@@ -33,17 +40,17 @@ export const changeNickName =
         body: JSON.stringify({PlayerName, OperationType: 1}),
         success() {
           dispatch({type: ACTION_TYPES.CHANGE_NICKNAME, payload: PlayerName});
+          dispatch(alsoStore({NickName: PlayerName}));
           then();
         },
       }),
     );
 
-/** The login record follows, since the account switcher draws the user from it. */
 const takeAvatar =
   (avatar: Partial<Pick<LoginRecord, 'AvatarId' | 'AvatarImg'>>): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     dispatch({type: ACTION_TYPES.APP_CHANGE_AVATAR, payload: avatar});
-    AppStorage.changeAccount(getState().user.UID, avatar).catch(reportError);
+    dispatch(alsoStore(avatar));
     Toast.showSuccess({title: t('page.Common_Avatar_Success')});
   };
 

@@ -5,10 +5,9 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
-import {endStoredLogin, leaveSession} from '@/core/start/doLogout';
-import {AppStorage} from '@/core/storage/appStorage';
+import {leaveSession} from '@/core/start/doLogout';
+import {alsoStored, FORGOTTEN_PASSWORD} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
-import {reportError} from '@/platform/services/crashReports';
 import {doPasswordChange} from './secretCalls';
 import {SecretForm, type SecretRules} from './SecretForm';
 
@@ -43,14 +42,8 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
     const callback = () => {
       if (this.readState().user.Token === Token) dispatch(leaveSession({uid: UID}));
     };
-    const success = () => {
-      // The next start would try the old password, and use up one of the user's attempts.
-      void endStoredLogin(true)
-        .then(() => AppStorage.changeAccount(UID, {Password: ''}))
-        .catch(reportError);
-      Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
-    };
-    dispatch(doPasswordChange(old, password, success));
+    const tell = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
+    dispatch(doPasswordChange(old, password, alsoStored(UID, FORGOTTEN_PASSWORD, tell)));
   };
 
   render() {

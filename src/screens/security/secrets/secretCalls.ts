@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {settings} from '@/platform/appRecord';
 
 export const PinChangeType = {BY_OLD_PIN: 1, BY_CODE: 2} as const;
@@ -16,5 +16,8 @@ export const doPinReplace = (OldPassWord: string, NewPassword: string, success: 
     success,
   );
 
-export const doPasswordChange = (OldPassWord: string, NewPassword: string, success: () => void) =>
-  callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify({NewPassword, OldPassWord}), success});
+export const doPasswordChange = (
+  OldPassWord: string,
+  NewPassword: string,
+  callbacks: Pick<RequestDescription, 'success' | 'failOut'>,
+) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify({NewPassword, OldPassWord}), ...callbacks});

@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {PasswordChangeScreen} from './PasswordChangeScreen';
@@ -48,14 +48,24 @@ test('only the old password may hold odd signs, and a new one leads to the sign-
   expect([stack(), top()?.params]).toEqual([['login'], {uid: 'ALI001'}]);
 });
 
-test('a new password leaves neither the old one for the next start nor the wallet for the next user', async () => {
+test.each<[string, Reply]>([
+  ['a new password', ok()],
+  ['one whose answer is lost', 'offline'],
+])('%s leaves the old one neither for the next start nor among the saved accounts', async (_, reply) => {
   const account = {Account: 'ALI001', UID: 'ALI001', NickName: 'Ali', AvatarId: 1, AvatarImg: '', IsRemember: true};
   await AppStorage.setLoginStatus({...account, Password: 'old123', Token: 'first', LoginTime: '2026-01-01T00:00:00Z'});
+  await AppStorage.saveLoginAccounts({...account, Password: 'old123'});
+  openRoute('passwordChange', PasswordChangeScreen, {}, {...setting, replies: {[PASSWORD]: reply}});
+  await submit({'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'});
+  expect(await AppStorage.getLoginStatus()).toMatchObject({...account, Password: '', Token: ''});
+  expect(await AppStorage.getLoginAccounts()).toEqual([{...account, Password: ''}]);
+});
+
+test('after a new password nothing of the wallet is left for the next user', async () => {
   const {store} = openRoute('passwordChange', PasswordChangeScreen, {}, setting);
   const emptyWallet = store.getState().wallet;
   store.dispatch({type: 'APP_GET_BANK_LIST', payload: [{Id: 1, BankCard: '12345678'}]});
   await submit({'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'});
-  expect(await AppStorage.getLoginStatus()).toMatchObject({...account, Password: '', Token: ''});
   await wait(2000);
   expect([store.getState().user.Token, store.getState().wallet]).toEqual([null, emptyWallet]);
 });
