@@ -8,8 +8,8 @@ const ABBREVIATIONS = [
   {from: 1e4, unit: 1e3, suffix: 'K'},
 ];
 
-/** Shown for what is no number, so that it is not taken for a balance of zero. */
-const UNREADABLE = '--';
+/** Shown for what is not known or is no number, so that it is not taken for a balance of zero. */
+export const UNKNOWN = '--';
 
 /** Stands for every balance while the user has them hidden. */
 export const HIDDEN_AMOUNT = '******';
@@ -28,11 +28,12 @@ function withCommas(digits: string) {
 
 /** An amount for the eye. Abbreviated it is cut; written out it is rounded, halves up. */
 export function displayText(amount: Amount | Absent, {abbreviate, twoDecimals, integerOnly}: DisplayRules): string {
+  if (isAbsent(amount)) return UNKNOWN;
   const text = plainAmount(amount);
   const sign = text.includes('-') ? '-' : '';
   const digits = text.replace('-', '');
   const magnitude = exact(digits);
-  if (magnitude.isNaN() || magnitude.isNegative()) return UNREADABLE;
+  if (magnitude.isNaN() || magnitude.isNegative()) return UNKNOWN;
 
   const short = abbreviate && ABBREVIATIONS.find(({from}) => magnitude.gte(from));
   if (short) {

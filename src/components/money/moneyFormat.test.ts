@@ -11,7 +11,7 @@ test.each([
   [9999.99, '9,999.99', '9,999'],
   [9999.999, '10,000.00', '10,000'],
   [1e-7, '0.00', '0'],
-  [undefined, '0.00', '0'],
+  [undefined, '--', '--'],
   ['n/a', '--', '--'],
 ])('%p is written out as %p, and in rupiah as %p', (amount, ringgit, rupiah) => {
   expect([formatMoneyShow(amount, 'MYR'), formatMoneyShow(amount, 'IDR')]).toEqual([ringgit, rupiah]);

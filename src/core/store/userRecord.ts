@@ -35,9 +35,9 @@ export type UserRecord = {
 
   /** The currency of the main wallet. */
   Currency: string;
-  AccountBalance: Amount;
-  CashBalance: Amount;
-  RewardBalance: Amount;
+  AccountBalance?: Amount;
+  CashBalance?: Amount;
+  RewardBalance?: Amount;
   Total?: Amount;
   ClosingDate?: string;
 
@@ -47,7 +47,7 @@ export type UserRecord = {
   IsShowPhone: boolean;
   /** Others may find the user by UID. */
   IsShowPlayerCode: boolean;
-  UserIsRealNameStatus: number;
+  UserIsRealNameStatus?: number;
 
   AgentCode: string;
   MemberCode: string;

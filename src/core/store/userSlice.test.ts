@@ -20,7 +20,7 @@ test.each<[string, AppAction[], Partial<UserState>]>([
       account({NickName: 'Ann', Email: 'a@example.com', UserIsRealNameStatus: 2}),
       {type: 'APP_GET_USER', payload: {NickName: null, Email: '', UserIsRealNameStatus: 0, IsShowPhone: false}},
     ],
-    {NickName: 'Ann', IsShowPhone: false},
+    {NickName: 'Ann', UserIsRealNameStatus: 0, IsShowPhone: false},
   ],
   [
     'a wallet gives its balances but not its currency',

@@ -24,13 +24,9 @@ const signedOut: UserState = {
   AreaCode: '',
   Email: '',
   Currency: '',
-  AccountBalance: '0.00',
-  CashBalance: '0.00',
-  RewardBalance: '0.00',
   IsSettingServicePassWord: false,
   IsShowPhone: true,
   IsShowPlayerCode: true,
-  UserIsRealNameStatus: 0,
   AgentCode: '',
   MemberCode: '',
   RecommenUserId: '',
@@ -113,7 +109,8 @@ export const userReducer = sliceReducer(signedOut, {
     state.OrderToken = payload;
   },
   [ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE](state, {payload}) {
-    state.Currency = payload;
+    // The balances were those of another wallet.
+    return {...state, Currency: payload, AccountBalance: undefined, CashBalance: undefined, RewardBalance: undefined};
   },
   [ACTION_TYPES.APP_ANGPAO_CODE_UPDATE](state, {payload}) {
     state.AngPaoCode = payload;

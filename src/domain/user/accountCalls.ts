@@ -1,3 +1,4 @@
+import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -8,12 +9,16 @@ import type {RecordedPlatform} from '@/domain/games/gameParams';
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
 export const doUserInfoGet =
-  (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void): AppThunk =>
+  (
+    then?: (account: AccountRecord) => void,
+    failCatch?: (failure: Failure) => void,
+    {loading = false} = {},
+  ): AppThunk =>
   (dispatch) =>
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
-        loading: false,
+        loading,
         success(account) {
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, UserIsRealNameStatus: null}});
           then?.(account ?? {});
@@ -21,6 +26,17 @@ export const doUserInfoGet =
         failCatch,
       }),
     );
+
+/**
+ * For a screen that shows or goes by the account's own fields. Right after the sign-in they may not have come yet, and
+ * their empty values mean nothing. The main currency comes with them.
+ */
+export function withAccount(screen: Opener, open: () => void) {
+  const {dispatch} = screen.props;
+  const isKnown = dispatch((_, getState) => Boolean(getState().user.Currency));
+  if (isKnown) open();
+  else dispatch(doUserInfoGet(() => screen.isOnTop() && open(), undefined, {loading: true}));
+}
 
 /** The account summary: the balances of the main wallet and the total of all. */
 export const doUserDataGet =

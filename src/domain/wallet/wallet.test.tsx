@@ -48,7 +48,7 @@ test('what comes for the currency that was the main one a moment ago stays out o
   await jest.advanceTimersByTimeAsync(100);
   expect(then).toHaveBeenCalledTimes(3);
   const {user, wallet} = store.getState();
-  expect([user.CashBalance, wallet.CashBalance, wallet.IsRechargeRecord]).toEqual([0, 0, false]);
+  expect([user.CashBalance, wallet.CashBalance, wallet.IsRechargeRecord]).toEqual([undefined, undefined, false]);
 });
 
 test('a change of the main currency that the server has taken is not sent again', async () => {

@@ -67,13 +67,12 @@ export const doOrderInfoGet =
     dispatch(callWithOrderToken(request));
   };
 
-/** On this phone alone. The balances read zero until those of the new currency have come. */
+/** On this phone alone. The balances are unknown until those of the new currency have come. */
 export const takeMainCurrency =
   (Currency: string): AppThunk =>
   (dispatch, getState) => {
     if (isMainCurrency(getState(), Currency)) return;
-    const payload = {Currency, CashBalance: 0, RewardBalance: 0, AccountBalance: 0};
-    dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload});
+    dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {Currency}});
     dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
   };
 

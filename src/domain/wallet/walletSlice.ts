@@ -10,13 +10,13 @@ type WalletFields = PendingFlags &
   Thresholds & {
     /** The currency of the balances. Until its answer has come, that is not the main one. */
     Currency: string;
-    CashBalance: Amount;
-    RewardBalance: Amount;
+    CashBalance?: Amount;
+    RewardBalance?: Amount;
     /** What may be sent. */
     AccountBalance?: Amount;
     /** A payment PIN is set. */
     IsSettingServicePassWord: boolean;
-    UserIsRealNameStatus: number;
+    UserIsRealNameStatus?: number;
     IsBindSuperiorBank: boolean;
     MenuItem?: MenuEntry[];
     /** A change of the main currency is unanswered or has failed: the server's may not be this phone's. */
@@ -26,8 +26,6 @@ type WalletFields = PendingFlags &
 type WalletState = WalletFields & {
   /** Of the currency filter that was loaded last. */
   bankList: SavedBankCard[];
-  /** The first `UserIsRealNameStatus` reads as verified, which no gate may rely on. */
-  isRealNameKnown: boolean;
 };
 
 declare module '@/core/store/userRecord' {
@@ -51,12 +49,8 @@ declare module '@/core/store/state' {
 
 const empty: WalletState = {
   Currency: '',
-  CashBalance: 0,
-  RewardBalance: 0,
   IsSettingServicePassWord: false,
   SingleVerificationAmount: -1,
-  UserIsRealNameStatus: 0,
-  isRealNameKnown: false,
   IsBindSuperiorBank: false,
   bankList: [],
   IsRechargeRecord: false,
@@ -71,8 +65,10 @@ const empty: WalletState = {
 export const walletReducer = sliceReducer(empty, {
   [ACTION_TYPES.APP_GET_WALLET_INFO](state, {payload}) {
     const fields = presentFields(payload);
+    const isOther = fields.Currency !== undefined && fields.Currency !== state.Currency;
+    // What is known of one currency says nothing about another.
+    if (isOther) state.CashBalance = state.RewardBalance = state.AccountBalance = undefined;
     Object.assign(state, fields);
-    if ('UserIsRealNameStatus' in fields) state.isRealNameKnown = true;
   },
   [ACTION_TYPES.PIN_STATUS_UPDATE](state) {
     state.IsSettingServicePassWord = true;
@@ -85,7 +81,6 @@ export const walletReducer = sliceReducer(empty, {
   },
   [ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE](state, {payload}) {
     state.UserIsRealNameStatus = payload;
-    state.isRealNameKnown = true;
   },
   [ACTION_TYPES.APP_LOGOUT]: () => empty,
   [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => empty,

@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
-import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {HIDDEN_AMOUNT, UNKNOWN} from '@/components/money/amountTexts';
 import {MoneyEye} from '@/components/money/MoneyEye';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {formatNumberForUser} from '@/components/money/numberUtil';
@@ -39,7 +39,7 @@ function selectCash({user, game, app}: RootState) {
   const shown = (amount: Amount) => {
     if (!app.showMoney) return HIDDEN_AMOUNT;
     // The figures of the currency before must not stand under the code of this one.
-    return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : '--';
+    return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : UNKNOWN;
   };
   const {UserType: userType, Currency} = user;
   return {

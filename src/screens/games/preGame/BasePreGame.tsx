@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import {Draft} from '@/components/form/Draft';
 import {exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {Page} from '@/components/page/Page';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {ICONS} from '@/core/look/icons';
@@ -29,7 +30,7 @@ import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
 import {amountAfter, firstEntry, roundedDown, written, type AmountEvent, type Funds} from './amountModel';
-import {appOf, openingOf, UNKNOWN, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
+import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
 
 declare module '@/core/navigation/params' {

@@ -1,3 +1,4 @@
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {Amount, Sparse} from '@/core/store/userRecord';
@@ -41,8 +42,6 @@ export type PlatformOffer = AppLinks &
 
 /** The game's address, or the links into the platform's app. */
 export type LoginAnswer = string | AppLinks | null;
-
-export const UNKNOWN = '--';
 
 /** How money converts into the platform's points, as "1 : 10". */
 export function getPTS(formula: string | null | undefined) {

@@ -1,4 +1,5 @@
 import {memo, type ReactNode} from 'react';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {StyleSheet, View} from 'react-native';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -9,7 +10,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
-import {formerRate, getPTS, turnoverText, UNKNOWN, type PlatformOffer} from './platformOffer';
+import {formerRate, getPTS, turnoverText, type PlatformOffer} from './platformOffer';
 
 type Themed = {theme: ThemeKey};
 type OfferProps = Themed & {offer: PlatformOffer | undefined};

@@ -12,7 +12,7 @@ import {openCreditService} from '@/core/start/customerService';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {doGamePlatformList} from '@/domain/user/accountCalls';
+import {doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {LatestCreditRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
@@ -51,8 +51,12 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
           API_PATHS.API_GET_GAMELIST,
         ),
       ),
-    settings: () => this.navPush('C_Setting'),
+    settings: () => this.openOwn('C_Setting'),
   };
+
+  private openOwn(route: 'editInfo' | 'C_Setting') {
+    withAccount(this, () => this.navPush(route));
+  }
 
   componentDidMount() {
     this.reload();
@@ -70,7 +74,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   private readonly showMenus = () => {
     const entries = this.isPlayer() ? [SETTINGS] : [EDIT_INFO, SETTINGS];
-    const items = entries.map(({title, route}) => ({title: t(title), open: () => this.navPush(route)}));
+    const items = entries.map(({title, route}) => ({title: t(title), open: () => this.openOwn(route)}));
     Toast.showPopMenu(items, this.props.theme, (index) => items[index]?.open());
   };
 
@@ -86,7 +90,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
           <ProfileCard
             theme={theme}
             user={this.props}
-            onPress={this.isPlayer() ? undefined : () => this.navPush('editInfo')}
+            onPress={this.isPlayer() ? undefined : () => this.openOwn('editInfo')}
           />
           <CreditFigures
             theme={theme}

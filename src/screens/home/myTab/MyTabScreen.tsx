@@ -12,7 +12,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
-import {doGamePlatformList, doUserDataGet} from '@/domain/user/accountCalls';
+import {doGamePlatformList, doUserDataGet, withAccount} from '@/domain/user/accountCalls';
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
@@ -73,8 +73,12 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU}),
     gameRecords: () => this.handleGameRecords(),
     redPacket: () => this.navPush('redSend'),
-    settings: () => this.navPush('setting'),
+    settings: () => this.openOwn('setting'),
   };
+
+  private openOwn(route: 'editInfo' | 'setting') {
+    withAccount(this, () => this.navPush(route));
+  }
 
   componentDidMount() {
     this.readRecords();
@@ -136,7 +140,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     const {user, app} = this.readState();
     const items = menuEntries(user, app).map((entry) => ({
       title: t(MENU_TITLES[entry]),
-      open: () => (entry === 'realName' ? openRealName(this) : this.navPush(entry)),
+      open: () => (entry === 'realName' ? openRealName(this) : this.openOwn(entry)),
     }));
     Toast.showPopMenu(items, this.props.theme, (index) => items[index]?.open());
   };
@@ -173,7 +177,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
             theme={theme}
             user={this.props}
             hasBadge={hasBadge}
-            onPress={() => this.navPush('editInfo')}
+            onPress={() => this.openOwn('editInfo')}
             onQrCode={() => this.navPush('qrcode')}
           />
           <WalletCard

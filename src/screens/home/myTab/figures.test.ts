@@ -6,7 +6,7 @@ test.each([
   ['MYR', 99_999.99, 0, ['99,999.99', '0.00'], false],
   ['MYR', '100000', 0, ['100,000.00', '0.00'], true],
   ['THB', 5, 100_000, ['5.00', '100,000.00'], true],
-  ['MYR', -10_000, null, ['-10,000.00', '0.00'], true],
+  ['MYR', -10_000, null, ['-10,000.00', '--'], true],
   ['IDR', 9_999_999, 20.4, ['9,999,999', '20'], false],
   ['VND', 10_000_000, 0, ['10,000,000', '0'], true],
   ['MYR', '12345678901234567.89', 0, ['12,345,678,901,234,567.89', '0.00'], true],
@@ -22,9 +22,9 @@ test.each([
 });
 
 test.each([
-  [{}, ['0', '0', '0.00']],
+  [{}, ['--', '--', '--']],
   [{NewPlayerCount: 9999, ActivePlayerCount: 12_345, FightAmount: '9999.999'}, ['9,999', '12.34K', '9,999.99']],
-  [{NewPlayerCount: 1, ActivePlayerCount: null, FightAmount: 2_569_999}, ['1', '0', '2.56M']],
+  [{NewPlayerCount: 1, ActivePlayerCount: null, FightAmount: 2_569_999}, ['1', '--', '2.56M']],
 ])('the report %j reads %j', (report, texts) => {
   expect(values(reportFigures(report))).toEqual(texts);
 });

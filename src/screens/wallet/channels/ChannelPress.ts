@@ -116,9 +116,9 @@ export class ChannelPress {
   }
 
   private passGate() {
-    const {isRealNameKnown, UserIsRealNameStatus} = this.screen.readState().wallet;
+    const {UserIsRealNameStatus} = this.screen.readState().wallet;
     const decide = (info: RealNameInfo) => (isVerified(info) ? this.act() : showRealName(this.screen, info, FLOW));
-    if (!isRealNameKnown || examineStatus.includes(UserIsRealNameStatus)) this.askRealName(decide);
+    if (UserIsRealNameStatus === undefined || examineStatus.includes(UserIsRealNameStatus)) this.askRealName(decide);
     else decide({UserIsRealNameStatus});
   }
 

@@ -6,7 +6,6 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {currentPath} from '@/core/navigation/navUtil';
-import {PressGuard} from '@/core/network/PressGuard';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
@@ -60,11 +59,9 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
       if (!MenuItem?.length || !isMainCurrency(this.readState(), Currency)) return;
       this.setState({MenuItem: MenuItem.filter(({Code}) => isWithdrawalCode(Code) === this.isWithdrawal)});
     };
-    // The guard keeps one overlay until both have ended. A covered screen must not put it over another.
-    new PressGuard(this.props.dispatch).run((dispatch) => {
-      dispatch(doWalletInfoGet(Currency, {loading: this.isOnTop()}));
-      dispatch(doOrderInfoGet(Currency, showMenu));
-    });
+    // A covered screen must not put the overlay over another.
+    this.props.dispatch(doWalletInfoGet(Currency, {loading: this.isOnTop()}));
+    this.props.dispatch(doOrderInfoGet(Currency, showMenu));
   }
 
   private showCurrencys = () => {
