@@ -68,6 +68,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
       change: -52.1,
       balancePath: API_PATHS.API_GET_GAME_CURRENCY,
       renewsToken: false,
+      afterLoss: 'told',
     });
   }
 
@@ -196,6 +197,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     balancePath: API_PATHS.API_GET_USER_SUMMARY,
     renewsToken: false,
     result: {route: 'C_AddCreditPlayerSuccess', shows: 'AMIR123'},
+    afterLoss: 'open',
   });
 
   provesMoneyRules('withdrawal to a bank', {
@@ -247,9 +249,22 @@ describe('a form that moves money', {concurrency: 3}, () => {
     result: {route: 'transferBankUpload', shows: '1,000.50'},
   });
 
-  for (const [name, route, path, result] of [
-    ['instant top-up', 'transferFastIn', API_PATHS.API_FAST_IN, {route: 'transferFastWeb', shows: 'Instant top up'}],
-    ['scan top-up', 'transferScanIn', API_PATHS.API_SCAN_IN, {route: 'transferScanUpload', shows: '1,000.50'}],
+  for (const [name, route, path, result, afterLoss] of [
+    // The next order cancels one that was not paid.
+    [
+      'instant top-up',
+      'transferFastIn',
+      API_PATHS.API_FAST_IN,
+      {route: 'transferFastWeb', shows: 'Instant top up'},
+      'told',
+    ],
+    [
+      'scan top-up',
+      'transferScanIn',
+      API_PATHS.API_SCAN_IN,
+      {route: 'transferScanUpload', shows: '1,000.50'},
+      undefined,
+    ],
   ] as const) {
     provesMoneyRules(name, {
       account: player,
@@ -267,6 +282,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
       sends: {RechargeAmount: '1000.50', Currency: 'MYR'},
       change: 0,
       result,
+      afterLoss,
     });
   }
 });

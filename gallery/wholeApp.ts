@@ -1,11 +1,11 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
-import {currentPath} from '@/core/navigation/navUtil';
+import {Writer} from '@/domain/chat/Writer';
 import {startCrashReports} from '@/platform/services/crashReports';
 import {AppRoot, store} from '@/root/AppRoot';
 
-const insides = {store, ChatStore, XmppClient, DataCipher, currentPath};
+const insides = {store, ChatStore, XmppClient, DataCipher, Writer};
 
 declare global {
   interface Window {

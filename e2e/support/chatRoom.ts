@@ -2,7 +2,7 @@ import type {TestContext} from 'node:test';
 import type {BrowserContextOptions, Page} from 'playwright-core';
 import {chatServerOf} from '../../simulator/chat/ChatServer';
 import type {Account} from '../../simulator/world';
-import type {SentRedPacket} from '../../src/domain/redPacket/redPacketParams';
+import type {Writer} from '../../src/domain/chat/Writer';
 import {chatOf, WHOLE_APP} from './chatPhone';
 import {button, field, shownScreen} from './find';
 import {GALLERY, withBrowser} from './phone';
@@ -25,17 +25,13 @@ export function roomOf(page: Page) {
       await enter(field(room, 'Message'), words);
       await button(room, 'Send').click();
     },
-    /** Opens the form, and closes it as it does once the packet is paid for. */
-    async sendPacket(packet: SentRedPacket) {
-      await pick('Ang Pao');
-      await page.getByTestId(/^screen-sendRedPacket/).waitFor();
-      await page.evaluate((sent) => {
-        const {store, currentPath} = window.app;
-        const {callback} = currentPath(store.getState().nav).at(-1)?.params as {callback: (result: object) => void};
-        callback(sent);
-        store.dispatch({type: 'Navigation/POP'});
-      }, packet);
-    },
+    /** Writes a packet as its form does once it is paid for. */
+    sendPacket: (packet: Parameters<Writer['redPacket']>[0]) =>
+      page.evaluate((sent) => {
+        const {store, Writer} = window.app;
+        const {currentChat} = store.getState().xmpp;
+        if (currentChat) new Writer(currentChat, store.dispatch).redPacket(sent);
+      }, packet),
     async sendFiles(files: {name: string; mimeType: string; buffer: Buffer}[]) {
       const [chooser] = await Promise.all([page.waitForEvent('filechooser'), pick('Album')]);
       await chooser.setFiles(files);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
+import {setTimeout as pause} from 'node:timers/promises';
 import type {Locator, Page} from 'playwright-core';
 import {BalanceType, inCents} from '../../simulator/money/history';
 import {historyOf} from '../../simulator/money/past';
@@ -9,11 +10,11 @@ import type {PageName} from '../../src/core/navigation/pages';
 import type {ParamsOf} from '../../src/core/navigation/params';
 import type {ApiPath} from '../../src/core/network/apiPaths';
 import {chatOf, WHOLE_APP} from './chatPhone';
-import {button, shownScreen} from './find';
-import {GALLERY, withBrowser} from './phone';
+import {boxOf, button, shownScreen} from './find';
+import {GALLERY, SIZES, withBrowser} from './phone';
 import {enterPin} from './pin';
 import {asked} from './requests';
-import {arrives, leaves} from './steps';
+import {arrives, choose, confirmAlert, isGone, leaves} from './steps';
 import {storedLogin} from './storedLogin';
 import {isTold, press} from './watch';
 
@@ -47,15 +48,32 @@ type MoneyForm = {
   renewsToken?: boolean;
   /** The page that tells of the payment, with what it must show. */
   result?: {route: PageName; shows: string};
+  /**
+   * What becomes of a payment whose answer is lost. Usually its result page opens all the same. `told`: the platform
+   * takes no second one that could do harm. `open`: nobody can tell.
+   */
+  afterLoss?: 'told' | 'open';
 };
 
+const MAY_BE_PAID = 'The payment may have gone through';
+const PAY_AGAIN = 'Do you want to pay again';
+
 const TIME_OUT_MS = 60_000;
+
+/** The second tap meets whatever has opened under the finger. */
+async function doubleTap(target: Locator) {
+  await target.scrollIntoViewIfNeeded();
+  const {x, y, width, height} = await boxOf(target);
+  await press(target);
+  await pause(100);
+  await target.page().mouse.click(x + width / 2, y + height / 2);
+}
 
 /** Gives what tests, for one form, that a press moves money once and no more. */
 export function withMoneyForms() {
   const startPlatform = withBrowser(GALLERY);
 
-  async function openForm(t: TestContext, form: MoneyForm) {
+  async function openForm(t: TestContext, form: MoneyForm, viewport = SIZES.phone) {
     const {server, openPhone} = await startPlatform(t);
     form.before?.(server);
     const history = historyOf(server.world, server.world.findAccount(form.account.Code)!);
@@ -63,6 +81,7 @@ export function withMoneyForms() {
     const page = await openPhone({
       ...storedLogin(server, form.account),
       path: WHOLE_APP,
+      viewport,
       prepare: (phone) => phone.clock.install(),
     });
     await chatOf(page).connected();
@@ -71,7 +90,7 @@ export function withMoneyForms() {
     await form.fill(shown);
     const submit = button(shown, form.submit);
     async function pay() {
-      await press(submit);
+      await doubleTap(submit);
       await (form.confirm ? form.confirm(page) : enterPin(page, form.account.Pin));
     }
     function isPaidOnce(attempts: number) {
@@ -98,6 +117,7 @@ export function withMoneyForms() {
       await covered?.dispatchEvent('click');
       await page.keyboard.press('Escape');
       await leaves(page, form.route);
+      await isGone(page.getByRole('progressbar'));
 
       const answered = page.waitForResponse((response) => response.url().endsWith(path));
       answer();
@@ -106,19 +126,55 @@ export function withMoneyForms() {
       isPaidOnce(attempts);
     });
 
-    test(`${name}: after a time-out keeps the form, repeats nothing and reads the balance again`, async (t) => {
-      const {server, page, submit, pay, isPaidOnce} = await openForm(t, form);
-      const {path, balancePath} = form;
+    test(`${name}: after a lost answer ${LOSSES[form.afterLoss ?? 'found']}`, async (t) => {
+      const {server, page, submit, pay, isPaidOnce} = await openForm(t, form, {width: 375, height: 667});
+      const {path, balancePath, result, afterLoss} = form;
       const booked = new Promise<() => void>((tell) => server.changeNext(path, () => new Promise<void>(tell)));
       await pay();
       const answerTooLate = await booked;
       const reads = balancePath ? server.requestsTo(balancePath).length : 0;
       await page.clock.fastForward(TIME_OUT_MS);
-      await isTold(page, 'Connection timeout');
       answerTooLate();
+      if (!afterLoss && result) {
+        await shownScreen(page, result.route).getByText(result.shows).first().waitFor();
+        return isPaidOnce(1);
+      }
+      if (afterLoss === 'open') await confirmAlert(page, MAY_BE_PAID);
+      else await isTold(page, 'Connection timeout');
       if (balancePath) await asked(server, balancePath, reads + 1);
       await submit.waitFor();
       isPaidOnce(1);
     });
+
+    if (form.afterLoss === 'told' || form.change === 0) return;
+    test(`${name}: when nobody can tell, asks before it pays again, also from the next form`, async (t) => {
+      const {server, page, submit, pay, isPaidOnce} = await openForm(t, form, SIZES.small);
+      server.garbleNext(form.path);
+      await pay();
+      await confirmAlert(page, MAY_BE_PAID);
+      await button(shownScreen(page, form.route), form.submit).and(page.locator('[aria-disabled=true]')).waitFor();
+      await page.keyboard.press('Escape');
+      await leaves(page, form.route);
+
+      await form.open(page, server);
+      await form.fill(shownScreen(page, form.route));
+      await press(submit);
+      await page.getByText(PAY_AGAIN).waitFor();
+      await choose(page, 'Cancel');
+      assert.equal(server.requestsTo(form.path).length, 1);
+      await page.waitForFunction(() => window.watch.calmFor() > 1000);
+      await press(submit);
+      await confirmAlert(page, PAY_AGAIN);
+      await (form.confirm ? form.confirm(page) : enterPin(page, form.account.Pin));
+      const {result} = form;
+      if (result) await shownScreen(page, result.route).getByText(result.shows).first().waitFor();
+      isPaidOnce(2);
+    });
   };
 }
+
+const LOSSES = {
+  found: 'shows the payment all the same',
+  told: 'keeps the form and reads the balance again',
+  open: 'says that the payment may have gone through',
+};

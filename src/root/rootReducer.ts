@@ -12,6 +12,7 @@ import {netReducer} from '@/core/store/netSlice';
 import type {AfterAction, RootState} from '@/core/store/state';
 import {afterUser, userReducer} from '@/core/store/userSlice';
 import {mucReducer} from '@/domain/groups/mucSlice';
+import {unsettledReducer} from '@/domain/payment/unsettledPayments';
 import {walletReducer} from '@/domain/wallet/walletSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
 import {contactsReducer} from '@/screens/friends/contactsSlice';
@@ -26,6 +27,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   list: listReducer,
   user: userReducer,
   wallet: walletReducer,
+  unsettled: unsettledReducer,
   xmpp: xmppReducer,
   game: gameReducer,
   discover: discoverReducer,

@@ -50,4 +50,9 @@ export const accountSettings = {
   getUserGameCurrency: (userCode: string) => getCurrency(userCode, 'gameCurrency'),
   setUserMyCurrency: (userCode: string, myCurrency: string) => change(userCode, {myCurrency}),
   getUserMyCurrency: (userCode: string) => getCurrency(userCode, 'myCurrency'),
+
+  setUnsettledPayments: (userCode: string, payments: object) =>
+    change(userCode, {unsettledPayments: JSON.stringify(payments)}),
+  getUnsettledPayments: <Payments extends object>(userCode: string) =>
+    withDb({} as Payments, (db) => JSON.parse(findAccount(db, userCode)?.unsettledPayments || '{}') as Payments),
 };

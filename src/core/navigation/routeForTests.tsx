@@ -1,8 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
-import {pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {containerHoc} from './containerHoc';
@@ -30,6 +31,14 @@ export const draw = (store: AppStore, children: ReactNode) =>
     </Provider>,
   );
 
+/** Where a payment looks for the one before it. */
+const NO_PAYMENTS = {
+  [API_PATHS.API_TRANSFER_RECORD]: ok(null),
+  [API_PATHS.API_CREDIT_ORDER_RECORD_LIST]: ok(null),
+  [API_PATHS.API_RED_BAG_MY_SEND_RECORD]: ok(null),
+  [API_PATHS.API_ANGPAO_RECORD_PROINGRESS]: ok(null),
+};
+
 type Setting = {
   /** By the end of the address. A request without one meets a broken connection. */
   replies?: Record<string, Reply>;
@@ -45,7 +54,7 @@ export function openRoute<Name extends PageName>(
   params: ParamsOf<Name>,
   {replies = {}, state, below = []}: Setting = {},
 ) {
-  const platform = pretendPlatform(replies);
+  const platform = pretendPlatform({...NO_PAYMENTS, ...replies});
   const store = makeStore({...state, user: {Token: 'first', Code: '1', ...state?.user}});
   store.dispatch({type: 'Navigation/RESET', routeName: 'tab'});
   for (const name of below) store.dispatch({type: 'Navigation/PUSH', routeName: name});

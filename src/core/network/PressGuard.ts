@@ -3,6 +3,18 @@ import {Loading} from '@/core/overlay/Loading';
 import type {AppDispatch, AppThunk} from '@/core/store/state';
 import {callApi, isCall, type RequestDescription} from './callApi';
 
+type Lane = {running: number; releaseOverlay?: () => void; endings: (() => void)[]};
+
+/** By store and name. */
+const lanes = new WeakMap<AppDispatch, Map<string, Lane>>();
+
+function namedLane(dispatch: AppDispatch, name: string): Lane {
+  const ofStore = lanes.get(dispatch) ?? new Map<string, Lane>();
+  const lane = ofStore.get(name) ?? {running: 0, endings: []};
+  lanes.set(dispatch, ofStore.set(name, lane));
+  return lane;
+}
+
 /**
  * Lets a button that moves money do so once at a time:
  *
@@ -10,21 +22,32 @@ import {callApi, isCall, type RequestDescription} from './callApi';
  *     private send = () => this.guard.run((dispatch) => dispatch(withOrderToken((renewOr) => dispatch(callApi(…)))));
  *
  * It holds until every request that went through the `dispatch` of `run` has ended, also those of thunks and those
- * that an answer has sent. Nobody releases it, so no way of ending can forget to.
+ * that an answer has sent. Nobody releases it, so no way of ending can forget to. Guards of one name hold together: a
+ * user may leave a form whose payment is under way, and open it again.
  */
 export class PressGuard {
-  private running = 0;
-  private releaseOverlay: (() => void) | undefined;
+  private readonly lane: Lane;
 
-  constructor(private readonly storeDispatch: AppDispatch) {}
-
-  get isHeld() {
-    return this.running > 0;
+  constructor(
+    private readonly storeDispatch: AppDispatch,
+    name?: string,
+  ) {
+    this.lane = name ? namedLane(storeDispatch, name) : {running: 0, endings: []};
   }
 
-  /** Does nothing while an earlier press is under way. */
+  get isHeld() {
+    return this.lane.running > 0;
+  }
+
+  /** While an earlier press is under way it only shows that, should the back button have taken the overlay away. */
   run(press: (dispatch: AppDispatch) => void) {
     if (!this.isHeld) press(this.dispatch);
+    else if (!Loading.isHeld()) this.lane.releaseOverlay = Loading.hold();
+  }
+
+  /** For the press that is under way: runs the step when the guard lets go. */
+  afterwards(step: () => void) {
+    this.lane.endings.push(step);
   }
 
   // The overloads of `AppDispatch` cannot be written as one function.
@@ -34,8 +57,8 @@ export class PressGuard {
   }) as AppDispatch;
 
   private counted(description: RequestDescription): RequestDescription {
-    this.running++;
-    if (description.loading ?? true) this.releaseOverlay ??= Loading.hold();
+    this.lane.running++;
+    if (description.loading ?? true) this.lane.releaseOverlay ??= Loading.hold();
     const endWith = (last?: () => void) => () => {
       try {
         last?.();
@@ -47,8 +70,10 @@ export class PressGuard {
   }
 
   private end() {
-    if (--this.running > 0) return;
-    this.releaseOverlay?.();
-    this.releaseOverlay = undefined;
+    const {lane} = this;
+    if (--lane.running > 0) return;
+    lane.releaseOverlay?.();
+    lane.releaseOverlay = undefined;
+    lane.endings.splice(0).forEach((step) => step());
   }
 }

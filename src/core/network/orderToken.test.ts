@@ -15,7 +15,9 @@ import {withOrderToken} from './orderToken';
 import {PressGuard} from './PressGuard';
 import {silently} from './showFailure';
 
-jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn(), hold: jest.fn()}}));
+jest.mock('@/core/overlay/Loading', () => ({
+  Loading: {show: jest.fn(), hidden: jest.fn(), hold: jest.fn(), isHeld: () => true},
+}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
 
 const {API_BANK_IN_UPLOAD: UPLOAD, API_ORDER_TOKEN: TOKEN} = API_PATHS;

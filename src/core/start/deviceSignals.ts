@@ -44,7 +44,8 @@ export function backButtonHandler(store: AppStore) {
     const {app, nav} = store.getState();
     // The screens under the maintenance page will not show again.
     if (!app.maintain && canGoBack(nav)) {
-      Loading.hidden();
+      // The request goes on. A second payment of its kind is refused until it has ended.
+      Loading.hidden(true);
       store.dispatch(goBack());
     } else if (Date.now() - lastBackPressed <= SECOND_BACK_PRESS_MS) {
       exitApp();

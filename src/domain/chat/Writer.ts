@@ -8,7 +8,6 @@ import {XmppClient} from '@/core/chat/xmppClient';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
-import type {SentRedPacket} from '@/domain/redPacket/redPacketParams';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {keepPicture} from './chatPictures';
@@ -42,7 +41,7 @@ export class Writer {
     this.send({msgType: ChatTypes.message.image, mediaPath, status: mediaPath ? 'send_going' : 'send_failed'}, picked);
   }
 
-  redPacket({name, id, expireTime}: SentRedPacket) {
+  redPacket({name, id, expireTime}: {name: string; id: string; expireTime: string}) {
     const extras = JSON.stringify({type: ChatTypes.system.red_envelope, content: name, id, subInfo: '', status: ''});
     this.send({msgType: ChatTypes.message.redenvelope, text: name, extras, expireTime});
   }

@@ -7,8 +7,8 @@ import {
 } from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
-import {callWithOrderToken} from '@/core/network/orderToken';
+import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {callWithOrderToken, type RenewalOptions} from '@/core/network/orderToken';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {OrderDetail, OrderOpening} from './orderParams';
 
@@ -19,7 +19,7 @@ export type OrderRoute =
   `transfer${'Bank' | 'Scan'}Upload` | `transfer${'Bank' | 'Scan' | 'QRIn' | 'Fast' | 'Out'}Status`;
 type RouteOf = (order: OrderDetail) => OrderRoute;
 
-const awaitsProof = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.created);
+export const awaitsProof = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.created);
 
 export const bankScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferBankUpload' : 'transferBankStatus');
 export const scanScreen: RouteOf = (order) => (awaitsProof(order) ? 'transferScanUpload' : 'transferScanStatus');
@@ -50,6 +50,21 @@ export function orderScreen(order: OrderDetail) {
   };
 }
 
+/** Without a `failCatch` a failure shows its toast. */
+export const readOrder = (
+  query: OrderQuery,
+  handlers: Pick<RequestDescription<OrderDetail | null | undefined>, 'success' | 'failCatch'>,
+  options?: RenewalOptions,
+) =>
+  callWithOrderToken(
+    {
+      api: API_PATHS.API_ORDER_RECORD_DETAIL,
+      body: JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)}),
+      ...handlers,
+    },
+    options,
+  );
+
 type OpenOptions = {
   /** Added to the parameters of the order's screen. */
   opening?: (routeName: OrderRoute) => OrderOpening;
@@ -59,17 +74,12 @@ type OpenOptions = {
 
 /** Reads the order and opens its screen, unless the user has gone elsewhere meanwhile. A failure shows its toast. */
 export function openOrder(screen: Opener, query: OrderQuery, {opening, maxRenewals}: OpenOptions = {}) {
-  const {dispatch} = screen.props;
-  const request = {
-    api: API_PATHS.API_ORDER_RECORD_DETAIL,
-    body: JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)}),
-    success(order: OrderDetail | null | undefined) {
-      if (!order || !screen.isOnTop()) return;
-      const {routeName, params} = orderScreen(order);
-      screen.navPush(routeName, {...params, ...opening?.(routeName)});
-    },
+  const success = (order: OrderDetail | null | undefined) => {
+    if (!order || !screen.isOnTop()) return;
+    const {routeName, params} = orderScreen(order);
+    screen.navPush(routeName, {...params, ...opening?.(routeName)});
   };
-  dispatch(callWithOrderToken(request, {maxRenewals}));
+  screen.props.dispatch(readOrder(query, {success}, {maxRenewals}));
 }
 
 /** Without a method or a platform any will do. */

@@ -20,6 +20,7 @@ function pretendForm({EnableType = 1, isOnTop = true} = {}) {
     alert: {show: ({title, content}) => void happened.push(title ?? content)},
     readState: () => store.getState(),
     isOnTop: () => isOnTop,
+    hasClosed: () => false,
     navPush,
   };
   jest.spyOn(Toast, 'showError').mockImplementation(({title}) => void happened.push(`toast: ${title}`));
@@ -67,7 +68,7 @@ test('a code lasts until the amount changes, and its tag until the request has e
 });
 
 test.each<[Failure, boolean, string[]]>([
-  ['HttpTimeOut', true, ['toast: Connection timeout', 'balance']],
+  ['HttpTimeOut', true, ['toast: Connection timeout']],
   [{Status: 'E175'}, true, ['toast: Incorrect Payment PIN']],
   [{Status: 'E286'}, true, [t('http.E286_01')]],
   [{Status: 'E286'}, false, [`toast: ${t('http.E286_01')}`]],
@@ -75,6 +76,6 @@ test.each<[Failure, boolean, string[]]>([
   [{Status: 'E119'}, false, ['toast: Insufficient balance']],
 ])('the refusal %j reaches the user, with the form on top: %s', (failure, isOnTop, expected) => {
   const {screen, happened, next} = pretendForm({isOnTop});
-  showRefusal(screen, failure, {E286: {warning: 'http.E286_01'}, E119: next}, () => happened.push('balance'));
+  showRefusal(screen, failure, {E286: {warning: 'http.E286_01'}, E119: next});
   expect(happened).toEqual(expected);
 });

@@ -35,19 +35,9 @@ export function tellPayer(screen: Payer, message: Message) {
 
 /**
  * Tells the user why a payment failed. A code without a row shows its toast, and so does any once the form is gone.
- * After a transport failure nobody knows whether the money has moved, so the balance is read again:
- * quietly, because a toast about that read may come a minute later and pass for the failure of the next attempt.
  */
-export function showRefusal<Data>(
-  screen: Payer,
-  failure: Failure<Data>,
-  rows: Refusals<Data>,
-  readBalance: () => void,
-) {
-  if (typeof failure === 'string') {
-    showFailure(failure);
-    return readBalance();
-  }
+export function showRefusal<Data>(screen: Payer, failure: Failure<Data>, rows: Refusals<Data>) {
+  if (typeof failure === 'string') return showFailure(failure);
   const row = rows[failure.Status];
   if (typeof row === 'function' && screen.isOnTop()) row(failure.Data);
   else if (!row || typeof row === 'function') showFailure(failure);

@@ -1,6 +1,7 @@
 import type {AngPaoOpenState} from '@/components/codes/angPaoStatus';
 import type {AngPaoInfo} from '@/components/redPacket/angPaoInfo';
 import type {Code} from '@/components/transactions/codeTable';
+import type {OpenChat} from '@/core/chat/chatRow';
 import type {Avatar} from '@/core/look/avatarSource';
 import type {NoParams} from '@/core/navigation/params';
 import type {Amount, Sparse} from '@/core/store/userRecord';
@@ -75,11 +76,26 @@ export type RedPacketDetail = Sparse<{
   ReceiveList: RedPacketReceiver[];
 }>;
 
-/** A packet that has been paid for, and that the chat must now carry. */
-export type SentRedPacket = {name: string; id: string; expireTime: string};
+/** One row of the chat packets of a year. */
+export type RedPacketRecordRow = Sparse<{
+  Id: number;
+  /** The sender's. */
+  FullName: string;
+  RedPackType: number;
+  /** The user's share of a received packet; what has been opened of a sent one. */
+  ReceiveAmount: Amount;
+  TotalAmount: Amount;
+  Number: number;
+  ReceiveNumber: number;
+  ReceiveDate: string;
+  CreationDate: string;
+  IsExpire: boolean;
+}>;
 
-/** Called once if the server accepts the packet, also when the form has closed by then, and never otherwise. */
-type ChatFormParams = {callback: (packet: SentRedPacket) => void};
+export const yearQuery = (year: number) => ({ActionYear: `${year}-01-01`});
+
+/** The packet is for this chat, whichever is open by the time that it is paid. */
+type ChatFormParams = {chat: OpenChat};
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

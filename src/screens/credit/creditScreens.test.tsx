@@ -21,7 +21,15 @@ import {CreditSearchScreen} from './players/CreditSearchScreen';
 
 jest.useFakeTimers();
 
-const player = {UserId: '5', UID: 'NUR123', FullName: 'Nurul', Status: 0, CashBalance: 80, MemberBalance: 5000};
+const player = {
+  UserId: '5',
+  UID: 'NUR123',
+  FullName: 'Nurul',
+  Status: 0,
+  CashBalance: 90,
+  PlayerBalance: 80,
+  MemberBalance: 5000,
+};
 const member = {user: {UserType: 9, IsSettingServicePassWord: true, AccountBalance: 500.5}};
 
 // A toast would lie over the next test's screen.

@@ -2,6 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
@@ -22,20 +23,20 @@ async function enterPin() {
 }
 
 async function openChatForm(isGroup: boolean, reply: Reply, {chatStatus = 0, SingleVerificationAmount = -1} = {}) {
-  const callback = jest.fn();
-  const currentChat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
+  const handToChat = jest.spyOn(Writer.prototype, 'redPacket').mockReset();
+  const chat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
   const wallet = {CashBalance: 20, AccountBalance: 20, IsSettingServicePassWord: true, SingleVerificationAmount};
   const form = openRoute(
     isGroup ? 'sendRedPacketGroup' : 'sendRedPacket',
     isGroup ? SendRedPacketGroupScreen : SendRedPacketScreen,
-    {callback},
-    {replies: {[SEND]: reply}, below: ['chatRoom'], state: {user: {Currency: 'MYR'}, wallet, xmpp: {currentChat}}},
+    {chat},
+    {replies: {[SEND]: reply}, below: ['chatRoom'], state: {user: {Currency: 'MYR'}, wallet}},
   );
   if (isGroup) type('Quantity', '2');
   type('Amount (MYR)', isGroup ? '20' : '99');
   await wait();
   await press('Send');
-  return {...form, callback};
+  return {...form, handToChat};
 }
 
 test.each<[boolean, string, string | undefined, string]>([
@@ -47,11 +48,11 @@ test.each<[boolean, string, string | undefined, string]>([
   [false, 'E259', t('page.Pin_Set_Alert'), 'sendRedPacket'],
   [false, 'E123', undefined, 'verifyCode'],
 ])('in a group: %s, the refusal %s says "%s" and ends on %s', async (isGroup, Status, message, route) => {
-  const {callback, stack, sentTo} = await openChatForm(isGroup, {Status});
+  const {handToChat, stack, sentTo} = await openChatForm(isGroup, {Status});
   await enterPin();
   if (message) expect(screen.getByText(message)).toBeTruthy();
   if (screen.queryByRole('button', {name: 'OK'})) await press('OK');
-  expect([stack().at(-1), callback.mock.calls]).toEqual([route, []]);
+  expect([stack().at(-1), handToChat.mock.calls]).toEqual([route, []]);
   expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
 });
 
@@ -79,9 +80,9 @@ test('a packet is not paid in a currency that only this phone takes for the main
   expect([sentTo(CHANGE), sentTo(SEND)]).toMatchObject([Array(3).fill({Currency: 'IDR'}), [{TotalAmount: '20'}]]);
 });
 
-test('a code goes with the next attempt, also after the field was entered and left, and the packet is handed back', async () => {
+test('a code goes with the next attempt, also after the field was entered and left, and the packet reaches its chat', async () => {
   const receipt = ok({RedPacketId: 7, ExpirationDate: 'soon'});
-  const {store, top, stack, sentTo, callback} = await openChatForm(true, receipt, {SingleVerificationAmount: 19.99});
+  const {store, top, stack, sentTo, handToChat} = await openChatForm(true, receipt, {SingleVerificationAmount: 19.99});
   const codePage = top()?.params as {callback: (proof: object) => void};
   codePage.callback({CheckMode: 2, CheckCode: '111222', SendId: 'AbCd'});
   act(() => void store.dispatch({type: 'Navigation/POP'}));
@@ -89,7 +90,7 @@ test('a code goes with the next attempt, also after the field was entered and le
   await press('Send');
   await enterPin();
   expect(sentTo(SEND)).toMatchObject([{CheckMode: 2, CheckCode: '111222'}]);
-  expect([stack().at(-1), callback.mock.calls]).toEqual(['chatRoom', [[{name: '', id: '7', expireTime: 'soon'}]]]);
+  expect([stack().at(-1), handToChat.mock.calls]).toEqual(['chatRoom', [[{name: '', id: '7', expireTime: 'soon'}]]]);
 });
 
 test.each<[Reply, string | undefined, string, number]>([
@@ -111,7 +112,9 @@ test.each<[Reply, string | undefined, string, number]>([
     await enterPin();
     if (message) expect(screen.getByText(message)).toBeTruthy();
     expect([stack().at(-1), sentTo(SETTINGS).length, sentTo(ISSUE).length]).toEqual([route, reads, 1]);
-    expect(screen.getByLabelText('lump sum', {includeHiddenElements: true})).toHaveDisplayValue(/^50/);
+    expect(screen.getByLabelText('lump sum', {includeHiddenElements: true})).toHaveDisplayValue(
+      reply === 'offline' ? '' : /^50/,
+    );
   },
 );
 

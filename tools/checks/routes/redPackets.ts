@@ -33,7 +33,7 @@ const inChat = {
   ReceiveList: [{UserId: member.Code, FullName: member.NickName, AvatarId: member.AvatarId, ReceiveAmount: 4}],
 };
 
-const form = {callback() {}};
+const form = {chat: {id: `${member.Code}${player.Code}`, chatId: player.Code, chatCode: player.Code}};
 
 export const RED_PACKETS_SAMPLES = {
   sendRedPacket: form,

@@ -144,11 +144,10 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
   private onSendRedBag() {
     const chat = this.writableChat();
     if (!chat) return;
-    const writer = new Writer(chat, this.props.dispatch);
     const route = chat.isMuc ? 'sendRedPacketGroup' : 'sendRedPacket';
-    // The form pays into the open chat, and a notification may have brought another into this room meanwhile.
+    // A notification may have brought another chat into this room meanwhile.
     const isStillHere = () => this.isOnTop() && this.readState().xmpp.currentChat?.id === chat.id;
-    const then = () => isStillHere() && this.navPush(route, {callback: (packet) => writer.redPacket(packet)});
+    const then = () => isStillHere() && this.navPush(route, {chat});
     const {dispatch} = this.props;
     dispatch(inMainCurrency(() => dispatch(doWalletQuery({loading: true, then}))));
   }

@@ -4,17 +4,20 @@ import {formatNumberForUser} from '@/components/money/numberUtil';
 import {Page} from '@/components/page/Page';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {sameCode} from '@/components/transactions/codeTable';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {Failure} from '@/core/network/callApi';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
+import {Payment} from '@/domain/payment/Payment';
+import {creditPayments, movesAmount} from '@/domain/payment/paymentLists';
 import {PinStep} from '@/domain/payment/PinStep';
+import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
-import {SignedPayment} from '@/domain/payment/SignedPayment';
+import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import type {CreditBalances, CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
@@ -29,8 +32,16 @@ export type Change = Pick<CreditPlayer, 'UserId' | 'UID' | 'AvatarId' | 'AvatarI
   FullName: string;
 };
 
-/** `Amount` is what was submitted, without a sign. `reread` holds the balances once they have been read again. */
-type State = {Amount: string; reread?: CreditBalances};
+/** The form as it stood at the press. `Amount` has no sign. */
+type Order = Pick<Change, 'UserId' | 'FullName' | 'type'> & {Amount: string};
+
+/** `reread` holds the balances once they have been read again, `round` counts the times that the form was emptied. */
+type State = {Amount: string; reread?: CreditBalances; round: number};
+
+const isChange = (movement: Transaction, {UserId, type, Amount}: Order) => {
+  const player = type === CREDIT_CHANGES.topUp ? movement.ReceiverUserId : movement.PaymentUserId;
+  return sameCode(player, UserId) && movesAmount(movement, Amount);
+};
 
 /** A form that moves credit between a member and one of his players. */
 export abstract class BaseCreditChange<Name extends PageName, StoreProps extends object = object> extends BaseScreen<
@@ -38,11 +49,26 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   StoreProps,
   State
 > {
-  state: State = {Amount: ''};
+  state: State = {Amount: '', round: 0};
 
-  protected readonly pin = new PinStep(this, {onPin: (pin) => this.handlerCreditChange(pin, this.state.Amount)});
-  /** Credit does not pass the order server, so there is no token to renew. */
-  private readonly payment = new SignedPayment(this.props.dispatch, {maxRenewals: 0});
+  protected readonly pin = new PinStep(this, {onPin: (pin) => this.handlerCreditChange(pin)});
+  private readonly payment = new Payment<Order, Receipt>(this, {
+    api: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+    list: creditPayments({
+      fits: isChange,
+      receiptOf: ({TransactionFlowNumber: FlowNumber, TransactionDate: DateTime}) => ({FlowNumber, DateTime}),
+    }),
+    finish: ({FullName, type, Amount}, receipt) => {
+      this.announce();
+      this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
+    },
+    restart: () => {
+      this.setState(({round}) => ({round: round + 1}));
+      this.readBalances();
+    },
+    // Credit does not pass the order server, so there is no token to renew.
+    renewal: {maxRenewals: 0},
+  });
   private isPaused = false;
 
   protected abstract change(): Change;
@@ -50,37 +76,37 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   /** Tells the other screens, before the result page opens. */
   protected abstract announce(): void;
 
-  protected abstract showFailure(failure: Failure): void;
+  protected abstract readBalances(): void;
+
+  /** The form's own answers to a refusal. */
+  protected readonly refusals: Refusals = {};
 
   /** A PIN that is sent without asking the member for his. */
   protected readonly fixedPin: string = '';
 
   private readonly submit = (Amount: string) => {
-    if (this.isPaused || this.payment.isUnderWay) return;
-    if (this.fixedPin) return this.handlerCreditChange(this.fixedPin, Amount);
-    this.setState({Amount});
-    if (this.readState().user.IsSettingServicePassWord) this.pin.ask();
-    else this.pin.offerToSet();
+    if (this.isPaused) return;
+    const {UserId, FullName, type} = this.change();
+    this.payment.begin({UserId, FullName, type, Amount}, () => {
+      if (this.fixedPin) return this.handlerCreditChange(this.fixedPin);
+      if (this.readState().user.IsSettingServicePassWord) this.setState({Amount}, this.pin.ask);
+      else this.pin.offerToSet();
+    });
   };
 
-  private handlerCreditChange(ServicePassWord: string, Amount: string) {
-    const {UserId, FullName, type} = this.change();
-    const sign = type === CREDIT_CHANGES.topUp ? '' : '-';
-    const success = (receipt: Receipt | null) => {
-      this.announce();
-      this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
-    };
-    const fail = (failure: Failure) => {
+  private handlerCreditChange(ServicePassWord: string) {
+    const attempt = ({UserId, type, Amount}: Order, FlowNumber: string) =>
+      signedTransfer({
+        ServicePassWord,
+        UserId,
+        Amount: (type === CREDIT_CHANGES.topUp ? '' : '-') + Amount,
+        FlowNumber,
+      });
+    this.payment.send(attempt, (failure) => {
       this.isPaused = true;
       this.after(PAUSE_AFTER_FAILURE_MS, () => (this.isPaused = false));
-      this.showFailure(failure);
-    };
-    const attempt = (FlowNumber: string) => ({
-      api: API_PATHS.API_PLAYER_CREDIT_CHANGE,
-      ...signedTransfer({ServicePassWord, UserId, Amount: sign + Amount, FlowNumber}),
-      success,
+      showRefusal(this, failure, this.refusals);
     });
-    this.payment.send(attempt, fail);
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {
@@ -96,7 +122,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
         </View>
         {balances}
         <View style={[styles.band, {backgroundColor: palette.lineColor_02}]} />
-        <AmountForm {...field} theme={theme} hasPayee={!!UserId} onSubmit={this.submit} />
+        <AmountForm {...field} key={this.state.round} theme={theme} hasPayee={!!UserId} onSubmit={this.submit} />
         <PinKeypadSheet
           {...this.pin.keypad}
           title={t('page.Pin_Password')}

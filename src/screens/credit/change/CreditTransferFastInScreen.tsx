@@ -1,11 +1,9 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
-import type {Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {showRefusal} from '@/domain/payment/refusals';
 import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import {balancesOf, doCreditInfoGet, type CreditBalances} from '../creditCalls';
@@ -40,7 +38,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
   }
 
-  protected showFailure(failure: Failure) {
+  protected readBalances() {
     const {UserId, dispatch} = this.props;
     const take = (info: CreditBalances) => {
       const {contacts} = this.readState();
@@ -48,7 +46,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
       if (contacts.UserId !== UserId) return;
       dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(info)}});
     };
-    showRefusal(this, failure, {}, () => dispatch(doCreditInfoGet(UserId, take, {isQuiet: true})));
+    dispatch(doCreditInfoGet(UserId, take, {isQuiet: true}));
   }
 
   render() {

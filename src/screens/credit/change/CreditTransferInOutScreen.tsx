@@ -1,8 +1,7 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import {formatNumberForUser} from '@/components/money/numberUtil';
-import type {Failure} from '@/core/network/callApi';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {REFUSED, showRefusal, type Refusals} from '@/domain/payment/refusals';
+import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 import {t, Translator} from '@/i18n';
 import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
@@ -18,7 +17,7 @@ declare module '@/core/navigation/params' {
 
 /** Tops a player's credit up, or withdraws from it. */
 export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut'> {
-  private readonly refusals: Refusals = {
+  protected readonly refusals: Refusals = {
     [REFUSED.walletFrozen]: {alert: 'page.Wallet_Out_Forbidden_Tip01'},
     ...this.pin.refusals,
   };
@@ -32,11 +31,7 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     this.props.params.callback?.();
   }
 
-  protected showFailure(failure: Failure) {
-    showRefusal(this, failure, this.refusals, this.readBalances);
-  }
-
-  private readonly readBalances = () => {
+  protected readBalances() {
     const {params, dispatch} = this.props;
     const take = (reread: CreditBalances) => {
       this.setState({reread});
@@ -44,15 +39,14 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     };
     refreshPlayerLists();
     dispatch(doCreditInfoGet(params.UserId, take, {isQuiet: true}));
-  };
+  }
 
   render() {
     const {theme, params} = this.props;
-    const {reread} = this.state;
-    const {PlayerBalance, PlayerReward, MemberBalance} = reread ?? params;
+    const {PlayerBalance, PlayerReward, MemberBalance} = this.state.reread ?? params;
     const isTopUp = params.type === CREDIT_CHANGES.topUp;
-    const maxAmount = isTopUp ? MemberBalance : (reread?.PlayerBalance ?? params.CashBalance);
-    const available = formatNumberForUser(maxAmount ?? 0, false);
+    const maxAmount = isTopUp ? MemberBalance : PlayerBalance;
+    const available = formatNumberForUser(maxAmount, false);
     return this.renderForm(
       isTopUp && <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} />,
       {

@@ -18,12 +18,12 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
-import {PressGuard} from '@/core/network/PressGuard';
+import type {Failure} from '@/core/network/callApi';
 import {showFailure, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
+import {Payment} from '@/domain/payment/Payment';
 import {doUserDataGet} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
 import {refreshPlayerLists} from '../creditCalls';
@@ -43,17 +43,37 @@ const SUBMIT_GAP_MS = 1000;
 
 const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance});
 
-type State = {hasUid: boolean; errorInfo: string};
+type NewPlayer = {RegId: string; FullName: string; AvatarId: number; Amount: string};
+
+/** `round` counts the times that the form was emptied. */
+type State = {hasUid: boolean; errorInfo: string; round: number};
+
+const NOTHING_TYPED = {UID: '', FullName: '', Amount: '0'};
 
 /** A member makes an account for a new player, and gives him his first credit. */
 export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {hasUid: false, errorInfo: ''};
+  state: State = {hasUid: false, errorInfo: '', round: 0};
 
-  private readonly typed = {UID: '', FullName: '', Amount: '0'};
+  private readonly typed = {...NOTHING_TYPED};
   private readonly AvatarId = 1 + Math.floor(Math.random() * AVATARS);
-  private readonly guard = new PressGuard(this.props.dispatch);
+  /** Without a list: the new password stands in the answer alone, so there is no page that could still be shown. */
+  private readonly payment = new Payment<NewPlayer, CreatedPlayer>(this, {
+    api: API_PATHS.API_CREDIT_CREATE_PLAYER,
+    finish: (player, result) => {
+      this.props.dispatch({type: ACTION_TYPES.APP_CREDIT_ADD_PLAYER, payload: {...result, ...player}});
+      refreshPlayerLists();
+      this.navReplace('C_AddCreditPlayerSuccess', {result: result ?? {}});
+    },
+    restart: () => {
+      Object.assign(this.typed, NOTHING_TYPED);
+      this.setState(({round}) => ({hasUid: false, round: round + 1}));
+      refreshPlayerLists();
+      this.props.dispatch(doUserDataGet({failCatch: silently}));
+    },
+    renewal: {maxRenewals: 0},
+  });
 
   private takeName(field: 'UID' | 'FullName', text: string) {
     this.typed[field] = text.trim();
@@ -66,36 +86,25 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
     const errorInfo = Validator.checkUID(UID) ?? (isReservedAlias(FullName) && t('http.PleaseEnterTheCorrectNickname'));
     if (errorInfo) return this.setState({errorInfo});
 
-    const fields = {
+    const player = {
       RegId: UID,
       FullName: FullName || UID,
       AvatarId: this.AvatarId,
       Amount: NumberUtil.moneyFormat(Amount),
     };
-    const success = (result: CreatedPlayer | null) => {
-      this.props.dispatch({type: ACTION_TYPES.APP_CREDIT_ADD_PLAYER, payload: {...result, ...fields}});
-      refreshPlayerLists();
-      this.navReplace('C_AddCreditPlayerSuccess', {result: result ?? {}});
-    };
-    const body = JSON.stringify(fields);
-    this.guard.run((dispatch) =>
-      dispatch(callApi({api: API_PATHS.API_CREDIT_CREATE_PLAYER, body, success, failCatch: this.showRefusal})),
-    );
+    const attempt = () => ({body: JSON.stringify(player)});
+    this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));
   };
 
   private readonly showRefusal = (failure: Failure<string | null>) => {
-    if (typeof failure === 'string') {
-      // The player may have been made all the same. The list then shows him, and the form what is left of the credit.
-      refreshPlayerLists();
-      this.props.dispatch(doUserDataGet({failCatch: silently}));
-      showFailure(failure);
-    } else if (failure.Status === UID_TAKEN && this.isOnTop()) this.setState({errorInfo: t('page.UID_Error_Exist')});
+    if (typeof failure === 'string') showFailure(failure);
+    else if (failure.Status === UID_TAKEN && this.isOnTop()) this.setState({errorInfo: t('page.UID_Error_Exist')});
     else Toast.showError({title: resultText(failure.Status, failure.Data)});
   };
 
   render() {
     const {theme, AccountBalance} = this.props;
-    const {hasUid, errorInfo} = this.state;
+    const {hasUid, errorInfo, round} = this.state;
     const title = t('page.Common_Tip_Warm');
     return (
       <Page
@@ -110,6 +119,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       >
         {!!errorInfo && <NoticeBar theme={theme} type="error" detail={errorInfo} />}
         <InputField
+          key={`uid-${round}`}
           theme={theme}
           title="UID"
           placeholder={t('page.Common_Input_Uid')}
@@ -120,6 +130,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
           titleStyle={styles.label}
         />
         <InputField
+          key={`alias-${round}`}
           theme={theme}
           title={t('page.Common_Alias')}
           placeholder={t('page.Common_Input_Alias')}
@@ -132,6 +143,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
         />
         <View style={CommonStyles.line_8(theme)} />
         <MoneyInput
+          key={`amount-${round}`}
           isInt
           needUpdateMax
           theme={theme}

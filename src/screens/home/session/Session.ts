@@ -13,6 +13,7 @@ import type {PushCounters} from '@/core/store/appSlice';
 import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
+import {readUnsettled} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
@@ -94,6 +95,7 @@ export class Session {
     const {Code} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
+    this.store.dispatch(readUnsettled());
     if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
     this.handleDBInitFirst();
   }

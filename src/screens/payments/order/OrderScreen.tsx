@@ -1,18 +1,23 @@
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {Page} from '@/components/page/Page';
+import {isOneOf} from '@/components/transactions/codeTable';
+import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Failure, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import {openTransaction} from '@/domain/orders/openTransaction';
-import type {OrderRoute} from '@/domain/orders/orderRouting';
+import type {OrderDetail} from '@/domain/orders/orderParams';
+import {readOrder, type OrderRoute} from '@/domain/orders/orderRouting';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
@@ -55,8 +60,28 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
       if (refunds) this.props.dispatch(doWalletInfoGet(Currency));
       Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
     };
-    const request = {api, body: JSON.stringify({Id, ...fields}), noRepeat, success};
-    this.guard.run((dispatch) => dispatch(callWithOrderToken(request)));
+    const isCancelled = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.cancelled);
+    this.change({api, body: JSON.stringify({Id, ...fields}), noRepeat, success}, isCancelled, success);
+  }
+
+  /**
+   * Sends what changes the order. A failure may mean that the answer was lost, or that it was lost before and the change
+   * is refused a second time, so the order itself tells whether it is done.
+   */
+  protected change(
+    request: RequestDescription,
+    isDone: (order: OrderDetail) => boolean,
+    then: (order: OrderDetail) => void,
+  ) {
+    const {OrderCode, ApplyDate} = this.props.params;
+    const query = {FlowNumber: OrderCode, IsQueryInProgress: false, QueryType: 1, ActionDate: ApplyDate};
+    this.guard.run((dispatch) => {
+      const failCatch = (failure: Failure) => {
+        const success = (order?: OrderDetail | null) => (order && isDone(order) ? then(order) : showFailure(failure));
+        dispatch(readOrder(query, {success, failCatch: () => showFailure(failure)}));
+      };
+      dispatch(callWithOrderToken({...request, failCatch}));
+    });
   }
 
   private handleTransferDetail(TransactionFlowNumber: string) {

@@ -27,7 +27,7 @@ test('a withdrawal is cancelled once, and the balance of its currency stays out 
   await wait(2000);
   expect(screen.queryByText('OK')).toBeNull();
   expect([sentTo(CANCEL), sentTo(BALANCE)]).toEqual([[{Id: 4}], [{Currency: 'THB'}]]);
-  expect([store.getState().wallet.CashBalance, stack(), callback.mock.calls]).toEqual([0, ['tab'], [[{}]]]);
+  expect([store.getState().wallet.CashBalance, stack(), callback.mock.calls]).toEqual([undefined, ['tab'], [[{}]]]);
 });
 
 test('a USDT top-up keeps its cents in any currency, and is cancelled as an online one', async () => {

@@ -59,16 +59,17 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
     if (!files) return Toast.showError({title: t('page.Common_Upload_Fail')});
 
     const {params} = this.props;
+    const confirm = (changes: OrderParams) => {
+      this.isSettled = true;
+      this.navReplace('transferStatus', {...params, ...changes});
+    };
     const request: RequestDescription = {
       api: API_PATHS.API_BANK_IN_UPLOAD,
       isFormData: true,
       body: {Id: params.Id, RotateFlipType: UNTURNED, files, ...this.moreFields()},
-      success: (answer) => {
-        this.isSettled = true;
-        this.navReplace('transferStatus', {...params, ...this.readAnswer(answer)});
-      },
+      success: (answer) => confirm(this.readAnswer(answer)),
     };
-    this.guard.run((dispatch) => dispatch(callWithOrderToken(request)));
+    this.change(request, ({TransactionVoucher}) => Boolean(TransactionVoucher), confirm);
   };
 
   protected renderLines() {

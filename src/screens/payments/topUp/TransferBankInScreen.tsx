@@ -9,7 +9,7 @@ import {resultText} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {OwnAccountNotice} from '../OwnAccountNotice';
 import {TopUpAmount} from './TopUpAmount';
-import {categoryOf, doSuperBankListGet, doTopUpApply, TOP_UP_REFUSED} from './topUpCalls';
+import {categoryOf, doSuperBankListGet, doTopUpApply, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
 
 /** The amount of a top-up by bank transfer. Who has no receiving bank yet chooses one next. */
 export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
@@ -24,12 +24,14 @@ export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
   private apply(dispatch: AppDispatch, RechargeAmount: string) {
     const {IsVip, SuperiorBankId, Currency} = this.props.params;
     const chooseAnother = () => this.guard.run((next) => this.handleSuperBankListGet(next, RechargeAmount));
+    const show = (order: OrderDetail) => this.navReplace('transferBankUpload', {...order, IsVip});
     dispatch(
       doTopUpApply<OrderDetail>({
         api: API_PATHS.API_BANK_IN,
         fields: {BankId: '', RechargeAmount, ScoreCategory: categoryOf(IsVip), SuperiorBankId, Currency},
         noRepeat: true,
-        success: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
+        success: show,
+        lost: {category: orderCategoryOf(IsVip), show},
         onRefusal: (code) => {
           if (!this.isOnTop()) return false;
           if (code === TOP_UP_REFUSED.bankUnavailable)

@@ -24,7 +24,7 @@ import {bankTopUpTitle} from '../order/orderKinds';
 import {BankChoice} from './BankChoice';
 import {BankTips} from './BankTips';
 import {TopUpAmountStyles} from './topUpAmountStyles';
-import {breaksLimit, categoryOf, doSuperBankListGet, doTopUpApply, TOP_UP_REFUSED} from './topUpCalls';
+import {breaksLimit, categoryOf, doSuperBankListGet, doTopUpApply, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
 
 const TOP_UP_TIPS = 3;
 const FIRST_BANK = 'TNGMYR';
@@ -70,11 +70,13 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   private readonly handleBankBind = () => {
     const {IsVip, RechargeAmount, Currency} = this.props.params;
     const SuperiorBankId = this.state.bank?.Id;
+    const show = (order: OrderDetail) => this.navReplace('transferBankUpload', {...order, IsVip});
     const apply = doTopUpApply<OrderDetail>({
       api: API_PATHS.API_BANK_IN,
       fields: {SuperiorBankId, ScoreCategory: categoryOf(IsVip), BankId: '', RechargeAmount, Currency},
       noRepeat: true,
-      success: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
+      success: show,
+      lost: {category: orderCategoryOf(IsVip), show},
       onRefusal: (code) => this.isOnTop() && this.followRefusal(code, SuperiorBankId),
     });
     this.guard.run((dispatch) => dispatch(apply));

@@ -1,4 +1,5 @@
 import {Page} from '@/components/page/Page';
+import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
@@ -17,10 +18,12 @@ export class TransferScanInScreen extends BaseScreen<'transferScanIn', object, S
   private readonly guard = new PressGuard(this.props.dispatch);
 
   private readonly handleScanIn = (RechargeAmount: string) => {
+    const show = (order: OrderDetail) => this.navReplace('transferScanUpload', order);
     const apply = doTopUpApply<OrderDetail>({
       api: API_PATHS.API_SCAN_IN,
       fields: {BankId: this.state.bank?.Id, RechargeAmount, Currency: this.props.params.Currency},
-      success: (order) => this.navReplace('transferScanUpload', order),
+      success: show,
+      lost: {category: TransactionCategory.ScanTopUp, show},
     });
     this.guard.run((dispatch) => dispatch(apply));
   };

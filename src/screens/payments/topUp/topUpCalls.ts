@@ -1,11 +1,14 @@
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import type {Absent} from '@/components/money/amount';
+import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
-import {callWithOrderToken} from '@/core/network/orderToken';
+import {callWithOrderToken, withOrderToken} from '@/core/network/orderToken';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
+import type {OrderDetail} from '@/domain/orders/orderParams';
+import {awaitsProof, doRecordApply} from '@/domain/orders/orderRouting';
 import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../moneyTexts';
 
 /** Why the server refuses a top-up, but for its limits. */
@@ -17,6 +20,9 @@ export const TOP_UP_REFUSED = {
 export const breaksLimit = (code: string): code is LimitCode =>
   code === RESULT_CODES.BANK_IN_MIN_ERROR || code === RESULT_CODES.BANK_IN_MAX_ERROR;
 
+/** The category of a bank top-up's order. */
+export const orderCategoryOf = (IsVip: boolean) => (IsVip ? TransactionCategory.VipTopUp : TransactionCategory.TopUp);
+
 /** The `BankCategory` and the `ScoreCategory` of a bank top-up. */
 export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
 
@@ -27,17 +33,33 @@ type Application<Answer> = {
   success: (answer: Answer) => void;
   /** Hears of a failure first, and says whether it has told the user. */
   onRefusal?: (code: string) => boolean;
+  /**
+   * The form opens only while its channel has no order. One that is in progress after a failure is therefore the order
+   * of this press, or of an earlier one that got no answer.
+   */
+  lost?: {category: number; show: (order: OrderDetail) => void};
 };
 
 /** Opens a top-up order. A failure shows its toast, with the limit if it is about one. */
 export const doTopUpApply =
-  <Answer>({fields, success: show, onRefusal, ...request}: Application<Answer>): AppThunk =>
+  <Answer>({fields, success: show, onRefusal, lost, ...request}: Application<Answer>): AppThunk =>
   (dispatch) => {
     function fail(failure: Failure<BrokenLimit>) {
       const code = failureCode(failure);
       if (onRefusal?.(code)) return;
       if (typeof failure !== 'string' && breaksLimit(code)) showBrokenLimit(code, failure.Data, fields.Currency);
+      else if (lost) findOrder(failure, lost);
       else showFailure(failure);
+    }
+    function findOrder(failure: Failure, {category, show: showFound}: NonNullable<typeof lost>) {
+      const success = (order?: OrderDetail | null) =>
+        order && awaitsProof(order) ? showFound(order) : showFailure(failure);
+      const {Currency} = fields;
+      const question = {TransactionCategory: category, TransactionMethod: TransactionMethod.Bank, Currency};
+      const failCatch = () => showFailure(failure);
+      dispatch(
+        withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(failCatch)}))),
+      );
     }
     // An answer without the order names no account to pay into, and nothing that a receipt could be sent for.
     const success = (order: Answer | Absent) => (order ? show(order) : showFailure('HttpConnectError'));

@@ -4,29 +4,28 @@ import {exact, isAbsent} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {TransactionCategory} from '@/components/transactions/transactionTypes';
+import {TransactionCategory, TransactionType} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
+import type {Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {PressGuard} from '@/core/network/PressGuard';
 import {silently} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {OrderDetail} from '@/domain/orders/orderParams';
-import {doRecordApply, orderScreen} from '@/domain/orders/orderRouting';
+import {doRecordApply} from '@/domain/orders/orderRouting';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
+import {Payment} from '@/domain/payment/Payment';
+import {movesAmount, walletPayments} from '@/domain/payment/paymentLists';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
-import {isSuccessful} from '../order/orderKinds';
 import {TransferOutStyles} from './transferOutStyles';
-import {doUnansweredWithdrawalFind} from './unansweredWithdrawal';
 import {WithdrawalAmount} from './WithdrawalAmount';
 import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
 
@@ -49,15 +48,20 @@ type WayOut = (typeof WAYS_OUT)[keyof typeof WAYS_OUT];
 
 const BELOW_MINIMUM = 'E192';
 
+/** What the button has handed over: this is what is checked, shown above the keypad and sent. */
+type Order = Withdrawal & {Currency: string};
+
 export type WithdrawalState = {
   rules: WithdrawalRules;
-  /** As the button last handed it over: this is what is checked, shown above the keypad and sent. */
   withdrawal: Withdrawal;
+  /** Counts the times that the form was emptied. */
+  round: number;
 };
 
 export const withdrawalState = (rules: WithdrawalRules): WithdrawalState => ({
   rules,
   withdrawal: {amount: '0', fee: '0'},
+  round: 0,
 });
 
 /** A withdrawal from its amount to its result page. The two ways out add their payee. */
@@ -73,40 +77,26 @@ export abstract class WithdrawalScreen<
   protected abstract renderNotice(): ReactNode;
   protected abstract renderPayee(): ReactNode;
 
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly payment = new Payment<Order, unknown>(this, {
+    api: this.way().api,
+    list: walletPayments([TransactionType.CashWithdrawal], {
+      fits: (movement, {amount}) => movesAmount(movement, amount),
+      receiptOf: () => null,
+    }),
+    finish: (order, _, dispatch) => this.handleRecordApply(dispatch, order),
+    restart: () => this.restart(),
+  });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
-  /** A withdrawal carries no flow number, so the server could not tell a second one from the first. */
-  private isAccepted = false;
-  /** The amount of an attempt that got no answer. Nothing more is sent until it is known what became of that. */
-  private unanswered?: string;
 
-  private readonly handleTransferOut = (withdrawal: Withdrawal) => {
-    if (this.guard.isHeld || this.isAccepted) return;
-    if (this.unanswered) this.findUnanswered(this.unanswered, () => this.confirmFee(withdrawal));
-    else this.confirmFee(withdrawal);
-  };
-
-  private findUnanswered(amount: string, goOn: () => void) {
-    const follow = (order?: OrderDetail) => {
-      if (!this.isOnTop()) return;
-      this.unanswered = undefined;
-      // Later, because the guard holds until this answer has been handled.
-      if (!order) return this.after(0, goOn);
-      this.isAccepted = true;
-      if (isSuccessful(order)) this.navReplace('transferOutStatus', orderScreen(order).params);
-      else this.navReplace('transferStatus', order);
-    };
-    this.guard.run((dispatch) => dispatch(doUnansweredWithdrawalFind(this.props.params, amount, follow)));
-  }
-
-  private confirmFee(withdrawal: Withdrawal) {
-    this.setState({withdrawal}, () => {
-      const {fee} = withdrawal;
-      if (this.code.hasCode || !exact(fee).gt(0)) return this.handleTransferPIN();
-      ask(this, `${t('page.Wallet_Out_Alert')}: ${this.state.rules.Currency} ${fee}`, this.handleTransferPIN);
-    });
-  }
+  private readonly handleTransferOut = (withdrawal: Withdrawal) =>
+    this.payment.begin({...withdrawal, Currency: this.state.rules.Currency ?? ''}, () =>
+      this.setState({withdrawal}, () => {
+        const {fee} = withdrawal;
+        if (this.code.hasCode || !exact(fee).gt(0)) return this.handleTransferPIN();
+        ask(this, `${t('page.Wallet_Out_Alert')}: ${this.state.rules.Currency} ${fee}`, this.handleTransferPIN);
+      }),
+    );
 
   private readonly handleTransferPIN = () => {
     const {rules, withdrawal} = this.state;
@@ -119,30 +109,29 @@ export abstract class WithdrawalScreen<
   };
 
   private handleTransferVerify(ServicePassWord: string) {
-    if (this.isAccepted) return;
-    const {withdrawal} = this.state;
-    const apply = (dispatch: AppDispatch, renewOr: RenewOr) =>
-      callApi({
-        api: this.way().api,
-        body: JSON.stringify({
-          IsAllWithdrawal: false,
-          ServicePassWord,
-          WithdrawalAmount: withdrawal.amount,
-          ...this.payeeFields(this.code.fields),
-        }),
-        success: () => {
-          this.isAccepted = true;
-          this.handleRecordApply(dispatch, withdrawal);
-        },
-        failCatch: renewOr(this.handleFailure),
-        done: this.code.forget,
+    const body = ({amount: WithdrawalAmount}: Order) =>
+      JSON.stringify({
+        IsAllWithdrawal: false,
+        ServicePassWord,
+        WithdrawalAmount,
+        ...this.payeeFields(this.code.fields),
       });
-    this.guard.run((dispatch) => dispatch(withOrderToken((renewOr) => dispatch(apply(dispatch, renewOr)))));
+    this.payment.send((order) => ({body: body(order), done: this.code.forget}), this.handleFailure);
+  }
+
+  private restart() {
+    const {Currency} = this.state.rules;
+    const then = () => {
+      const {wallet} = this.readState();
+      if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
+      this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));
+    };
+    this.setState(({round}) => ({round: round + 1}));
+    this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch: silently}));
   }
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {
-    const {rules, withdrawal} = this.state;
-    if (typeof failure === 'string') this.unanswered = withdrawal.amount;
+    const {rules} = this.state;
     const rows: Refusals<BrokenLimit> = {
       [REFUSED.codeDue]: this.code.openPage,
       [BELOW_MINIMUM]: (limit) => showBrokenLimit(BELOW_MINIMUM, limit, rules.Currency),
@@ -151,23 +140,14 @@ export abstract class WithdrawalScreen<
       [REFUSED.balanceTooLow]: LACKS_MONEY,
       [REFUSED.inGame]: {warning: 'http.E286_02'},
     };
-    showRefusal(this, failure, rows, () =>
-      this.props.dispatch(doWalletInfoGet(rules.Currency, {then: this.takeBalance, failCatch: silently})),
-    );
-  };
-
-  private readonly takeBalance = () => {
-    const {Currency, AccountBalance} = this.readState().wallet;
-    const {rules} = this.state;
-    if (Currency === rules.Currency && !isAbsent(AccountBalance)) this.setState({rules: {...rules, AccountBalance}});
+    showRefusal(this, failure, rows);
   };
 
   /**
    * The withdrawal stands whether or not its order can be read: without it the result page tells what is known.
    * A toast about the order or the balance would read as its failure.
    */
-  private handleRecordApply(dispatch: AppDispatch, {amount, fee}: Withdrawal) {
-    const {Currency} = this.state.rules;
+  private handleRecordApply(dispatch: AppDispatch, {amount, fee, Currency}: Order) {
     const known = {
       TransactionType: TransactionCategory.Withdrawal,
       Currency,
@@ -190,7 +170,7 @@ export abstract class WithdrawalScreen<
 
   render() {
     const {theme} = this.props;
-    const {rules, withdrawal} = this.state;
+    const {rules, withdrawal, round} = this.state;
     const {amount, fee} = withdrawal;
     const currency = rules.Currency ?? '';
     return (
@@ -204,6 +184,7 @@ export abstract class WithdrawalScreen<
         {this.renderPayee()}
         <View style={TransferOutStyles.separator(theme)} />
         <WithdrawalAmount
+          key={round}
           theme={theme}
           rules={rules}
           hasPayee={this.hasPayee()}

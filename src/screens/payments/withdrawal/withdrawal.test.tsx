@@ -97,44 +97,16 @@ test.each<[Reply, string]>([
   expect(top()?.routeName).toBe('transferOut');
 });
 
-test('after a broken connection the form shows the balance that the server has now', async () => {
-  open({[BALANCE]: ok({AccountBalance: 32.62})});
+test('a withdrawal whose answer was lost is shown once it is found', async () => {
+  const {sentTo, top, replies} = open({[NEWEST]: ok({OrderCode: 'O1', Status: 5})});
   await submit('20');
   await typePin();
   expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+  await press('OK');
+  replies[API_PATHS.API_TRANSFER_RECORD] = ok({rows: [{Id: 1, AddedBalanceText: '-20.00'}]});
   await wait(2000);
-  expect(screen.getByText('32.62')).toBeOnTheScreen();
-});
-
-test('a balance that cannot be read again does not pass for the reason why the withdrawal failed', async () => {
-  open({[BALANCE]: {Status: 'E100'}});
-  await submit('20');
-  await typePin();
-  expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
-});
-
-describe('a second press after a lost answer', () => {
-  const [untouched, debited] = [ok({AccountBalance: 52.62}), ok({AccountBalance: 32.62})];
-  const order = (Status: number, TransferAmount = 20) => ok({OrderCode: 'O1', Status, TransferAmount});
-
-  test.each<[string, Reply, Reply, string, number]>([
-    ['confirms the order that is in progress', debited, order(5), 'transferStatus', 1],
-    ['shows the order that has been paid out', debited, order(1), 'transferOutStatus', 1],
-    ['sends nothing without a network', 'offline', 'offline', 'transferOut', 1],
-    ['sends nothing while the order cannot be read', untouched, {Status: 'E100'}, 'transferOut', 1],
-    ['sends again when there is no order', untouched, {Status: 'E106'}, 'transferOut', 2],
-    ['sends again when the newest order has failed', untouched, order(2), 'transferOut', 2],
-    ['sends again when the same amount was paid out earlier', untouched, order(1), 'transferOut', 2],
-    ['sends again when another amount was paid out', debited, order(1, 7), 'transferOut', 2],
-  ])('%s', async (_, balance, newest, routeName, attempts) => {
-    const {sentTo, top} = open({[BALANCE]: balance, [NEWEST]: newest});
-    await submit('20');
-    await typePin();
-    await wait(2000);
-    await press('Submit');
-    if (screen.queryByLabelText('1')) await typePin();
-    expect([top()?.routeName, sentTo(APPLY).length]).toEqual([routeName, attempts]);
-  });
+  await submit('30');
+  expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
 });
 
 test('without a verified name the user types one and chooses a card', async () => {

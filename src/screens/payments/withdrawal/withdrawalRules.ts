@@ -50,7 +50,7 @@ export function tipsOf(rules: WithdrawalRules): Tip[] {
     min > 0 && max === UNLIMITED && {label: 'page.Wallet_Out_Limit_Low', value: show(min)},
     max >= 0 && {label: 'page.Wallet_Out_Limit', value: max === 0 ? show(0) : `${show(min)} - ${show(max)}`},
     daily !== UNLIMITED && {label: 'page.Wallet_Out_Linimt_Day', value: show(daily)},
-    {label: 'page.Common_Current_Balance', value: show(rules.AccountBalance ?? 0), isPlain: true},
+    {label: 'page.Common_Current_Balance', value: inFull(rules.AccountBalance, Currency), isPlain: true},
   ];
   return tips.filter((tip) => tip !== false);
 }

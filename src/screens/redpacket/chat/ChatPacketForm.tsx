@@ -29,21 +29,12 @@ type ChatPacketFormProps = ChatTerms & {
   membersNum?: number;
   /** The amount field takes no more. */
   ceiling?: Amount;
-  isSent: boolean;
   onAmountChange: () => void;
   onSend: (draft: ChatDraft) => void;
 };
 
 /** For a group it also asks for the kind of packet and the number of shares. */
-export function ChatPacketForm({
-  theme,
-  membersNum,
-  ceiling,
-  isSent,
-  onAmountChange,
-  onSend,
-  ...terms
-}: ChatPacketFormProps) {
+export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSend, ...terms}: ChatPacketFormProps) {
   const {isGroup, currency, config} = terms;
   const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
   const [round, setRound] = useState(0);
@@ -105,7 +96,7 @@ export function ChatPacketForm({
         <PacketButton
           title={t('page.RedBag_Send_Out')}
           color={txtRedColor}
-          isActive={!isSent && canSend(figures, terms)}
+          isActive={canSend(figures, terms)}
           style={styles.send}
           onPress={() => onSend({kind, count, amount, greeting: greeting.current})}
         />

@@ -13,6 +13,7 @@ import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
+import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
 import {PacketCell} from '../listParts';
 import {ListStyles} from '../listStyles';
@@ -20,14 +21,7 @@ import {isLucky} from '../packetKinds';
 import {selectIssuer} from '../skin/skinParts';
 import {LuckyBadge, RedHead} from './chatParts';
 import {YearPickerSheet} from './YearPickerSheet';
-import {
-  doYearTotalsGet,
-  SIDES,
-  yearQuery,
-  type RedPacketRecordRow,
-  type RedPacketYearTotals,
-  type Side,
-} from './yearRecords';
+import {doYearTotalsGet, SIDES, type RedPacketYearTotals, type Side} from './yearRecords';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

@@ -6,16 +6,15 @@ import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
-import {PressGuard} from '@/core/network/PressGuard';
 import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
-import type {Sparse} from '@/core/store/userRecord';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {isLargeAmount} from '@/domain/payment/largeAmount';
+import {Payment} from '@/domain/payment/Payment';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
+import {handToChat, sentPackets, type ChatPacket, type PacketReceipt} from '@/domain/redPacket/chatPackets';
 import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
@@ -26,11 +25,6 @@ import {PicturedHead} from './chatParts';
 
 const MUTED = 1;
 
-type Receipt = Sparse<{RedPacketId: number | string; ExpirationDate: string}> | null;
-
-const doRedBagSend = (body: object, handlers: Pick<RequestDescription<Receipt>, 'success' | 'failCatch' | 'done'>) =>
-  callApi({api: API_PATHS.API_RED_BAG_SEND, body: JSON.stringify(body), noRepeat: true, ...handlers});
-
 const select = ({user, app, wallet}: RootState) => ({
   currency: user.Currency,
   config: app.RedPacketConfig,
@@ -40,26 +34,37 @@ const select = ({user, app, wallet}: RootState) => ({
 type State = {
   /** What the keypad shows and what is sent. */
   draft?: ChatDraft;
-  /** The form stays open under a screen that has covered it meanwhile. */
-  isSent: boolean;
+  /** Counts the times that the form was emptied. */
+  round: number;
 };
 
-/** Pays for a packet, and hands it to the chat room that has opened the form. */
+/** Pays for a packet, and hands it to its chat. */
 abstract class ChatPacketScreen extends BaseScreen<
   'sendRedPacket' | 'sendRedPacketGroup',
   ReturnType<typeof select>,
   State
 > {
   static select = select;
-  state: State = {isSent: false};
+  state: State = {round: 0};
 
   protected abstract readonly isGroup: boolean;
   /** Besides and in place of those that both forms know. */
   protected readonly ownRefusals: Refusals = {};
 
-  /** Taken once: a notification may make another chat the open one before the money goes. */
-  private readonly chat = this.readState().xmpp.currentChat;
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly payment = new Payment<ChatPacket, PacketReceipt>(this, {
+    api: API_PATHS.API_RED_BAG_SEND,
+    list: sentPackets,
+    finish: (packet, receipt) => {
+      this.props.dispatch(handToChat(packet, receipt));
+      this.navPop();
+    },
+    restart: () => {
+      this.setState(({round}) => ({round: round + 1}));
+      this.props.dispatch(doWalletQuery({failCatch: silently}));
+    },
+    renewal: {maxRenewals: 0},
+    prepare: inMainCurrency,
+  });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
 
@@ -69,36 +74,32 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   private handlePinVerify = (draft: ChatDraft) => {
-    if (this.guard.isHeld) return;
-    const {CashBalance, IsSettingServicePassWord, SingleVerificationAmount} = this.readState().wallet;
+    const {kind, count, greeting} = draft;
     const total = totalOf(draft);
-    if (exact(total).gt(exact(CashBalance))) return tellPayer(this, {alert: 'http.E119'});
-    if (!IsSettingServicePassWord) return this.pin.offerToSet();
-    if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
-    this.setState({draft}, this.pin.ask);
+    this.payment.begin({chat: this.props.params.chat, greeting, kind, count, total}, () => {
+      const {CashBalance, IsSettingServicePassWord, SingleVerificationAmount} = this.readState().wallet;
+      if (exact(total).gt(exact(CashBalance))) return tellPayer(this, {alert: 'http.E119'});
+      if (!IsSettingServicePassWord) return this.pin.offerToSet();
+      if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
+      this.setState({draft}, this.pin.ask);
+    });
   };
 
   private handleRedBagSend(pin: string) {
-    const {chat} = this;
+    const {chat} = this.props.params;
     const {draft} = this.state;
-    if (!chat || !draft) return;
+    if (!draft) return;
     const {xmpp, wallet} = this.readState();
     const {chatStatus} = openChatOf(xmpp, chat.id) ?? findRow(xmpp, chat.id) ?? chat;
     if (this.isGroup && chatStatus === MUTED) return Toast.showError({title: t('page.Common_Mute')});
     if (!wallet.IsSettingServicePassWord) return this.pin.offerToSet();
 
-    const request = doRedBagSend(sendBody(draft, this.terms, chat, {pin, proof: this.code.fields}), {
-      success: (receipt) => this.handBack(draft, receipt),
-      failCatch: (failure) => showRefusal(this, failure, this.refusals(), this.readBalance),
+    const attempt = () => ({
+      body: JSON.stringify(sendBody(draft, this.terms, chat, {pin, proof: this.code.fields})),
+      noRepeat: true,
       done: this.code.forget,
     });
-    this.guard.run((dispatch) => dispatch(inMainCurrency(() => dispatch(request))));
-  }
-
-  /** At once, and past the filter for double taps: a packet that is paid for must reach its chat. */
-  private handBack({greeting}: ChatDraft, receipt: Receipt) {
-    this.setState({isSent: true});
-    this.navPop({name: greeting, id: String(receipt?.RedPacketId ?? ''), expireTime: receipt?.ExpirationDate ?? ''});
+    this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
   }
 
   private refusals(): Refusals {
@@ -110,20 +111,18 @@ abstract class ChatPacketScreen extends BaseScreen<
     };
   }
 
-  private readBalance = () => this.props.dispatch(doWalletQuery({failCatch: silently}));
-
   render() {
-    const {theme, currency, AccountBalance} = this.props;
-    const {draft, isSent} = this.state;
+    const {theme, params, currency, AccountBalance} = this.props;
+    const {draft, round} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
         <PicturedHead theme={theme} />
         <ChatPacketForm
+          key={round}
           {...this.terms}
           theme={theme}
-          membersNum={this.chat?.membersNum}
+          membersNum={params.chat.membersNum}
           ceiling={this.isGroup ? undefined : AccountBalance}
-          isSent={isSent}
           onAmountChange={() => this.code.amountChanged()}
           onSend={this.handlePinVerify}
         />

@@ -4,26 +4,12 @@ import {sameCode} from '@/components/transactions/codeTable';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import type {Amount, Sparse} from '@/core/store/userRecord';
+import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {PacketKind} from '../packetKinds';
 import {isUsedUp} from './chatDetailRules';
 
 export type RedPacketYearTotals = Sparse<{TotalAmount: Amount; Total: number}>;
-
-export type RedPacketRecordRow = Sparse<{
-  Id: number;
-  /** The sender's. */
-  FullName: string;
-  RedPackType: number;
-  /** The user's share of a received packet; what has been opened of a sent one. */
-  ReceiveAmount: Amount;
-  TotalAmount: Amount;
-  Number: number;
-  ReceiveNumber: number;
-  ReceiveDate: string;
-  CreationDate: string;
-  IsExpire: boolean;
-}>;
 
 const forUser = (amount: Amount | Absent) => formatNumberForUser(amount, false);
 
@@ -62,8 +48,6 @@ export const SIDES = {
 } as const;
 
 export type Side = keyof typeof SIDES;
-
-export const yearQuery = (year: number) => ({ActionYear: `${year}-01-01`});
 
 /** A failure shows its toast. */
 export const doYearTotalsGet = (side: Side, year: number, then: (totals: RedPacketYearTotals) => void) =>

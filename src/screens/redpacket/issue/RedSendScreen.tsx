@@ -9,6 +9,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
@@ -16,6 +17,7 @@ import {presentFields} from '@/core/store/presentFields';
 import type {AppThunk} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
+import {Payment} from '@/domain/payment/Payment';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
@@ -25,9 +27,10 @@ import {t} from '@/i18n';
 import {Claim, type ClaimView} from '../claim/Claim';
 import {ClaimStage} from '../claim/ClaimStage';
 import {PacketKind, type Kind} from '../packetKinds';
+import type {SharedAngPao} from '../share/sharing';
 import {PacketBackground} from '../skin/PacketPage';
 import {IssueBar} from './IssueBar';
-import {doAngPaoSend, doAngPaoSettingGet} from './issueCalls';
+import {doAngPaoSettingGet, issuedPackets, type IssuedPacket} from './issueCalls';
 import {IssueForm} from './IssueForm';
 import {
   costOf,
@@ -55,6 +58,16 @@ type State = {
 /** Issues a packet that is shared by link or code; its second tab claims one. */
 export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly payment = new Payment<IssuedPacket, SharedAngPao>(this, {
+    api: API_PATHS.API_ANGPAO_GENERATION,
+    list: issuedPackets,
+    finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
+    restart: () => {
+      this.setState(({round}) => ({round: round + 1}));
+      this.readBalance();
+    },
+    renewal: {maxRenewals: 0},
+  });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleAngPaoSend(pin),
@@ -127,35 +140,33 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     if (countError) return this.showNotice(countError);
     if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
     const {amount, fee} = costOf(order, setting);
-    this.setState({checked: {order, setting}});
-    this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
+    this.payment.begin({...issueFields(order, setting), total: amount}, () => {
+      this.setState({checked: {order, setting}});
+      this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
+    });
   }
 
-  private handleAngPaoSend(pin: string) {
-    if (!this.state.checked) return;
-    const {order, setting} = this.state.checked;
-    const fields = issueFields(order, setting, this.code.fields);
-    const request = doAngPaoSend(fields, pin, {
-      success: (answer) => this.navReplace('redSendStatus', {...fields, ...presentFields(answer)}),
-      failCatch: (failure) => this.follow(order, failure),
+  private handleAngPaoSend(ServicePassWord: string) {
+    const attempt = ({total: _, ...fields}: IssuedPacket) => ({
+      body: JSON.stringify({...fields, ...this.code.fields, ServicePassWord}),
       done: this.code.forget,
     });
-    this.guard.run((dispatch) => dispatch(request));
+    this.payment.send<MissedLimit>(attempt, this.follow);
   }
 
-  private follow({kind}: IssueOrder, failure: Failure<MissedLimit>) {
+  private readonly follow = (failure: Failure<MissedLimit>) => {
     const refusals: Refusals<MissedLimit> = {
       [REFUSED.codeDue]: () => this.code.askServer(this.pin.ask),
       [REFUSED.balanceTooLow]: {alert: 'page.AngPao_Send_Fail_Tip'},
       [REFUSED.inGame]: {warning: 'http.E286_03'},
       E293: (limit) => {
-        const text = missedLimitText(kind, limit);
+        const text = missedLimitText(this.state.kind, limit);
         this.showNotice(text);
         if (!text) showFailure(failure);
       },
     };
-    showRefusal(this, failure, refusals, this.readBalance);
-  }
+    showRefusal(this, failure, refusals);
+  };
 
   /** Without the overlay and the toast, which would hide why it is read. */
   private readBalance = () => {

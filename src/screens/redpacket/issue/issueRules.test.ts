@@ -9,18 +9,17 @@ const ORDER: IssueOrder = {
   BlessingWords: '',
   IsAllowedDetail: true,
 };
-const NO_CODE = {CheckMode: 1, CheckCode: '', SendId: ''};
 
 test('each kind sends its own amount, and the greeting falls back twice', () => {
-  const shared = {BalanceType: 0, Number: '03', ReceiveObject: 3, ...NO_CODE};
-  expect(issueFields(ORDER, {Blessings: 'Luck'}, NO_CODE)).toEqual({
+  const shared = {BalanceType: 0, Number: '03', ReceiveObject: 3};
+  expect(issueFields(ORDER, {Blessings: 'Luck'})).toEqual({
     ...shared,
     AngPaoType: 1,
     SingleAmount: '0.10',
     Currency: 'MYR',
     BlessingWords: 'Luck',
   });
-  expect(issueFields({...ORDER, kind: 2, Currency: 'IDR', amount: '5000'}, {}, NO_CODE)).toEqual({
+  expect(issueFields({...ORDER, kind: 2, Currency: 'IDR', amount: '5000'}, {})).toEqual({
     ...shared,
     AngPaoType: 2,
     TotalAmount: '5000',

@@ -4,7 +4,6 @@ import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyF
 import {NumberUtil} from '@/components/money/numberUtil';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
 import type {Sparse} from '@/core/store/userRecord';
-import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {Thresholds} from '@/domain/payment/largeAmount';
 import {fillText, t, type TextKey} from '@/i18n';
 import {CASH, isLucky, totalOf, type Kind} from '../packetKinds';
@@ -56,8 +55,8 @@ export function costOf(order: IssueOrder, setting: AngPaoSetting) {
   return {amount, fee: feeFor(setting, amount)};
 }
 
-/** The body of the request, but for the PIN. */
-export function issueFields(order: IssueOrder, {Blessings}: AngPaoSetting, proof: CodeProof) {
+/** The body of the request, but for what authorises it. */
+export function issueFields(order: IssueOrder, {Blessings}: AngPaoSetting) {
   const {kind, Currency, count, ReceiveObject, IsAllowedDetail} = order;
   const amount = MoneyFormat.formatMoneyUpload(order.amount, Currency);
   return {
@@ -68,7 +67,6 @@ export function issueFields(order: IssueOrder, {Blessings}: AngPaoSetting, proof
     Currency,
     ReceiveObject,
     BlessingWords: greetingOf(order.BlessingWords, Blessings),
-    ...proof,
   };
 }
 

@@ -7,6 +7,7 @@ import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {TransactionType} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
@@ -14,18 +15,19 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {PressGuard} from '@/core/network/PressGuard';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {Payment} from '@/domain/payment/Payment';
+import {receiptOf, walletPayments} from '@/domain/payment/paymentLists';
 import {PinStep} from '@/domain/payment/PinStep';
-import {LACKS_MONEY, showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {LACKS_MONEY, tellPayer} from '@/domain/payment/refusals';
+import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {ExchangeAmountInput} from './ExchangeAmountInput';
 import {
@@ -54,21 +56,42 @@ declare module '@/core/navigation/params' {
 
 const NOTICE_TEXT = 8;
 
+/**
+ * The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. The
+ * exchange is listed in `Currency`.
+ */
+type Order = Quote & Amounts & {Currency: string};
+
 type State = {
   /** The pair changes together with its rate and balances, so that these never show under another currency. */
   quote: Quote;
-  /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
-  order: Quote & Amounts;
+  order: Order;
   tips: string;
 };
+
+/** Its record keeps what was given at the head of `Reference`. */
+const isExchange = ({SourceCurrency, Reference}: Transaction, order: Order) =>
+  SourceCurrency === order.SourceCurrency && isSameAmount(Reference?.split('|')[0], order.Amount);
 
 const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
 
 /** Moves money from one of the user's currency wallets to another. */
 export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
-  state: State = {quote: pairOf(this.props.params), order: {...pairOf(this.props.params), ...NO_AMOUNTS}, tips: ''};
+  state: State = {
+    quote: pairOf(this.props.params),
+    order: {...pairOf(this.props.params), ...NO_AMOUNTS, Currency: ''},
+    tips: '',
+  };
   private readonly amounts = new Draft(NO_AMOUNTS);
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly payment = new Payment<Order, CurrencyExchangeResult>(this, {
+    api: API_PATHS.API_TRANSFER_EXCHANGE,
+    list: walletPayments([TransactionType.WALLET_EXCHANGE], {fits: isExchange, receiptOf}),
+    finish: (order, result) => this.finish(order, result),
+    restart: () => {
+      this.amounts.set(NO_AMOUNTS);
+      this.readBalances();
+    },
+  });
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleCurrencyExchange(pin),
     onPinSet: () => this.setState(({quote}) => ({quote: {...quote, IsSettingServicePassWord: true}})),
@@ -104,7 +127,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     );
   }
 
-  /** Also for the list below, to which the back buttons lead past the result page's Done. */
+  /** Also for the list below. */
   private readBalances = () => {
     this.handleExchangeRate({}, {isQuiet: true});
     emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
@@ -133,37 +156,28 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   private giveAll = () => this.amounts.set(givingAll(this.state.quote));
 
   private handlePayTipsShow = () => {
-    if (this.guard.isHeld) return;
     const {quote} = this.state;
-    if (quote.IsSettingServicePassWord) this.setState({order: {...quote, ...this.amounts.value}}, this.pin.ask);
-    else this.pin.offerToSet();
+    const amounts = this.amounts.value;
+    const Amount = MoneyFormat.formatMoneyUpload(amounts.Amount, quote.SourceCurrency);
+    const order = {...quote, ...amounts, Amount, Currency: quote.TargetCurrency};
+    this.payment.begin(order, () =>
+      quote.IsSettingServicePassWord ? this.setState({order}, this.pin.ask) : this.pin.offerToSet(),
+    );
   };
 
   private handleCurrencyExchange(ServicePassWord: string) {
     const {order} = this.state;
-    const pair = pairOf(order);
-    const Amount = MoneyFormat.formatMoneyUpload(order.Amount, pair.SourceCurrency);
-    if (lacksBalance(order, Amount)) return tellPayer(this, LACKS_MONEY);
+    if (lacksBalance(order, order.Amount)) return tellPayer(this, LACKS_MONEY);
+    const body = JSON.stringify({ServicePassWord, ...pairOf(order), Amount: order.Amount});
+    this.payment.send(() => ({body}), showFailure);
+  }
 
-    const success = (result: CurrencyExchangeResult | null) => {
-      const {TargetAmount, ExchangeRate, MinFaceValue} = order;
-      const ServiceCharge = feeFor(order, Amount, pair.SourceCurrency);
-      const exchanged = {SourceAmount: Amount, ServiceCharge, TargetAmount, ExchangeRate, ...presentFields(result)};
-      // Past the filter for double taps: what the server has accepted must be seen.
-      this.props.dispatch(pushRoute('transferCurrencyStatus', {...exchanged, ...pair, MinFaceValue}));
-      // The system's back button leads here again.
-      this.readBalances();
-    };
-    this.guard.run((dispatch) =>
-      dispatch(
-        callWithOrderToken({
-          api: API_PATHS.API_TRANSFER_EXCHANGE,
-          body: JSON.stringify({ServicePassWord, ...pair, Amount}),
-          success,
-          failCatch: (failure) => showRefusal(this, failure, {}, this.readBalances),
-        }),
-      ),
-    );
+  private finish(order: Order, result: CurrencyExchangeResult | null) {
+    const {Amount: SourceAmount, TargetAmount, ExchangeRate, MinFaceValue} = order;
+    const ServiceCharge = feeFor(order, SourceAmount, order.SourceCurrency);
+    const exchanged = {SourceAmount, ServiceCharge, TargetAmount, ExchangeRate, ...presentFields(result)};
+    this.navReplace('transferCurrencyStatus', {...exchanged, ...pairOf(order), MinFaceValue});
+    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
   }
 
   private renderNotice() {

@@ -7,19 +7,20 @@ import {formatNumberForUser} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {TransactionType} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
 import {amountToSend} from '@/domain/payment/amountToSend';
+import {Payment} from '@/domain/payment/Payment';
+import {movesAmount, receiptOf, walletPayments} from '@/domain/payment/paymentLists';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal} from '@/domain/payment/refusals';
 import {signedCashIn} from '@/domain/payment/signature';
-import {SignedPayment} from '@/domain/payment/SignedPayment';
 import type {KioskAccount} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {kioskPlayerText} from './kioskPlayer';
@@ -29,49 +30,53 @@ import {transferRefusals} from './transferRefusals';
 const NO_CHIPS = '0.00';
 
 type Balance = Pick<KioskAccount, 'AccountBalance'>;
-/** `CashIn` is the amount as it stood at the press: the keypad shows it, and it is sent. */
-type State = Balance & {CashIn: string; isSending: boolean};
+/** The form as it stood at the press: the keypad shows it, and it is sent. */
+type Order = Pick<KioskAccount, 'QrDesc' | 'Name' | 'PlatformUserId'> & {Currency: string; CashIn: string};
+/** `round` counts the times that the form was emptied. */
+type State = Balance & {CashIn: string; round: number};
 
 /** Moves cash to a player's account at a kiosk. */
 export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
-  state: State = {AccountBalance: this.props.params.AccountBalance, CashIn: '', isSending: false};
+  state: State = {AccountBalance: this.props.params.AccountBalance, CashIn: '', round: 0};
   private readonly amount = new Draft('0');
-  private readonly payment = new SignedPayment(this.props.dispatch);
+  private readonly payment = new Payment<Order, CashInReceipt>(this, {
+    api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
+    list: walletPayments([TransactionType.ExternalPlatformTransfer], {
+      fits: (movement, {CashIn}) => movesAmount(movement, CashIn),
+      receiptOf,
+    }),
+    finish: ({Name, PlatformUserId, Currency, CashIn}, receipt) =>
+      this.navReplace('transferQzStatus', {...receipt, Name, PlatformUserId, Currency, CashIn}),
+    restart: () => this.restart(),
+  });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
   private handleTransferVerify = () => {
     const CashIn = amountToSend(this.amount.value);
-    if (!CashIn || this.payment.isUnderWay) return;
-    // The wallet knows of the PIN only once it has been read, and a scan may well come first.
-    const {wallet, user} = this.readState();
-    if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
-    this.setState({CashIn}, this.pin.ask);
+    if (!CashIn) return;
+    const {QrDesc, Currency, Name, PlatformUserId} = this.props.params;
+    this.payment.begin({QrDesc, Currency: Currency ?? '', Name, PlatformUserId, CashIn}, () => {
+      // The wallet knows of the PIN only once it has been read, and a scan may well come first.
+      const {wallet, user} = this.readState();
+      if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
+      this.setState({CashIn}, this.pin.ask);
+    });
   };
 
   private handleTransfer(ServicePassWord: string) {
-    const {dispatch, params} = this.props;
-    const {QrDesc, Currency, Name, PlatformUserId} = params;
-    const {CashIn} = this.state;
-    const end = () => this.setState({isSending: false});
-    this.payment.send<CashInReceipt | null>(
-      (FlowNumber) => {
-        this.setState({isSending: true});
-        return {
-          api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
-          ...signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
-          noRepeat: true,
-          // Past the filter for double taps: what the server has accepted must be seen.
-          success: (receipt) => {
-            dispatch(pushRoute('transferQzStatus', {...receipt, CashIn, Currency, Name, PlatformUserId}));
-            // The system's back button leads here again.
-            this.readBalance();
-          },
-          done: end,
-          dropped: end,
-        };
-      },
-      (failure) => showRefusal(this, failure, transferRefusals(this.pin), this.readBalance),
+    this.payment.send(
+      ({QrDesc, CashIn}, FlowNumber) => ({
+        ...signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
+        noRepeat: true,
+      }),
+      (failure) => showRefusal(this, failure, transferRefusals(this.pin)),
     );
+  }
+
+  private restart() {
+    this.amount.set('0');
+    this.setState(({round}) => ({round: round + 1}));
+    this.readBalance();
   }
 
   private readBalance = () =>
@@ -86,13 +91,14 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
 
   render() {
     const {theme, params} = this.props;
-    const {AccountBalance, CashIn, isSending} = this.state;
+    const {AccountBalance, CashIn, round} = this.state;
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
         <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />
         <View style={{backgroundColor: THEME_PALETTES[theme].bgColor_01}}>
           <MoneyInput
+            key={round}
             theme={theme}
             title={t('page.Transfer_Cash')}
             currency={currency}
@@ -108,7 +114,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             />
           </View>
         </View>
-        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount) && !isSending}>
+        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount)}>
           {(canSend) => (
             <AppButton
               theme={theme}

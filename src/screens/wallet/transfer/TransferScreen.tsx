@@ -8,6 +8,8 @@ import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {sameCode} from '@/components/transactions/codeTable';
+import {TRANSFER_RECORD_TYPES} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -15,16 +17,17 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {QUIETLY} from '@/core/network/showFailure';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/largeAmount';
+import {Payment} from '@/domain/payment/Payment';
+import {movesAmount, receiptOf, walletPayments} from '@/domain/payment/paymentLists';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
-import {SignedPayment} from '@/domain/payment/SignedPayment';
+import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {PayeeHead} from './PayeeHead';
 import {transferRefusals} from './transferRefusals';
@@ -43,18 +46,34 @@ type Terms = Thresholds &
 /** The currency changes together with its terms, so that neither ever shows beside the other's. */
 type Offer = {Currency: string; terms: Terms};
 
-type Order = Offer & {amount: string};
+/** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
+type Order = Offer & {amount: string; payee: Payee};
 
 type State = Offer & {
-  /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
   order: Order;
+  /** Counts the times that the form was emptied. */
+  round: number;
 };
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
-  state: State = {Currency: this.readState().user.Currency, terms: {}, order: {Currency: '', terms: {}, amount: ''}};
+  state: State = {
+    Currency: this.readState().user.Currency,
+    terms: {},
+    order: {Currency: '', terms: {}, amount: '', payee: {}},
+    round: 0,
+  };
   private readonly amount = new Draft('');
-  private readonly payment = new SignedPayment(this.props.dispatch);
+  private readonly payment = new Payment<Order, TransferReceipt>(this, {
+    api: API_PATHS.API_TRANSFER_AMOUNT,
+    list: walletPayments(TRANSFER_RECORD_TYPES, {
+      fits: (movement, {terms, amount}) =>
+        sameCode(movement.ReceiverUserId, terms.UserId) && movesAmount(movement, amount),
+      receiptOf,
+    }),
+    finish: (order, receipt) => this.finish(order, receipt),
+    restart: () => this.restart(),
+  });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleTransfer(pin),
@@ -70,14 +89,13 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
-  private handleServiceChargeGet = (Currency: string, {isQuiet = false} = {}) => {
+  private handleServiceChargeGet = (Currency: string) => {
     const {FriendUserId, UserId} = this.props.params;
     const question = (this.latestQuestion = {Currency, UserId: FriendUserId || UserId || undefined});
     this.props.dispatch(
       callWithOrderToken<Terms | null>({
         api: API_PATHS.API_TRANSFER_CHARGE,
         body: JSON.stringify(question),
-        ...(isQuiet && QUIETLY),
         success: (terms) => terms && question === this.latestQuestion && this.setState({Currency, terms}),
       }),
     );
@@ -91,34 +109,42 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private handleTransferVerify = () => {
     const {Currency, terms} = this.state;
-    const amount = this.amount.value;
-    if (this.payment.isUnderWay) return;
-    if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
-    const isLarge = isLargeAmount(terms, amount, feeFor(terms, amount));
-    this.code.pass(isLarge, () => this.setState({order: {Currency, terms, amount}}, this.pin.ask));
+    const amount = MoneyFormat.formatMoneyUpload(this.amount.value, Currency);
+    const order = {Currency, terms, amount, payee: this.props.params};
+    this.payment.begin(order, () => {
+      if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
+      const isLarge = isLargeAmount(terms, amount, feeFor(terms, amount));
+      this.code.pass(isLarge, () => this.setState({order}, this.pin.ask));
+    });
   };
 
   private handleTransfer(ServicePassWord: string) {
     const {Currency, terms, amount} = this.state.order;
-    const {UserId, NickName} = terms;
+    const {UserId} = terms;
     if (!UserId) return;
     if (exceedsBalance(terms.AccountBalance, amount, feeFor(terms, amount))) return tellPayer(this, LACKS_MONEY);
 
-    const Amount = MoneyFormat.formatMoneyUpload(amount, Currency);
     const {CheckMode, CheckCode, SendId} = this.code.fields;
-    this.payment.send<TransferReceipt | null>(
-      (FlowNumber) => ({
-        api: API_PATHS.API_TRANSFER_AMOUNT,
-        ...signedTransfer({Amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId}),
-        success: (receipt) => {
-          // A form that was covered meanwhile stays open, and its code is spent.
-          this.code.forget();
-          const paid = {Amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
-          this.navReplace('transferResult', {...this.props.params, ...paid, NickName, Currency});
-        },
-      }),
+    this.payment.send(
+      (_, FlowNumber) =>
+        signedTransfer({
+          ...{Amount: amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId},
+        }),
       this.handleFailure,
     );
+  }
+
+  private finish({Currency, terms, amount, payee}: Order, receipt: TransferReceipt | null) {
+    // A form that was covered meanwhile stays open, and its code is spent.
+    this.code.forget();
+    const paid = {Amount: amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
+    this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName, Currency});
+  }
+
+  private restart() {
+    this.changeAmount('');
+    this.setState(({round}) => ({round: round + 1}));
+    this.handleServiceChargeGet(this.state.Currency);
   }
 
   private handleFailure = (failure: Failure) => {
@@ -128,7 +154,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
       [REFUSED.codeDue]: this.code.openPage,
       [REFUSED.balanceTooLow]: LACKS_MONEY,
     };
-    showRefusal(this, failure, refusals, () => this.handleServiceChargeGet(this.state.Currency, {isQuiet: true}));
+    showRefusal(this, failure, refusals);
   };
 
   private renderKeypad() {
@@ -145,7 +171,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   render() {
     const {theme, params} = this.props;
-    const {Currency, terms} = this.state;
+    const {Currency, terms, round} = this.state;
     const {ServiceCharge: rule, AccountBalance, UserId} = terms;
     const hasBalance = exact(AccountBalance).gt(0);
     const isSendable = (amount: string) => hasBalance && exact(amount).gt(0) && Boolean(UserId);
@@ -154,12 +180,13 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
       <Page theme={theme} isPlain title={t('page.Transfer')}>
         <PayeeHead theme={theme} payee={params} name={terms.NickName} />
         <MoneyInput
+          key={round}
           theme={theme}
           title={t('page.Transfer_Amount')}
           currency={Currency}
           showCurrency={false}
           moreDetail={<CurrencyMenuChip theme={theme} currency={Currency} onSelect={this.handleServiceChargeGet} />}
-          maxAmount={hasBalance ? AccountBalance : 0}
+          maxAmount={AccountBalance}
           needUpdateMax
           maxLength={digitLimitOf(Currency)}
           onChangeText={this.changeAmount}

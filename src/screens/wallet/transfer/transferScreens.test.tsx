@@ -4,6 +4,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {EventHub} from '@/core/store/eventHub';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {paymentText} from '@/domain/payment/paymentTexts';
 import {TransferQzScreen} from './TransferQzScreen';
 import {TransferScreen} from './TransferScreen';
 import {TransferShareHolderScreen} from './TransferShareHolderScreen';
@@ -18,8 +19,9 @@ const RINGGIT = {
   ServiceCharge: {ChargePercentage: 0.01, MinCharge: 0, MaxCharge: 50},
 };
 
-async function typePin() {
+async function typePin(then?: () => void) {
   for (const name of '246810') fireEvent.press(screen.getByRole('button', {name}));
+  if (then) act(then);
   await wait();
   await wait();
 }
@@ -143,10 +145,11 @@ describe('a transfer', () => {
     await back();
     replies[TRANSFER] = ok({});
     await press('Transfer');
-    await act(async () => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
-    await typePin();
+    await typePin(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
     await back();
     await back();
+    expect(screen.getByLabelText('Transfer amount')).toHaveDisplayValue('');
+    type('Transfer amount', '5');
     await pay('Transfer');
     expect(sentTo(TRANSFER).slice(1)).toMatchObject([{CheckCode: '123123'}, {CheckCode: ''}]);
   });
@@ -182,20 +185,13 @@ test('a cash-in that would be sent as zero cannot begin', async () => {
   jest.restoreAllMocks();
 });
 
-test('who goes back to a cash-in that has succeeded sees what is left', async () => {
-  const {replies} = await openKiosk(ok({}));
+test('a cash-in whose answer is lost empties the form, says so, and reads what is left', async () => {
+  const {replies} = await openKiosk('offline');
   replies[API_PATHS.API_TRANSFER_QZ_INFO] = ok({AccountBalance: 70});
   await pay('OK');
-  expect(screen.getByText('70.00')).toBeTruthy();
-});
-
-test('a cash-in that is confirmed again after its success bears the same flow number', async () => {
-  const {sentTo, store} = await openKiosk(ok({}));
-  await pay('OK');
-  await act(async () => void store.dispatch({type: 'Navigation/POP'}));
-  await pay('OK');
-  expect(sentTo(CASH_IN)).toHaveLength(2);
-  expect(flowNumbers(sentTo(CASH_IN)).size).toBe(1);
+  expect(screen.getByText(paymentText('mayBePaid'))).toBeTruthy();
+  expect(screen.getByText('70.00', {includeHiddenElements: true})).toBeTruthy();
+  expect(screen.getByLabelText('Cash in (MYR)', {includeHiddenElements: true})).toHaveDisplayValue('');
 });
 
 test.each([

@@ -1,0 +1,23 @@
+import {shownLanguage, type LanguageCode} from '@/i18n';
+
+const TEXTS = {
+  mayBePaid: {
+    en: 'The payment may have gone through all the same. Please look in your records before you pay again.',
+    zh: '付款可能已经成功。再次付款前，请先查看您的记录。',
+    ms: 'Bayaran mungkin telah berjaya. Sila semak rekod anda sebelum membayar semula.',
+    th: 'การชำระเงินอาจสำเร็จแล้ว โปรดตรวจสอบรายการของคุณก่อนชำระอีกครั้ง',
+    id: 'Pembayaran mungkin sudah berhasil. Periksa catatan Anda sebelum membayar lagi.',
+    vi: 'Giao dịch có thể đã thành công. Vui lòng kiểm tra lịch sử trước khi thanh toán lại.',
+  },
+  payAgain: {
+    en: 'Your last payment may have gone through. Do you want to pay again?',
+    zh: '您上一笔付款可能已经成功。确定要再次付款吗？',
+    ms: 'Bayaran terakhir anda mungkin telah berjaya. Adakah anda mahu membayar sekali lagi?',
+    th: 'การชำระเงินครั้งล่าสุดของคุณอาจสำเร็จแล้ว ต้องการชำระอีกครั้งหรือไม่',
+    id: 'Pembayaran terakhir Anda mungkin sudah berhasil. Ingin membayar lagi?',
+    vi: 'Giao dịch trước của bạn có thể đã thành công. Bạn có muốn thanh toán lại không?',
+  },
+} satisfies Record<string, Record<LanguageCode, string>>;
+
+/** What the catalogue does not have. */
+export const paymentText = (name: keyof typeof TEXTS) => TEXTS[name][shownLanguage()];
