@@ -61,7 +61,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;
   if (message.msgType === ChatTypes.message.system) {
     // Otherwise a peer could give his own chat any name with a group notice.
-    if (row.isMuc) applyGroupNotice(message, userCode, row, open);
+    if (row.isMuc) applyGroupNotice(delivery, row, open);
   } else if (!open) {
     row.unReadNum++;
     state.totalUnReadNum++;

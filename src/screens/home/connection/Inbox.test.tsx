@@ -160,6 +160,7 @@ describe('what a member cannot do to the user', () => {
     await pass(6000);
     expect([xmpp().chatList[0], ChatStore.getChatList('U1')[0]]).toMatchObject([standing, standing]);
     expect(takeJoins().at(-1)?.[1]).not.toBe('unavailable');
+    expect(stored().filter(({chat}) => chat)).toEqual([]);
   });
 
   test('give another number to a group that he is taken back into', async () => {

@@ -104,7 +104,7 @@ export class Inbox {
 
     const {user, chats} = recipient;
     const checked = (apply: () => void) =>
-      from.resource ? this.rights.watch(chatRowId(user.Code, from.name), apply) : apply();
+      from.resource ? this.rights.watch(chatRowId(user.Code, from.name), user.Code + message.id, apply) : apply();
     const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList: chats.chatList});
     if (verdict.kind === 'invitationSent')
       this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
