@@ -200,18 +200,26 @@ describe('the chat room', {concurrency: 2}, () => {
     assert.equal(server.requestsTo('/RedPacket/RobRedPacket').length, 2);
   });
 
-  test('leads from a line about join requests to the requests of its batch', async (t) => {
+  test('leads from a line about join requests to those of its batch, until they are decided', async (t) => {
     const {server, signIn} = await startChat(t);
     const a = await signIn(player);
     await a.page.evaluate((rowId) => {
-      const extras = {type: 'invite_confirm', id: '12', content: 'Somebody wants to join'};
-      window.app.ChatStore.saveMessage(rowId, {id: 'request', msgType: 'event', fromUser: {}, extras}, false);
+      const lines = {1: 'Linh wants to join, To approve', 12: 'Somebody wants to join, To approve'};
+      for (const [id, content] of Object.entries(lines)) {
+        const extras = {type: 'invite_confirm', id, content};
+        window.app.ChatStore.saveMessage(rowId, {id, msgType: 'event', fromUser: {}, extras}, false);
+      }
     }, player.Code + CLUB);
     await a.open(CLUB);
-    await choose(a.room, 'Somebody wants to join');
+    await choose(a.room, /^Linh wants/);
     await arrives(a.page, 'mucConfirm');
     const [asked] = server.requestsTo('/ChatGroup/SearchToBeConfirmedList');
-    assert.deepEqual(asked?.body, {GroupId: 501, InvitedBatch: '12'});
+    assert.deepEqual(asked?.body, {GroupId: 501, InvitedBatch: '1'});
+
+    await choose(a.page, 'Back');
+    await choose(a.room, /^Somebody wants/);
+    await isTold(a.page, 'This request has been decided');
+    await a.room.getByText('Somebody wants to join', {exact: true}).waitFor();
   });
 
   test('refuses what a muted or removed member writes, and asks a stranger to be friends', async (t) => {
