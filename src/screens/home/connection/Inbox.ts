@@ -87,6 +87,8 @@ export class Inbox {
     if (!invitation) return;
     const {chat, notices} = invitation;
     const known = findRow(recipient.chats, chat.id);
+    // He has been out and is back, and the room's history tells him both in their order.
+    if (known && !known.isOut && known.enteredAt <= (chat.timeStamp ?? '')) return;
     const enter = (group?: OpenChat) => {
       const chatInfo = {...group, ...chat};
       recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
