@@ -21,6 +21,7 @@ import {
   secondGroup,
   setActive,
   setClockLead,
+  setStatus,
   socket,
   sockets,
   start,
@@ -238,6 +239,18 @@ describe('the connection', () => {
     await logIn();
     await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
     expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: 1}});
+  });
+
+  test.each([
+    ['leaves the account to another phone once its own session has ended', 'E145', 1],
+    ['comes back after another socket of its own session', 'S100', 2],
+  ])('%s', async (_, code, count) => {
+    answers[API_PATHS.API_CHAT_ACCOUNT_GET] = CHAT_ACCOUNT;
+    await goOnline();
+    setStatus(code);
+    await receive(frames.replaced, frames.close);
+    await pass(20_000);
+    expect(sockets).toHaveLength(count);
   });
 
   test.each<[string, () => void]>([

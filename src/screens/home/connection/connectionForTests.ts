@@ -48,11 +48,14 @@ export let store: AppStore;
 export let connection: ChatConnection;
 /** By path. A path without an answer is out of reach. */
 export let answers: Record<string, unknown>;
+/** The result code of every answer. */
+let status: string;
 /** How far the phone's clock is ahead of the platform's. */
 let clockLead: number;
 export const announced = jest.fn();
 onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, announced);
 
+export const setStatus = (code: string) => (status = code);
 export const setClockLead = (lead: number) => (clockLead = lead);
 export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 export const socket = () => sockets.at(-1)!;
@@ -129,13 +132,14 @@ beforeEach(async () => {
   sockets = [];
   answers = {};
   clockLead = 0;
+  status = 'S100';
   compareClocks(new Date().toUTCString(), Date.now());
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const path = Object.keys(answers).find((each) => typeof url === 'string' && url.endsWith(each));
     if (!path) throw new TypeError('Network request failed');
     const Data = await DataCipher.encryptData(JSON.stringify(await answers[path]));
     const headers = {Date: new Date(Date.now() - clockLead).toUTCString()};
-    return new Response(JSON.stringify({Status: 'S100', Data}), {headers});
+    return new Response(JSON.stringify({Status: status, Data}), {headers});
   });
   store = makeStore({user: {Token: 'token'}});
   store.dispatch({type: 'APP_GET_USER', payload: CHAT_ACCOUNT});

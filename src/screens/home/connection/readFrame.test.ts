@@ -9,12 +9,8 @@ const ping = (attributes: string) => `<iq type='get' ${attributes}><ping xmlns='
 
 test.each<[string, string, object]>([
   ['an opening', `<?xml version='1.0'?>${frames.open}`, {kind: 'streamOpened', id: 's1'}],
-  ['the end of the stream', '<close xmlns="urn:ietf:params:xml:ns:xmpp-framing"/>', {kind: 'streamClosed'}],
-  [
-    'the end that another connection of the account brings',
-    `<stream:error xmlns:stream='http://etherx.jabber.org/streams'><conflict/></stream:error>`,
-    {kind: 'replaced'},
-  ],
+  ['the end of the stream', frames.close, {kind: 'streamClosed'}],
+  ['the end that another connection of the account brings', frames.replaced, {kind: 'replaced'}],
   ["the server's ping", ping(`id='p1' from='chat.test'`), {kind: 'ping', id: 'p1', from: 'chat.test'}],
   ['an answer of the server', `<iq type='result' id='r1'/>`, {kind: 'answer', id: 'r1'}],
   ['an answer for the account', `<iq type='result' id='r1' from='u1@chat.test'/>`, {kind: 'answer', id: 'r1'}],
