@@ -218,8 +218,8 @@ describe('joining by a code', () => {
     expect([platform.requests.length, activeRoom.mock.calls]).toEqual([requests, []]);
   });
 
-  test('works after a failure and a dropped press, and without the member count', async () => {
-    open(MucApplyScreen, {...GROUP, IsMuteAll: true});
+  test('works after a failure and a dropped press, without the member count, and once approval is off', async () => {
+    open(MucApplyScreen, {...GROUP, IsMuteAll: true, InvitedConfirm: true});
     const button = screen.getByRole('button', {name: 'Apply to join'});
     for (const pause of [500, 2000]) {
       fireEvent.press(button);
