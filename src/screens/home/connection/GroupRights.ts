@@ -13,14 +13,14 @@ import {historyStart, joinRoom} from './rooms';
 
 /** What a notice may change of the user's place in a group. */
 const RIGHTS = ['isOut', 'chatStatus', 'status', 'role'] as const;
-const differ = (one: ChatRow, other: ChatRow) => RIGHTS.some((right) => one[right] !== other[right]);
+const changesOf = (before: ChatRow, after: ChatRow) => RIGHTS.filter((right) => before[right] !== after[right]);
 
 /** "Mute all" reaches every member at once, and each of them asks for the whole group. */
 const SPREAD_MS = 5000;
 
 /** A row as it was before the first doubtful notice. An answer that another notice has overtaken is `isStale`. */
 type Doubt = {before: ChatRow; isStale: boolean; claim?: Claim};
-/** The line of a notice that is alone in doubt, and the row as it would have it. */
+/** The line of a notice about the user that is alone in doubt, and the row as it would have it. */
 type Claim = {line: string; row: ChatRow};
 
 /**
@@ -38,11 +38,12 @@ export class GroupRights {
     const before = this.rowOf(rowId);
     apply();
     const row = this.rowOf(rowId);
-    if (!before?.groupId || !row || !differ(before, row)) return;
+    if (!before?.groupId || !row || !changesOf(before, row).length) return;
 
     const earlier = this.doubts.get(rowId);
     if (earlier) Object.assign(earlier, {isStale: true, claim: undefined});
-    else this.settle({before, isStale: false, claim: {line, row}}, before.isMuteAll === row.isMuteAll ? 0 : SPREAD_MS);
+    else if (before.isMuteAll !== row.isMuteAll) this.settle({before, isStale: false}, SPREAD_MS);
+    else this.settle({before, isStale: false, claim: {line, row}});
   }
 
   private rowOf(id: string) {
@@ -78,11 +79,12 @@ export class GroupRights {
     const chat = chatOfDetails(user.Code, details);
     if (!row || !chat || !details.Current) return;
     // What the platform leaves out stands as it did before the notice.
-    const {id, chatId, chatCode, enteredAt} = before;
-    const chatInfo = {...chat, id, chatId, chatCode, status: chat.status ?? before.status, timeStamp: enteredAt};
+    const {id, chatId, chatCode} = before;
+    const timeStamp = (row.isOut ? before : row).enteredAt;
+    const chatInfo = {...chat, id, chatId, chatCode, status: chat.status ?? before.status, timeStamp};
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
     const truth = this.rowOf(id);
-    if (truth && claim && differ(truth, claim.row)) {
+    if (truth && claim && changesOf(before, claim.row).some((right) => truth[right] !== claim.row[right])) {
       ChatStore.hideMessage(claim.line);
       messageList.remove(claim.line);
     }
