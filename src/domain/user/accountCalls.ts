@@ -9,11 +9,7 @@ import type {RecordedPlatform} from '@/domain/games/gameParams';
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
 export const doUserInfoGet =
-  (
-    then?: (account: AccountRecord) => void,
-    failCatch?: (failure: Failure) => void,
-    {loading = false} = {},
-  ): AppThunk =>
+  (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void, {loading = false} = {}): AppThunk =>
   (dispatch) =>
     dispatch(
       callApi<AccountRecord | null>({
