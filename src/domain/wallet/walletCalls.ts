@@ -1,10 +1,10 @@
+import type {MenuEntry, PendingFlags} from '@/components/transactions/paymentChannels';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
-import type {MenuEntry, PendingFlags} from './channels';
 
 // Figures must never stand under another currency's code: what is answered for a currency that is not the main one
 // by then stays out of the store. `then` still runs.

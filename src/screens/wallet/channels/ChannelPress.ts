@@ -1,5 +1,6 @@
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {examineStatus, isVerified} from '@/components/codes/realNameGate';
+import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {TransactionCategory as Category, TransactionMethod as Method} from '@/components/transactions/transactionTypes';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isWebAddress} from '@/core/network/addresses';
@@ -20,7 +21,6 @@ import {bankScreen, doRecordApply, scanScreen, type OrderRoute} from '@/domain/o
 import type {Payer} from '@/domain/payment/payer';
 import {doRealNameRefresh, isGated, showRealName} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
-import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/domain/wallet/channels';
 import {doOrderInfoGet, isMainCurrency} from '@/domain/wallet/walletCalls';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t, toWireLanguage, Translator} from '@/i18n';

@@ -1,11 +1,11 @@
 import {act, screen} from '@testing-library/react-native';
+import {channelOf, isWithdrawalCode} from '@/components/transactions/paymentChannels';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameAuthDetail} from '@/core/store/serverConfig';
-import {channelOf, isWithdrawalCode} from '@/domain/wallet/channels';
 import {WalletScreen} from './WalletScreen';
 
 jest.useFakeTimers();

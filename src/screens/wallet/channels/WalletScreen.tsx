@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {Page} from '@/components/page/Page';
+import {channelOf, isWithdrawalCode, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
@@ -10,7 +11,6 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
-import {channelOf, isWithdrawalCode, type MenuEntry} from '@/domain/wallet/channels';
 import {
   doOrderInfoGet,
   doWalletInfoGet,
