@@ -88,6 +88,27 @@ test('the database outlasts restarts, before and after its log is folded', async
   assert.equal(await friendsAfterRestart(page), 2504);
 });
 
+test('what a full storage has refused is told, and stored with the next write', async (t) => {
+  const page = await (await startPhone(t))();
+  await addFriends(page, 0, 1);
+  await page.evaluate(() => {
+    const usual = Object.getOwnPropertyDescriptors(IDBObjectStore.prototype).put;
+    let refusals = 0;
+    IDBObjectStore.prototype.put = function () {
+      if (++refusals === 2) Object.defineProperty(IDBObjectStore.prototype, 'put', usual);
+      throw new DOMException('No room', 'QuotaExceededError');
+    };
+  });
+  await addFriends(page, 1, 1);
+  await page.getByText('The latest changes could not be saved').first().waitFor();
+  await addFriends(page, 2, 1);
+  await page.waitForTimeout(100);
+  await addFriends(page, 3, 1);
+  assert.equal(await friendsAfterRestart(page), 4);
+  await addFriends(page, 4, 1);
+  assert.equal(await friendsAfterRestart(page), 5);
+});
+
 for (const damage of ['file', 'log'])
   test(`a database with a damaged ${damage} is kept aside, and a new one works`, async (t) => {
     const page = await (await startPhone(t))();
