@@ -5,7 +5,7 @@ import {describe, test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
 import type * as DeviceModule from '../../src/core/basics/deviceInfo';
-import {TABS} from '../../src/core/navigation/routeKinds';
+import {CONTACTS_PAGES, TABS} from '../../src/core/navigation/routeKinds';
 import type * as HomeButtonModule from '../../src/core/start/homeButtonRules';
 import type {AppStore} from '../../src/core/store/state';
 import {exportScript} from './exportScript';
@@ -73,10 +73,10 @@ async function drawAll(context: TestContext, size: Size, account: Account, names
     assert.deepEqual([...faults(), ...misplaced(name)], []);
   }
 
-  for (const tab of TABS) {
-    await context.test(`the tab ${tab}`, async () => {
-      store.dispatch({type: 'Navigation/JUMP_TO', tab});
-      await check(tab === 'contacts' ? 'chatContacts' : tab);
+  for (const routeName of TABS.flatMap((tab) => (tab === 'contacts' ? CONTACTS_PAGES : tab))) {
+    await context.test(`the tab ${routeName}`, async () => {
+      store.dispatch({type: 'Navigation/NAVIGATE', routeName});
+      await check(routeName);
     });
   }
   for (const routeName of names) {
