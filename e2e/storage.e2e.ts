@@ -20,11 +20,14 @@ before(async () => {
     loader: {'.wasm': 'dataurl'},
     plugins: [
       {
-        // These two come from Expo, which only the app's own bundler can load.
+        // These come from Expo, which only the app's own bundler can load.
         name: 'no-expo',
         setup(bundler) {
           bundler.onLoad({filter: /platform.appRecord(\.web)?\.ts$/}, () => ({
             contents: 'export const appRecord = {}, settings = {};',
+          }));
+          bundler.onLoad({filter: /platform.device.device(\.web)?\.ts$/}, () => ({
+            contents: 'export const device = {};',
           }));
           bundler.onLoad({filter: /platform.pictureCache\.ts$/}, () => ({
             contents: 'export const clearPictureCache = async () => {};',
