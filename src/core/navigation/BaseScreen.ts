@@ -1,4 +1,5 @@
 import {Component} from 'react';
+import {msSince} from '@/core/basics/dateUtil';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {AppAction} from '@/core/store/actions';
 import type {AppDispatch} from '@/core/store/state';
@@ -26,10 +27,9 @@ let lastStepTime = -Infinity;
 
 /** One filter for all screens, so that a double tap cannot land on the screen that its first half has opened. */
 function acceptStep() {
-  const now = Date.now();
-  const passed = now - lastStepTime;
+  const passed = msSince(lastStepTime);
   if (passed > 0 && passed < REPEAT_WINDOW_MS) return false;
-  lastStepTime = now;
+  lastStepTime = Date.now();
   return true;
 }
 

@@ -1,3 +1,4 @@
+import {msSince} from '@/core/basics/dateUtil';
 import {goBack} from '@/core/navigation/navActions';
 import {canGoBack} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
@@ -47,7 +48,7 @@ export function backButtonHandler(store: AppStore) {
       // The request goes on. A second payment of its kind is refused until it has ended.
       Loading.hidden(true);
       store.dispatch(goBack());
-    } else if (Date.now() - lastBackPressed <= SECOND_BACK_PRESS_MS) {
+    } else if (msSince(lastBackPressed) <= SECOND_BACK_PRESS_MS) {
       exitApp();
     } else {
       lastBackPressed = Date.now();

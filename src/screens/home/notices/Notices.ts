@@ -1,4 +1,5 @@
 import {isCreditUser} from '@/components/transactions/records';
+import {msSince} from '@/core/basics/dateUtil';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {navigateTo, popToTop} from '@/core/navigation/navActions';
 import {canGoBack, NavUtil} from '@/core/navigation/navUtil';
@@ -109,9 +110,7 @@ export class Notices {
   }
 
   private announceChat(title: TextKey) {
-    const passed = Date.now() - this.showTime;
-    // A clock that was set back must not keep the chat silent until it has caught up.
-    if (this.store.getState().xmpp.currentChat || (passed >= 0 && passed < CHAT_ALERT_GAP_MS)) return;
+    if (this.store.getState().xmpp.currentChat || msSince(this.showTime) < CHAT_ALERT_GAP_MS) return;
     this.showTime = Date.now();
     this.announce(title);
   }
