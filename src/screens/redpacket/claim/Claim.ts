@@ -66,7 +66,7 @@ export class Claim {
   }
 
   readonly type = (code: string) => {
-    this.code = code;
+    this.code = code.trim();
   };
 
   readonly scan = () => this.screen.navPush('scanCommon', {isAngPao: true});
