@@ -222,6 +222,7 @@ describe('the real name', {concurrency: true}, () => {
     await openVerification(page, 'realNameExamine');
     await sees(page, 'Pending');
 
+    server.failNext('/RealName/GetUserRealNameInfo', 'E100');
     reviewRealName(server.world, account);
     await choose(page.getByRole('alertdialog'), 'Close');
     await choose(shownScreen(page, 'realNameExamine'), 'Cancel');

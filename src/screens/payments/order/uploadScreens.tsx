@@ -9,6 +9,7 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import {presentFields} from '@/core/store/presentFields';
 import type {OrderParams} from '@/domain/orders/orderParams';
+import {awaitsProof, type OrderRoute} from '@/domain/orders/orderRouting';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
 import {t} from '@/i18n';
@@ -33,6 +34,8 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
   state: State = {};
 
   protected abstract readonly checksEnding: boolean;
+  /** Shows the order once it awaits no proof. */
+  protected abstract readonly provenRoute: OrderRoute;
   private readonly sheet = createRef<ActionSheetHandle>();
   private isReducing = false;
 
@@ -48,6 +51,11 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
   protected isBusy() {
     return this.isReducing || super.isBusy();
+  }
+
+  protected showChanges(changes: OrderParams) {
+    if (awaitsProof(changes)) super.showChanges(changes);
+    else if (this.isOnTop()) this.navReplace(this.provenRoute, {...this.props.params, ...changes});
   }
 
   private readonly handleUpload = async () => {
@@ -108,6 +116,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
 export class TransferBankUploadScreen extends ProofUploadScreen {
   protected readonly routeName = 'transferBankUpload';
+  protected readonly provenRoute = 'transferBankStatus';
   protected readonly checksEnding = true;
 
   protected moreFields() {
@@ -130,6 +139,7 @@ export class TransferBankUploadScreen extends ProofUploadScreen {
 
 export class TransferScanUploadScreen extends ProofUploadScreen {
   protected readonly routeName = 'transferScanUpload';
+  protected readonly provenRoute = 'transferScanStatus';
   protected readonly checksEnding = false;
 
   protected readAnswer(answer: unknown) {
