@@ -41,10 +41,11 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
 
   componentDidMount() {
     this.load();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, this.load));
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, () => this.load(false)));
   }
 
-  private load = () => {
+  /** The overlay would lie over the word that a card was saved. */
+  private load(loading = true) {
     const {dispatch} = this.props;
     const {Currency} = this.state;
     const success = (cards: SavedBankCard[] | null) => {
@@ -57,12 +58,14 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
     dispatch(
       callWithOrderToken({api: API_PATHS.API_BANK_LIST_USER, body: JSON.stringify({Currency}), success, failOut}),
     );
-  };
+  }
 
   private showFilters = () => {
     const filters = ['', ...cardCurrencies(this.readState().app.Currency).map(({Currency}) => Currency)];
     const items = filters.map((filter) => ({title: filterTitle(filter)}));
-    Toast.showPopMenu(items, this.props.theme, (index) => this.setState({Currency: filters[index] ?? ''}, this.load));
+    Toast.showPopMenu(items, this.props.theme, (index) =>
+      this.setState({Currency: filters[index] ?? ''}, () => this.load()),
+    );
   };
 
   private add = () => this.props.dispatch(doRealNameCheck(this.openForm, {loading: true}));
@@ -116,7 +119,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
         right={filter}
         rightStyle={styles.right}
       >
-        {hasFailed && <RetryList theme={theme} onRetry={this.load} />}
+        {hasFailed && <RetryList theme={theme} onRetry={() => this.load()} />}
         {isFinish && bankList.map(this.renderCard)}
         {isEmpty && (
           <View style={BankAddStyles.bt_empty_info}>
