@@ -18,6 +18,7 @@ import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
 import {ShortCodeDialog} from '../share/ShortCodeDialog';
 import {AngPaoHistoryCell, AngPaoProgressCard} from './recordCells';
+import {RUNNING_LIST} from './recordRules';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -25,7 +26,6 @@ declare module '@/core/navigation/params' {
   }
 }
 
-const RUNNING_LIST = 'angPaoHistoryProgress';
 const PAGE_SIZE = 25;
 
 const select = (state: RootState) => ({
