@@ -3,6 +3,7 @@ import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {platformToday} from '@/core/network/platformClock';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -55,7 +56,7 @@ const latestTransactions =
       api,
       body: JSON.stringify({
         TransactionType: EVERY_TYPE,
-        ActionDate: DateUtil.dateFormat(new Date(), 'yyyy-MM'),
+        ActionDate: DateUtil.dateFormat(platformToday(), 'yyyy-MM'),
         ...LATEST,
         Id: 0,
         ...more,

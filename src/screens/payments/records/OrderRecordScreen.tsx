@@ -10,6 +10,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
@@ -21,7 +22,7 @@ const [IN_PROGRESS, ENDED] = [0, 1];
 
 const OrderRow = memo(OrderCell<OrderDetail>);
 
-const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(new Date(), 'yy-MM')});
+const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(platformToday(), 'yy-MM')});
 
 const select = ({app}: RootState) => ({currencies: app.Currency});
 
