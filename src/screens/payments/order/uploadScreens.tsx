@@ -2,13 +2,15 @@ import {createRef, type ReactNode} from 'react';
 import {ImageViewer} from '@/components/images/ImageViewer';
 import {ProofPicker} from '@/components/images/ProofCard';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {isOneOf} from '@/components/transactions/codeTable';
+import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {AppButton} from '@/core/look/AppButton';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {FormFields, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import {presentFields} from '@/core/store/presentFields';
-import type {OrderParams} from '@/domain/orders/orderParams';
+import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {awaitsProof, type OrderRoute} from '@/domain/orders/orderRouting';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
@@ -22,6 +24,10 @@ import {OrderScreen} from './OrderScreen';
 import {OrderStatusStyles} from './orderStatusStyles';
 
 const UNTURNED = 0;
+
+/** The address of a proof can follow later. */
+const isProven = ({TransactionVoucher, Status}: OrderDetail) =>
+  Boolean(TransactionVoucher) || isOneOf(Status, [...ORDER_STATUS.submitted, ...ORDER_STATUS.queued]);
 
 type State = {
   picture?: Picture;
@@ -77,7 +83,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
       body: {Id: params.Id, RotateFlipType: UNTURNED, files, ...this.moreFields()},
       success: (answer) => confirm(this.readAnswer(answer)),
     };
-    this.change(request, ({TransactionVoucher}) => Boolean(TransactionVoucher), confirm);
+    this.change(request, isProven, confirm);
   };
 
   protected renderLines() {
