@@ -24,8 +24,8 @@ test.each<['wallet' | 'bank' | 'walletCurrency', ScreenClass, string, Reply, Reg
     expect(screen.queryByText(/\d/)).toBeNull();
     replies[api] = reply;
     await press(t('page.Common_Retry_Click'));
-  // The wallet's balance still cannot be read, which a toast says.
-  await wait(3000);
+    // The wallet's balance still cannot be read, which a toast says.
+    await wait(3000);
     expect(screen.getByText(content)).toBeOnTheScreen();
     expect(screen.queryByText(t('page.Common_Retry_Click'))).toBeNull();
   },
