@@ -116,6 +116,13 @@ describe('red packets', {concurrency: 3}, () => {
     await choose(page, 'Yes');
     await isGone(button(page, 'Ang pao Refund'));
     await choose(page, 'Back');
+    await arrives(page, 'redHistory');
+    assert.equal(
+      await shownScreen(page, 'redHistory')
+        .getByText(/For \$& you/)
+        .count(),
+      0,
+    );
     await chooseTab(page, 'History');
     await sees(page, 'Refund1/3');
     assert.equal(together(), inCents(before - 1), 'Only the fee is gone');

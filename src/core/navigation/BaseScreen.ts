@@ -96,6 +96,11 @@ export abstract class BaseScreen<
     else if (!this.hasUserLeft()) this.props.dispatch(pushRoute(routeName, ...params));
   }
 
+  /** For a screen that shows its parameters: lays newer ones over them. */
+  navUpdate(params: Partial<ParamsOf<Name>>) {
+    this.props.dispatch({type: 'Navigation/SET_PARAMS', key: this.props.route.key, params});
+  }
+
   navToTop() {
     if (this.mayStep()) this.props.dispatch(popToTop(isModal(this.props.route.routeName)));
   }

@@ -28,11 +28,14 @@ export function handleShortcut(type: string) {
   if (type === 'Scan' || type === 'Code') EventHub.emitQuickActionListener(type);
 }
 
+/** Messengers append marks of their own to the links that they pass on. */
+const PACKET_CODE = /apcode=([a-z\d]+)/i;
+
 /** Keeps the red-packet code that a link carries. Before a sign-in it waits in the store. */
 export const handleLinkInfo =
   (address: string): AppThunk =>
   (dispatch, getState) => {
-    const code = address.split('apcode=')[1];
+    const code = PACKET_CODE.exec(address)?.[1];
     if (!code) return;
     dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: code});
     if (getState().user.Token) EventHub.emiteHomeAction(OPEN_RED_PACKET);

@@ -49,14 +49,14 @@ export const doWalletQuery =
 
 export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 
-/** The channels that the server offers in a currency, and which of them have an order in progress. No overlay. */
+/** The channels that the server offers in a currency, and which of them have an order in progress. */
 export const doOrderInfoGet =
-  (Currency: string, then: (info: OrderInfo) => void): AppThunk =>
+  (Currency: string, then: (info: OrderInfo) => void, settings?: Pick<Settings, 'loading' | 'failOut'>): AppThunk =>
   (dispatch, getState) => {
     const request: RequestDescription<OrderInfo | null> = {
       api: API_PATHS.API_ORDER_INFO,
       body: JSON.stringify({Currency}),
-      loading: false,
+      ...settings,
       success(info) {
         if (info?.Order && isMainCurrency(getState(), Currency)) {
           dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...info.Order, MenuItem: info.MenuItem}});

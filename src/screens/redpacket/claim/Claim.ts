@@ -67,7 +67,7 @@ export class Claim {
   }
 
   readonly type = (code: string) => {
-    this.code = code;
+    this.code = code.trim();
   };
 
   readonly scan = () => this.screen.navPush('scanCommon', {isAngPao: true});

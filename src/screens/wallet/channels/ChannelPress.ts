@@ -71,12 +71,14 @@ const FLOW = FLOW_TYPES.REAL_NAME_AUTH_WALLET;
 
 const verifiedName = (info: RealNameInfo) => (isVerified(info) && info.RealName) || '';
 
-/** One press on a channel: through the real-name gate to its order in progress, or to the first screen of a new one. */
+/**
+ * One press on a channel: through the real-name gate to its order in progress, or to the first screen of a new one. Every
+ * request on the way has the overlay, which shows that the press was taken and takes no other.
+ */
 export class ChannelPress {
   private readonly channel: Channel;
   private readonly rules: KindRules;
   private readonly Currency: string;
-  private isAbandoned = false;
 
   constructor(
     private readonly screen: Payer,
@@ -94,16 +96,11 @@ export class ChannelPress {
     this.screen.props.dispatch(doOrderInfoGet(this.Currency, then));
   }
 
-  /** Another row was pressed. */
-  abandon() {
-    this.isAbandoned = true;
-  }
-
   /** An answer leads on only while the user still waits for it, and in the same currency. */
   private whileWanted<Answer>(step: (answer: Answer) => void) {
     return (answer: Answer) => {
       const {screen} = this;
-      if (!this.isAbandoned && screen.isOnTop() && isMainCurrency(screen.readState(), this.Currency)) step(answer);
+      if (screen.isOnTop() && isMainCurrency(screen.readState(), this.Currency)) step(answer);
     };
   }
 
@@ -112,7 +109,7 @@ export class ChannelPress {
   }
 
   private askRealName(then: (info: RealNameInfo) => void) {
-    this.screen.props.dispatch(doRealNameRefresh(this.whileWanted(then)));
+    this.screen.props.dispatch(doRealNameRefresh(this.whileWanted(then), {loading: true}));
   }
 
   private passGate() {
