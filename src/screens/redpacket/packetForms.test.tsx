@@ -132,9 +132,11 @@ test('an issue knows its balance only when it has been read, reads it again on r
 
   replies[SETTINGS] = balance(20);
   await press('Send Ang pao');
+  expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('20.00');
+  await press('Send Ang pao');
   expect(screen.getByText(t('page.PayBalanceInsufficiency'))).toBeTruthy();
   await press('OK');
-  expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
   replies[SETTINGS] = balance(52.62);
   act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'redHistory'}));
   act(() => void store.dispatch({type: 'Navigation/POP'}));

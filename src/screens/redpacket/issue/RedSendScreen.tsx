@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {isVerified} from '@/components/codes/realNameGate';
+import {isAbsent} from '@/components/money/amount';
 import {feeLines} from '@/components/money/feeLines';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -134,10 +135,13 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
 
   private preview = (BlessingWords: string) => this.navPush('redSkin', {BlessingWords});
 
-  private submit = (order: IssueOrder) =>
-    this.guard.run((dispatch) =>
-      dispatch(this.handleAngPaoSettingGet(order, (setting) => this.handleAngPaoSendVerify(order, setting))),
-    );
+  /** Without a known balance it only asks for that. */
+  private submit = (order: IssueOrder) => {
+    const next = isAbsent(this.state.setting.CashBalance)
+      ? undefined
+      : (setting: AngPaoSetting) => this.handleAngPaoSendVerify(order, setting);
+    this.guard.run((dispatch) => dispatch(this.handleAngPaoSettingGet(order, next)));
+  };
 
   private handleAngPaoSendVerify(order: IssueOrder, setting: AngPaoSetting) {
     if (!this.isOnTop()) return;
