@@ -9,6 +9,7 @@ import {callApi} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
+import {presentFields} from '@/core/store/presentFields';
 import type {RealNameOperation} from '@/core/store/serverConfig';
 import type {
   OrderDetail,
@@ -155,7 +156,9 @@ export class ChannelPress {
           screen.navPush('transferBankIn', {...bank, IsVip, Currency}),
         );
       case 'scan':
-        return read<TopUpOffer>(API_PATHS.API_BANK_QR, {}, (offer) => screen.navPush('transferScanIn', {...offer}));
+        return read<TopUpOffer>(API_PATHS.API_BANK_QR, {}, (offer) =>
+          screen.navPush('transferScanIn', {Currency, ...presentFields(offer)}),
+        );
       case 'fast':
         return read<TopUpOffer>(API_PATHS.API_FAST_IN_BANK, {BankType: INTERNET_BANKS}, (offer) =>
           screen.navPush('transferFastIn', {...offer, Currency}),

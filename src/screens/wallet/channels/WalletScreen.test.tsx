@@ -70,7 +70,7 @@ async function open(Code: string, {Order = {}, status = [0, 0], gates, user, rep
 test.each([
   ['BankOfflineTopUp', 'transferBankIn', {Answer: 1, IsVip: false, Currency: 'MYR'}],
   ['VipBankOfflineTopUp', 'transferBankIn', {Answer: 1, IsVip: true, Currency: 'MYR'}],
-  ['BankQrOfflineTopUp', 'transferScanIn', {Answer: 1}],
+  ['BankQrOfflineTopUp', 'transferScanIn', {Answer: 1, Currency: 'MYR'}],
   ['MyrFastTopUp', 'transferFastIn', {Answer: 1, Currency: 'MYR'}],
   ['Paydibs', 'commonWeb', {type: 4, url: URL, title: 'Instant top up (channel3)'}],
   ['MoMoFastTopUp', 'commonWeb', {type: 4, url: URL, title: 'MoMo'}],
