@@ -42,6 +42,8 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   ) => ReactNode;
   /** Stands above the list and does not scroll. */
   renderHeader?: ReactNode;
+  /** Stands in place of the rows, for a list that is not known to be empty. */
+  emptyText?: string;
   scrollEnabled?: boolean;
   /** Offers pull to refresh. The refresh header stays until `endRefresh` is called. */
   onRefresh?: () => void;
@@ -150,7 +152,7 @@ export function IndexedList<Item>({
             <EmptyView
               theme={theme}
               icon={IMAGES.vq_empty}
-              content={t('page.List_NO_DATA')}
+              content={props.emptyText ?? t('page.List_NO_DATA')}
               contentStyle={styles.emptyText}
             />
           }

@@ -52,8 +52,7 @@ export type BankAddParams = Pick<CardToAdd, 'type'> & Sparse<{RealName: string; 
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The back arrow calls `callback`. */
-    wallet: {inoutType?: number; type?: number; showMoney?: boolean; callback?: (result: object) => void};
+    wallet: {inoutType?: number; type?: number; showMoney?: boolean};
     walletCurrency: {type?: number};
     bank: Sparse<{RealName: string}>;
     bankAdd: BankAddParams;

@@ -6,6 +6,9 @@ import {deliveryScript, isOfOrigin} from './webMessages';
 
 const drawNothing = () => <View />;
 
+/** Whatever keeps a page from showing is told. */
+export const hidesRefusals: boolean = false;
+
 /** A web page that fills its parent. */
 export function WebFrame({
   url,

@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
@@ -49,6 +49,14 @@ test.each<[string, Reply, boolean]>([
   await (isOffered ? press('OK') : wait(2000));
   expect(sentTo('RemoveFriends')).toEqual(isOffered ? [{UserId: '2'}] : []);
   expect([isListed(), shows('Ada')]).toEqual([!isOffered, !isOffered]);
+});
+
+test('before the first friend list has come, the tab does not look empty', async () => {
+  await openForTests();
+  openRoute('chatContacts', ChatContactsScreen, {});
+  expect(shows('Loading...')).toBe(true);
+  act(() => void LocalDbService.initContacts('1', {List: []}));
+  expect(shows('No data')).toBe(true);
 });
 
 test.each<[Reply, string[]]>([

@@ -30,16 +30,16 @@ const read =
   (dispatch, getState) => {
     const question = {};
     latest.set(api, question);
+    const isCurrent = () =>
+      latest.get(api) === question && (currency === undefined || isMainCurrency(getState(), currency));
     dispatch(
       callApi<Answer | null>({
         api,
         body: fields && JSON.stringify(fields),
         loading: false,
         ...settings,
-        success(answer) {
-          const isCurrent = currency === undefined || isMainCurrency(getState(), currency);
-          if (isCurrent && latest.get(api) === question) then(answer);
-        },
+        success: (answer) => isCurrent() && then(answer),
+        failOut: (failure) => isCurrent() && settings?.failOut?.(failure),
       }),
     );
   };
@@ -69,18 +69,25 @@ type GameStatus = Sparse<{
   Currency: string;
 }>;
 
-function openGameOf(status: GameStatus | null): OpenGame | null {
+function openGameOf(status: GameStatus | null, asked: string): OpenGame | null {
   if (!status?.GamePlatformCode) return null;
-  const {Currency, GamePlatformName, GamePlatformCode, GamePlatformId} = status;
-  return {Currency, Name: GamePlatformName ?? '', PlatformCode: GamePlatformCode, PlatformId: GamePlatformId ?? 0};
+  const {GamePlatformCode: PlatformCode, GamePlatformName, GamePlatformId, Currency} = status;
+  return {
+    PlatformCode,
+    PlatformId: GamePlatformId ?? 0,
+    Name: GamePlatformName || PlatformCode,
+    Currency: Currency || asked,
+  };
 }
 
-/** The platform that holds the user's credit, in whichever currency; null for none, and nothing when it is not known. */
-export const doGamePlayingGet = (currency: string, then: (open?: OpenGame | null) => void) =>
-  read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, (status) => then(openGameOf(status)), {
-    loading: true,
-    failOut: () => then(undefined),
-  });
+/** Which platform holds the user's credit, in whichever currency. */
+export const doGamePlayingGet =
+  (currency: string): AppThunk =>
+  (dispatch) => {
+    const take = (status: GameStatus | null) =>
+      dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload: openGameOf(status, currency)});
+    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
+  };
 
 /** Who has not asked for it need not hear of its failure. */
 export const doLobbyWalletGet =
