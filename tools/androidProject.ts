@@ -33,8 +33,8 @@ const withManifestEntries = (config: ExpoConfig) =>
     AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$['android:screenOrientation'] = 'portrait';
     AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults).$['android:dataExtractionRules'] =
       '@xml/data_extraction_rules';
-    // From Android 11 on, a link counts as "cannot be opened" unless its scheme is named here. Web views ask that before
-    // they hand a link to a bank's, wallet's or messenger's app, and only the pages know those schemes.
+    // From Android 11 on, the app sees no other one that it has not named. Whether a platform's own app is installed is
+    // asked by names that only the server knows.
     project.modResults.manifest.queries.push({
       intent: [{action: [{$: {'android:name': 'android.intent.action.VIEW'}}], data: [{$: {'android:scheme': '*'}}]}],
     });
