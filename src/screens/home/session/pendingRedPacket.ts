@@ -1,6 +1,7 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {links} from '@/platform/device/links';
 import type {StoreAccess} from '../connection/chatSession';
 import type {SessionView} from './sessionView';
 
@@ -16,7 +17,9 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
       doAngPaoQuery(code, {
         onFound() {
           // Another link may have come meanwhile.
-          if (getState().user.AngPaoCode === code) dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          if (getState().user.AngPaoCode !== code) return;
+          dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          links.carriedOut();
         },
         // Not through the filter for double taps: the code is gone by now, and a dropped step would lose the packet.
         open: (start) => dispatch(pushRoute('redReceive', start)),
