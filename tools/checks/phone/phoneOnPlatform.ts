@@ -22,10 +22,10 @@ export async function phoneOnPlatform(
   });
   /** What has gone wrong since it was last asked. */
   const faults = () => [phone.problems, reports, server.mistakes].flatMap((list) => list.splice(0));
-  /** The app has ended, and is started anew on the same phone. */
-  async function startAgain(link?: string) {
+  /** Runs the script anew on the same phone, which still names the same link. */
+  async function startAgain() {
     phone.switchOff();
-    phone = await start({link, memory: phone.memory});
+    phone = await start({memory: phone.memory});
     return phone;
   }
   return {phone, startAgain, server, folder, faults};

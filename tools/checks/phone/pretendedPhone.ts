@@ -20,6 +20,7 @@ const NO_METRO = 'Failed to initialize devtools client';
 const PATIENCE_MS = 30_000;
 /** The app drops a press that follows another too closely. */
 const PRESS_GAP_MS = 520;
+const MOST_BACK_PRESSES = 10;
 
 type Answer = (errors: null, pairs?: (string | null)[][]) => void;
 type Loader = {(id: number): unknown; getModules(): Map<number, {verboseName?: string}>};
@@ -89,6 +90,8 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   const renderer = await pretendedRenderer(window, (problem) => problems.push(problem));
   const callable: Record<string, () => Callable> = {};
   let isOn = true;
+  let hasLeft = false;
+  let hasAskedToRestart = false;
   // The app never stops waiting for something, and must not keep Node running for that.
   const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
     start(() => isOn && step(), ms).unref();
@@ -97,6 +100,8 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
     ...reactNativeModules(window, link),
     NativeDOMCxx: renderer.measuring,
     RNCAsyncStorage: pretendedKeyValueStore(memory.values),
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => (hasLeft = true)},
+    CodePush: {restartApp: () => (hasAskedToRestart = true)},
   });
   const expoModules = nativeModules(EXPO_MODULES, {
     ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
@@ -168,6 +173,11 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   const named = (name: string) =>
     renderer.views().filter(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name));
   const find = (name: string) => waitFor(name, () => named(name)[0]);
+  const tell = (event: string, data?: object) => callable.RCTDeviceEventEmitter?.().emit(event, data);
+  async function pressBack() {
+    await pause(PRESS_GAP_MS);
+    tell('hardwareBackPress');
+  }
   const type = async (label: string, text: string) => renderer.type(await find(label), text);
   async function press(label: string) {
     await pause(PRESS_GAP_MS);
@@ -196,6 +206,13 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
       await type('Please enter password', Password);
       await press('Sign in');
       await find('screen-games');
+    },
+    pressBack,
+    /** Leaves by the Back button and comes back. Ends when the script asks to be run anew. */
+    async leaveAndReturn() {
+      for (let presses = 0; !hasLeft && presses < MOST_BACK_PRESSES; presses++) await pressBack();
+      for (const app_state of ['background', 'active']) tell('appStateDidChange', {app_state});
+      await waitFor('a restart', () => hasAskedToRestart);
     },
     switchOff: () => void (isOn = false),
   };
