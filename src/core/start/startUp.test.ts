@@ -10,7 +10,9 @@ import {makeStore} from '@/core/store/storeForTests';
 import {appRecord} from '@/platform/appRecord';
 import {exitApp} from '@/platform/device/exitApp';
 import {hotUpdate} from '@/platform/services/hotUpdate';
+import {files} from '@/platform/storage/files';
 import {keyValue} from '@/platform/storage/keyValue';
+import {PACKAGE_PATH} from './appUpdater';
 import {AssetManager} from './assetPacks';
 import {offersHotUpdate} from './hotUpdateOffer';
 import {ok, pretendPlatform, type Reply} from './platformForTests';
@@ -86,6 +88,12 @@ test.each<[string, Reply, string, string]>([
   await startUp.run();
   expect(alerts).toMatchObject([{title, confirmTitle}]);
   expect(isFinished()).toBe(false);
+});
+
+test('the downloaded package of an update does not outlast the next start', async () => {
+  await files.write(PACKAGE_PATH, new Uint8Array(8));
+  await setUp().startUp.run();
+  expect(await files.exists(PACKAGE_PATH)).toBe(false);
 });
 
 test('a wrong configuration at the start leads out of the app, by the button and by Back', async () => {

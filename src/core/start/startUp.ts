@@ -14,7 +14,7 @@ import {exitApp} from '@/platform/device/exitApp';
 import {reportError} from '@/platform/services/crashReports';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
-import {AppUpdater} from './appUpdater';
+import {AppUpdater, PACKAGE_PATH} from './appUpdater';
 import {AssetManager, type AssetPack} from './assetPacks';
 import {doVersionManage} from './doVersionManage';
 import {offersHotUpdate} from './hotUpdateOffer';
@@ -66,6 +66,8 @@ export class StartUp {
     await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
     this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
+    // By now the update that it held is installed, or was given up.
+    files.remove(PACKAGE_PATH).catch(reportError);
   }
 
   /** What the update dialog's button does. */

@@ -203,6 +203,14 @@ describe('the connection', () => {
     expect([sockets.length, xmpp().isConnect]).toEqual([2, true]);
   });
 
+  test('a socket that opens only after the app has left is closed at once', async () => {
+    await start();
+    setActive(false);
+    await pass(5000);
+    await openSocket();
+    expect([sockets.length, socket().readyState, takeSent()]).toEqual([1, 3, []]);
+  });
+
   test('a socket that has died in the background is replaced within seconds of the return', async () => {
     await goOnline();
     setActive(false);

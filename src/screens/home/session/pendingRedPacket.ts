@@ -4,6 +4,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {shownLanguage, type LanguageCode} from '@/i18n';
+import {links} from '@/platform/device/links';
 import type {StoreAccess} from '../connection/chatSession';
 import type {SessionView} from './sessionView';
 
@@ -30,7 +31,9 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
       doAngPaoQuery(code, {
         onFound() {
           // Another link may have come meanwhile.
-          if (getState().user.AngPaoCode === code) dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          if (getState().user.AngPaoCode !== code) return;
+          dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          links.carriedOut();
         },
         // Not through the filter for double taps: the code is gone by now, and a dropped step would lose the packet.
         open: (start) => dispatch(pushRoute('redReceive', start)),

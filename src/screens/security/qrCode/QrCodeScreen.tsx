@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
+import {CapturedCard} from '@/components/images/CapturedCard';
 import {NavBar} from '@/components/navBar/NavBar';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {withCamera} from '@/components/permissions/permissionGate';
@@ -81,7 +82,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
           </View>
         </View>
         <View style={QrCardStyles.qc_code}>
-          <View ref={this.square} collapsable={false} style={styles.square}>
+          <CapturedCard ref={this.square} style={styles.square}>
             <QrCode
               value={PromoteUrl}
               size={SIZES.code}
@@ -89,7 +90,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
               logoSize={SIZES.logo}
               logoRadius={SIZES.logo / 2}
             />
-          </View>
+          </CapturedCard>
         </View>
       </View>
     );
