@@ -71,7 +71,7 @@ test('a link that has started the app opens its packet once', async (context) =>
 });
 
 test('the app starts on a large window', async (context) => {
-  const {phone, faults} = await phoneOnPlatform(context, await building, {window: {width: 1280, height: 800}});
+  const {phone, faults} = await phoneOnPlatform(context, await building, {size: {width: 1280, height: 800}});
   await phone.signIn(ACCOUNTS.player);
   await phone.press('Me');
   await phone.find(ACCOUNTS.player.NickName);

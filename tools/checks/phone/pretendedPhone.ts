@@ -12,7 +12,9 @@ import {EXPO_MODULES, REACT_NATIVE_MODULES} from './nativeNames';
 import {pretendedRenderer} from './renderer';
 import {pretendedSqlite} from './sqlite';
 
-const UPRIGHT_PHONE = {width: 390, height: 844};
+/** Those of an ordinary phone, and of the smallest that is still in use. */
+export const SIZES = {usual: {width: 390, height: 844}, small: {width: 320, height: 568}};
+const SCALE = 2;
 const WARNING_LEVEL = 2;
 const [major, minor, patch] = reactNativeVersion.split('.').map(Number);
 /** A debug bundle looks for the developer's tools, which are not here. */
@@ -42,6 +44,14 @@ function pretendedKeyValueStore(values: Map<string, string>) {
       answer(null);
     },
   };
+}
+
+/** Like a phone's, it takes a close before it has opened for no fault. */
+class PhoneSocket extends WebSocket {
+  constructor(...given: ConstructorParameters<typeof WebSocket>) {
+    super(...given);
+    this.on('error', () => {});
+  }
 }
 
 const constants = (values: object) => ({...values, getConstants: () => orAnything(values)});
@@ -74,7 +84,8 @@ export type PhoneOptions = {
   folder: string;
   /** The link that starts the app. */
   link?: string;
-  window?: Size;
+  /** Of the whole screen. */
+  size?: Size;
   /** Of an earlier start. */
   memory?: Awaited<ReturnType<typeof emptyMemory>>;
   /** Is given the phone's global object before the bundle runs. */
@@ -82,8 +93,8 @@ export type PhoneOptions = {
 };
 
 export async function startPhone(bundle: string, options: PhoneOptions) {
-  const {apiHost, folder, link = null, window: size = UPRIGHT_PHONE, memory = await emptyMemory(), prepare} = options;
-  const window = {...size, scale: 2, fontScale: 1};
+  const {apiHost, folder, link = null, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
+  const window = {...size, scale: SCALE, fontScale: 1};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const {sqlite} = memory;
   const problems: string[] = [];
@@ -156,7 +167,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   vm.runInContext('delete Intl.PluralRules; delete Intl.Segmenter; delete globalThis.WebAssembly', phone);
   vm.runInContext(bundle, phone, {filename: 'android.js'});
   // The bundle has put its own in place, which lean on the phone's network code.
-  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket}))
+  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket: PhoneSocket}))
     Object.defineProperty(phone, name, {value, configurable: true});
   callable.AppRegistry?.().runApplication('main', {rootTag: 11, initialProps: {}, fabric: true});
 
