@@ -14,6 +14,7 @@ import {pretendedSqlite} from './sqlite';
 
 /** Those of an ordinary phone, and of the smallest that is still in use. */
 export const SIZES = {usual: {width: 390, height: 844}, small: {width: 320, height: 568}};
+const SCALE = 2;
 const WARNING_LEVEL = 2;
 const [major, minor, patch] = reactNativeVersion.split('.').map(Number);
 /** A debug bundle looks for the developer's tools, which are not here. */
@@ -93,7 +94,7 @@ export type PhoneOptions = {
 
 export async function startPhone(bundle: string, options: PhoneOptions) {
   const {apiHost, folder, link = null, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
-  const window = {...size, scale: 2, fontScale: 1};
+  const window = {...size, scale: SCALE, fontScale: 1};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const {sqlite} = memory;
   const problems: string[] = [];
