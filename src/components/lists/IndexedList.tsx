@@ -43,6 +43,8 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   /** Stands above the list and does not scroll. */
   renderHeader?: ReactNode;
   scrollEnabled?: boolean;
+  /** Stands in place of the empty view. */
+  empty?: ReactNode;
   /** Offers pull to refresh. The refresh header stays until `endRefresh` is called. */
   onRefresh?: () => void;
 };
@@ -147,12 +149,14 @@ export function IndexedList<Item>({
           footerHeight={90}
           onOffset={(y) => stickyHead.current?.scrollTo(y)}
           empty={
-            <EmptyView
-              theme={theme}
-              icon={IMAGES.vq_empty}
-              content={t('page.List_NO_DATA')}
-              contentStyle={styles.emptyText}
-            />
+            props.empty ?? (
+              <EmptyView
+                theme={theme}
+                icon={IMAGES.vq_empty}
+                content={t('page.List_NO_DATA')}
+                contentStyle={styles.emptyText}
+              />
+            )
           }
         />
       </HideLettersContext>
