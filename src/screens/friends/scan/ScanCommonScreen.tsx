@@ -29,7 +29,7 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     this.after(CAMERA_DELAY_MS, () => this.setState({visible: true}));
   }
 
-  private readonly rearmLater = () => this.after(PAUSE_AFTER_FAILURE_MS, this.rearm);
+  private readonly rearmLater = () => this.rearmAfter(PAUSE_AFTER_FAILURE_MS);
 
   /** However the alert is closed, scanning goes on. */
   private readonly closingAlert = {confirmAction: this.rearmLater, autoCloseAction: this.rearmLater};
@@ -69,14 +69,20 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     }
   }
 
-  /** `then` runs only for an answer with a record, and while the scanner shows. In every other case scanning goes on. */
+  /**
+   * `then` runs only for an answer with a record, and while the scanner shows. In every other case scanning goes on; an
+   * empty answer means that the platform does not know the code.
+   */
   private ask<Answer>(
     api: string,
     fields: object,
     then: (answer: Answer) => void,
     handling: Pick<RequestDescription, 'loading' | 'failCatch'> = {loading: false},
   ) {
-    const success = (answer: Answer | null) => (answer && this.isOnTop() ? then(answer) : this.rearmLater());
+    const success = (answer: Answer | null) => {
+      if (!this.isOnTop()) return this.rearmLater();
+      return answer ? then(answer) : this.refuse();
+    };
     this.props.dispatch(callApi({api, body: JSON.stringify(fields), success, failOut: this.rearmLater, ...handling}));
   }
 
