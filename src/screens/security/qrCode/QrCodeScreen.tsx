@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
+import {RetryList} from '@/components/lists/RetryList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {withCamera} from '@/components/permissions/permissionGate';
@@ -43,14 +44,21 @@ const select = ({user: {NickName, AvatarId, AvatarImg, SignatureInfo, PromoteUrl
 });
 
 /** The code that others scan to find, add or pay the user. */
-export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>> {
+export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>, {wasAsked: boolean}> {
   static select = select;
+
+  state = {wasAsked: false};
 
   private readonly square = createRef<View>();
 
   componentDidMount() {
-    this.props.dispatch(handlePromoteUrlGet());
+    this.readCode();
   }
+
+  private readonly readCode = () => {
+    this.setState({wasAsked: false});
+    this.props.dispatch(handlePromoteUrlGet(() => this.setState({wasAsked: true})));
+  };
 
   private handleCodeSave = () => askAndSaveCard(this, this.square.current);
 
@@ -112,6 +120,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
     return (
       <ScrollView style={CommonStyles.fill_container(theme)}>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
+        {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
           <View style={styles.body}>
             {this.renderCard()}
