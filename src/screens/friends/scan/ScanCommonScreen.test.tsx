@@ -108,6 +108,7 @@ test.each<[string, ScanMode, Record<string, Reply>]>([
 
 test.each([
   ['0', 'transfer'],
+  ['1', 'realNameExamine'],
   [8, 'realNameExamine'],
   [4, 'realNameMethod'],
 ])('a recent account of the real-name status %j that scans to pay gets to %s', async (UserIsRealNameStatus, target) => {
