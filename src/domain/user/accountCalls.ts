@@ -1,6 +1,7 @@
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
@@ -35,14 +36,19 @@ export const doUserInfoGet =
   };
 
 /**
- * For a screen that shows or goes by the account's own fields. Right after the sign-in they may not have come yet, and
- * their empty values mean nothing. The main currency comes with them.
+ * For a screen that shows or goes by the account's own fields, and for every form that moves money: the main currency
+ * comes with them. Right after the sign-in they may not have come yet, and their empty values mean nothing. `dropped`
+ * runs when the screen does not open.
  */
-export function withAccount(screen: Opener, open: () => void) {
+export function withAccount(screen: Opener, open: () => void, dropped = () => {}) {
   const {dispatch} = screen.props;
   const isKnown = dispatch((_, getState) => Boolean(getState().user.Currency));
-  if (isKnown) open();
-  else dispatch(doUserInfoGet(() => screen.isOnTop() && open(), undefined, {loading: true}));
+  if (isKnown) return open();
+  const fail = (failure: Failure) => {
+    showFailure(failure);
+    dropped();
+  };
+  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true}));
 }
 
 /** The account summary: the balances of the main wallet and the total of all. */

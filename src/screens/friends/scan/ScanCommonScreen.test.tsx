@@ -53,7 +53,7 @@ async function scan(
   replies: Record<string, Reply>,
   RegisterDate = '2020-01-01T00:00:00',
 ) {
-  const state = {user: {UID: 'SELF', RegisterDate}, app: {RealNameAuthDetail: BY_DATE_ONLY}};
+  const state = {user: {UID: 'SELF', Currency: 'MYR', RegisterDate}, app: {RealNameAuthDetail: BY_DATE_ONLY}};
   const route = openRoute('scanCommon', ScanCommonScreen, mode, {replies, state});
   await wait();
   await read(text);

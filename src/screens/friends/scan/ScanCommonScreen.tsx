@@ -8,6 +8,7 @@ import {doMucGetCount, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {OUTSIDER_STATUS, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {withAccount} from '@/domain/user/accountCalls';
 import type {KioskAccount, Payee} from '@/domain/wallet/walletParams';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type GateMode} from '../friendGate';
 import {BaseScanner} from './BaseScanner';
@@ -114,17 +115,21 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     this.props.dispatch(doPlayerGet(userId, follow, {failOut: this.rearmLater}));
   }
 
+  private leaveToPay(step: () => void) {
+    withAccount(this, () => this.leave(step), this.rearmLater);
+  }
+
   private handleTransfer(UserId: string) {
     this.ask<Availability>(API_PATHS.API_CHECK_TRANSFER_STATUS, {UserId}, (payee) => {
       if (payee.IsTransferRealName && !payee.IsUserRealName)
         warnOfUnverified(this, 'page.Real_Name_Tip_User', this.closingAlert);
-      else this.leave(() => this.navReplace('transfer', payee));
+      else this.leaveToPay(() => this.navReplace('transfer', payee));
     });
   }
 
   private handleKiosk(QrDesc: string) {
     this.ask<Omit<KioskAccount, 'QrDesc'>>(API_PATHS.API_TRANSFER_QZ_INFO, {QrDesc}, (account) =>
-      this.leave(() => this.navReplace('transferQz', {...account, QrDesc})),
+      this.leaveToPay(() => this.navReplace('transferQz', {...account, QrDesc})),
     );
   }
 

@@ -21,6 +21,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
+import {withAccount} from '@/domain/user/accountCalls';
 import {t, type TextKey} from '@/i18n';
 import {handlePromoteUrlGet} from './qrCodeCalls';
 
@@ -64,7 +65,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 
   private handleScanAuth = () => withCamera(this, () => this.navPush('scanCommon', {isTransfer: true}));
 
-  private handleRedBagSend = () => this.navPush('redSend');
+  private handleRedBagSend = () => withAccount(this, () => this.navPush('redSend'));
 
   private handleCopyLink = () => void copyText(this.props.ShortLink);
 
