@@ -80,7 +80,7 @@ export const doUserReprotGet = (): AppThunk => (dispatch) =>
     callApi<AccountRecord | null>({
       api: API_PATHS.API_USER_REPORT,
       loading: false,
-      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: report ?? {}}),
+      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...report, Currency: null}}),
     }),
   );
 
