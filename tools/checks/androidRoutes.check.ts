@@ -4,7 +4,7 @@ import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
-import {TABS} from '../../src/core/navigation/routeKinds';
+import {CONTACTS_PAGES, TABS} from '../../src/core/navigation/routeKinds';
 import type {AppStore} from '../../src/core/store/state';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
@@ -37,10 +37,10 @@ async function drawAll(context: TestContext, account: Account, names: typeof rou
     assert.deepEqual([...faults(), ...(view ? unsizedViews(view, phone.renderer.rectangleOf) : [])], []);
   }
 
-  for (const tab of TABS) {
-    await context.test(`the tab ${tab}`, async () => {
-      store.dispatch({type: 'Navigation/JUMP_TO', tab});
-      await check(tab === 'contacts' ? 'chatContacts' : tab);
+  for (const routeName of TABS.flatMap((tab) => (tab === 'contacts' ? CONTACTS_PAGES : tab))) {
+    await context.test(`the tab ${routeName}`, async () => {
+      store.dispatch({type: 'Navigation/NAVIGATE', routeName});
+      await check(routeName);
     });
   }
   for (const routeName of names) {

@@ -1,6 +1,5 @@
 import {View} from 'react-native';
 import {RetryList} from '@/components/lists/RetryList';
-import {NavBar} from '@/components/navBar/NavBar';
 import {HelpdeskEntry} from '@/components/people/ContactEntry';
 import {UserType} from '@/core/config/userTypes';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -9,7 +8,7 @@ import {callApi} from '@/core/network/callApi';
 import {openCreditService} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {Amount} from '@/core/store/userRecord';
-import {t} from '@/i18n';
+import {ContactsBar} from '@/domain/groups/ContactsBar';
 import type {OpenedPlayer} from '../creditCalls';
 import {BasePlayerList} from './BasePlayerList';
 import {CreditMemberCell, type Named} from './creditCells';
@@ -45,7 +44,7 @@ export class CreditContactsScreen extends BasePlayerList<'chatContacts'> {
     const helpdesk = <HelpdeskEntry theme={theme} onPress={() => void openCreditService(this)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} leftTitle={t('page.Common_Contacts01')} />
+        <ContactsBar theme={theme} page="chatContacts" />
         {this.userType === UserType.CREDIT_MEMBER ? this.renderPlayers(helpdesk) : helpdesk}
         {this.userType === UserType.CREDIT_PLAYER && hasFailed && (
           <RetryList theme={theme} onRetry={this.getSuperUser} />

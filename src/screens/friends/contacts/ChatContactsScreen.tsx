@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
 import type {IndexedListHandle} from '@/components/lists/IndexedList';
-import {NavBar} from '@/components/navBar/NavBar';
 import {ContactEntry, HelpdeskEntry, SearchEntry} from '@/components/people/ContactEntry';
 import {ContactListStyles} from '@/components/people/contactListStyles';
 import type {FriendList} from '@/core/database/contacts';
@@ -17,6 +16,7 @@ import {tell} from '@/core/overlay/alerts';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import type {RootState} from '@/core/store/state';
 import {doContactsGet} from '@/domain/friends/contactsSync';
+import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {resultText, t} from '@/i18n';
 import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
 import {FriendRows} from './FriendRows';
@@ -77,7 +77,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
     const {sections} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} leftTitle={t('page.Friend')} />
+        <ContactsBar theme={theme} page="chatContacts" />
         <FriendRows
           ref={this.list}
           theme={theme}
