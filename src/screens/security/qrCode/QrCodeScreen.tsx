@@ -119,7 +119,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
   render() {
     const {theme, PromoteUrl, ShortLink} = this.props;
     return (
-      <ScrollView style={CommonStyles.fill_container(theme)}>
+      <ScrollView style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
         {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
@@ -139,6 +139,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 }
 
 const styles = StyleSheet.create({
+  page: {flexGrow: 1},
   body: {minHeight: 650, paddingBottom: 20},
   ground: {width: '100%', height: '100%'},
   square: {
