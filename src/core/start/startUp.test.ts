@@ -76,6 +76,8 @@ test.each<[string, Reply, string, string]>([
   [VERSION, ok(''), 'Config Error', 'OK'],
   [VERSION, ok({IsUpdate: 1, Config: {...Config, IosDownloadUrl: 'https://ios.test'}}), 'Config Error', 'OK'],
   [VERSION, ok({Config: {ConfigApi: Config.ConfigApi}}), 'Assets Config Error', 'OK'],
+  // No request can be built with such an address.
+  [VERSION, ok({Config: {...Config, APIUrl: 7}}), NO_CONNECTION, 'Retry'],
   [INDEX, ok(), NO_CONNECTION, 'Retry'],
   [INDEX, ok('text'), NO_CONNECTION, 'Retry'],
   [INDEX, ok(0), 'Config Error', 'OK'],
@@ -144,6 +146,25 @@ test.each([
   await Promise.all([startUp.run(), jest.advanceTimersByTimeAsync(60000)]);
   expect(isFinished()).toBe(true);
   expect.assertions(2);
+});
+
+test('a silent hot-update service holds up only the first start', async () => {
+  jest.useFakeTimers();
+  jest.mocked(Toast.showError).mockImplementation(({callback}) => callback?.());
+  const answers: (() => void)[] = [];
+  jest.mocked(hotUpdate.check).mockImplementation(() => new Promise((answer) => answers.push(() => answer(null))));
+  async function secondsToStart() {
+    const {startUp, isFinished} = setUp();
+    void startUp.run();
+    let seconds = 0;
+    for (; !isFinished(); seconds++) await jest.advanceTimersByTimeAsync(1000);
+    return seconds;
+  }
+  expect([await secondsToStart(), await secondsToStart()]).toEqual([15, 3]);
+  // It was only slow: the next start must not miss its update.
+  answers.forEach((answer) => answer());
+  expect(await secondsToStart()).toBe(15);
+  jest.mocked(hotUpdate.check).mockReset().mockResolvedValue(null);
 });
 
 test('only changed packs are installed', async () => {

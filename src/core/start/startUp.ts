@@ -1,3 +1,4 @@
+import {msSince} from '@/core/basics/dateUtil';
 import {ChatStore} from '@/core/chat/chatStore';
 import {openLocalDb} from '@/core/database/openLocalDb';
 import {NavUtil} from '@/core/navigation/navUtil';
@@ -25,6 +26,8 @@ import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
 const RECHECK_AFTER_MS = 300000;
 /** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
 const HOT_UPDATE_CHECK_MS = 15000;
+/** Nor may it hold up every start. */
+const SILENT_HOT_UPDATE_CHECK_MS = 3000;
 
 /**
  * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
@@ -94,7 +97,7 @@ export class StartUp {
     const {isCheck, status} = this.updater.getState();
     if (app.maintain || isCheck || status !== UpdateStatus.NONE || this.wasLocked) return false;
     if (['game', 'splash'].includes(NavUtil.getCurrentNav(nav))) return false;
-    return this.showTime !== undefined && Date.now() - this.showTime > RECHECK_AFTER_MS;
+    return this.showTime !== undefined && msSince(this.showTime) > RECHECK_AFTER_MS;
   }
 
   private async handleInitConfig(): Promise<void> {
@@ -152,13 +155,25 @@ async function wipeDataOfUnknownDevice() {
 }
 
 async function isHotUpdateOffered() {
+  let isSilent = await AppStorage.getHotUpdateSilent().catch(reportError);
+  const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);
   try {
     const update = await new Promise<{description: string} | null>((resolve, reject) => {
-      const timer = setTimeout(() => reject(new Error('The hot-update service is silent')), HOT_UPDATE_CHECK_MS);
+      const timer = setTimeout(
+        () => {
+          void noteSilent(true);
+          reject(new Error('The hot-update service is silent'));
+        },
+        isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS,
+      );
       void hotUpdate
         .check()
         .then(resolve, reject)
-        .finally(() => clearTimeout(timer));
+        .finally(() => {
+          clearTimeout(timer);
+          // An answer that comes too late counts too: the next start waits for it again.
+          if (isSilent) void noteSilent(false);
+        });
     });
     return update !== null && offersHotUpdate(device.os, update.description, appRecord.version);
   } catch {

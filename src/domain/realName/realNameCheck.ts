@@ -10,7 +10,7 @@ import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
-type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void};
+type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void; failCatch?: () => void};
 
 /** The status may come as a text. */
 const withStatus = (info: RealNameInfo): RealNameInfo => ({
@@ -21,7 +21,7 @@ const withStatus = (info: RealNameInfo): RealNameInfo => ({
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
 export const doRealNameCheck = (
   success: (info: RealNameInfo) => void,
-  {loading = false, sendsLanguage = true, failOut}: Reading = {},
+  {loading = false, sendsLanguage = true, failOut, failCatch}: Reading = {},
 ) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
@@ -29,6 +29,7 @@ export const doRealNameCheck = (
     loading,
     success: (info) => (info ? success(withStatus(info)) : failOut?.()),
     failOut,
+    failCatch,
   });
 
 /** The same, and the store takes the status. */

@@ -44,8 +44,8 @@ export type Transaction = TransferRecord &
 /** The page goes back to `fromPage`, where it would otherwise open the same order again. */
 export type TransactionParams = Transaction & {fromPage?: PageName};
 
-/** `isRoot`: pushed, not a tab. */
-type RecordsParams = {isRoot?: boolean};
+/** `isRoot`: pushed, not a tab. Each `notice` that leads here is a new record. */
+type RecordsParams = {isRoot?: boolean; notice?: object};
 
 /** `RealName` is the verified name, which the form then does not let the user change. */
 export type BankAddParams = Pick<CardToAdd, 'type'> & Sparse<{RealName: string; Currency: string}>;

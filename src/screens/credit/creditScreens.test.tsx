@@ -230,7 +230,15 @@ describe('whether a player is forbidden', () => {
 
   test('is read after a lost answer, before it can be turned over again', async () => {
     const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline'};
-    const route = openRoute('C_FriendDetail', CreditFriendDetailScreen, player, {replies, state: ALLOWED});
+    const route = openRoute(
+      'C_FriendDetail',
+      CreditFriendDetailScreen,
+      {...player, PlayerReward: 0},
+      {
+        replies,
+        state: ALLOWED,
+      },
+    );
     await wait();
     fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
     await wait(2100);

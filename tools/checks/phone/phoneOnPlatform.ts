@@ -8,12 +8,12 @@ import {startPhone, type PhoneOptions} from './pretendedPhone';
 export async function phoneOnPlatform(
   user: {after(end: () => Promise<void>): void},
   bundle: string,
-  prepare?: PhoneOptions['prepare'],
+  options?: Pick<PhoneOptions, 'prepare' | 'size'>,
 ) {
   const reports: string[] = [];
   const server = await startServer({tell: (line) => line.startsWith('The app reported') && reports.push(line)});
   const folder = mkdtempSync(path.join(tmpdir(), 'phone-'));
-  const phone = await startPhone(bundle, {apiHost: server.url, folder, prepare});
+  const phone = await startPhone(bundle, {apiHost: server.url, folder, ...options});
   user.after(async () => {
     phone.switchOff();
     await server.close();

@@ -7,10 +7,13 @@ import {WebSocket} from 'ws';
 import {readBuildSettings} from '../../buildSettings';
 import {anything, orAnything} from './anything';
 import {pretendedFileSystem} from './fileSystem';
+import type {Size} from './layout';
 import {pretendedRenderer} from './renderer';
 import {pretendedSqlite} from './sqlite';
 
-const WINDOW = {width: 390, height: 844, scale: 2, fontScale: 1};
+/** Those of an ordinary phone, and of the smallest that is still in use. */
+export const SIZES = {usual: {width: 390, height: 844}, small: {width: 320, height: 568}};
+const SCALE = 2;
 const WARNING_LEVEL = 2;
 const [major, minor, patch] = reactNativeVersion.split('.').map(Number);
 /** A debug bundle looks for the developer's tools, which are not here. */
@@ -42,10 +45,19 @@ function pretendedKeyValueStore(values = new Map<string, string>()) {
   };
 }
 
+/** Like a phone's, it takes a close before it has opened for no fault. */
+class PhoneSocket extends WebSocket {
+  constructor(...given: ConstructorParameters<typeof WebSocket>) {
+    super(...given);
+    this.on('error', () => {});
+  }
+}
+
 const withConstants = (constants: object, members: object = {}) =>
   orAnything({...constants, ...members, getConstants: () => orAnything(constants)});
 
-function reactNativeModules(): NativeModules {
+function reactNativeModules(size: Size): NativeModules {
+  const window = {...size, scale: SCALE, fontScale: 1};
   return {
     NativeMicrotasksCxx: {queueMicrotask},
     // A flag without a value takes its default.
@@ -55,7 +67,7 @@ function reactNativeModules(): NativeModules {
     PlatformLocalStorage: null,
     RNC_AsyncSQLiteDBStorage: null,
     RNCAsyncStorage: pretendedKeyValueStore(),
-    DeviceInfo: {getConstants: () => ({Dimensions: {window: WINDOW, screen: WINDOW}})},
+    DeviceInfo: {getConstants: () => ({Dimensions: {window, screen: window}})},
     PlatformConstants: withConstants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
     // A debug bundle does not start without the address that it came from.
     SourceCode: withConstants({scriptURL: 'http://localhost:8081/index.bundle'}),
@@ -63,7 +75,7 @@ function reactNativeModules(): NativeModules {
     AppState: withConstants({initialAppState: 'active'}),
     IntentAndroid: orAnything({getInitialURL: async () => null}),
     RNCSafeAreaContext: withConstants({
-      initialWindowMetrics: {frame: {x: 0, y: 0, ...WINDOW}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
+      initialWindowMetrics: {frame: {x: 0, y: 0, ...size}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
     }),
   };
 }
@@ -71,22 +83,24 @@ function reactNativeModules(): NativeModules {
 export type PhoneOptions = {
   apiHost: string;
   folder: string;
+  /** Of the whole screen. */
+  size?: Size;
   /** Is given the phone's global object before the bundle runs. */
   prepare?: (globals: Record<string, unknown>) => void;
 };
 
-export async function startPhone(bundle: string, {apiHost, folder, prepare}: PhoneOptions) {
+export async function startPhone(bundle: string, {apiHost, folder, size = SIZES.usual, prepare}: PhoneOptions) {
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const sqlite = await pretendedSqlite();
   const problems: string[] = [];
-  const renderer = await pretendedRenderer(WINDOW, (problem) => problems.push(problem));
+  const renderer = await pretendedRenderer({...size, scale: SCALE}, (problem) => problems.push(problem));
   const callable: Record<string, () => Runnable> = {};
   let isOn = true;
   // The app never stops waiting for something, and must not keep Node running for that.
   const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
     start(() => isOn && step(), ms).unref();
 
-  const nativeModules: NativeModules = {...reactNativeModules(), NativeDOMCxx: orAnything(renderer.measuring)};
+  const nativeModules: NativeModules = {...reactNativeModules(size), NativeDOMCxx: orAnything(renderer.measuring)};
   const expoModules = {
     ExpoUpdates: null,
     ExpoGo: null,
@@ -142,7 +156,7 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
   vm.runInContext('delete Intl.PluralRules; delete Intl.Segmenter; delete globalThis.WebAssembly', phone);
   vm.runInContext(bundle, phone, {filename: 'android.js'});
   // The bundle has put its own in place, which lean on the phone's network code.
-  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket}))
+  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket: PhoneSocket}))
     Object.defineProperty(phone, name, {value, configurable: true});
   callable.AppRegistry?.().runApplication('main', {rootTag: 11, initialProps: {}, fabric: true});
 

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Draft} from '@/components/form/Draft';
+import {msSince} from '@/core/basics/dateUtil';
 import {isSameList} from '@/core/basics/isSameList';
 import {accountSettings} from '@/core/database/accountSettings';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -88,7 +89,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
     dispatch(doGameBannerGet(this.currency(), takeBanners));
     const hide = (this.hideOverlay = Loading.show());
-    const rest = () => Math.min(Math.max(began + SHORTEST_WAIT_MS - Date.now(), 0), SHORTEST_WAIT_MS);
+    const rest = () => Math.max(SHORTEST_WAIT_MS - msSince(began), 0);
     dispatch(doGameNewsGet(this.currency(), takeNews, () => this.after(rest(), hide)));
   }
 

@@ -2,6 +2,7 @@ import {StyleSheet} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
@@ -81,8 +82,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet() {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency()));
+  protected handleWalletGet(isAsked?: boolean) {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
   }
 
   private handleGamePlayingGet() {
@@ -217,6 +218,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
         <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
       </>
     );
   }

@@ -12,7 +12,7 @@ import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnsw
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
 export type Asked = string | undefined;
 
-type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut'>;
+type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut' | 'failCatch'>;
 
 const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
 
@@ -82,15 +82,17 @@ export const doGamePlayingGet = (currency: string, then: (open?: OpenGame | null
     failOut: () => then(undefined),
   });
 
+/** Who has not asked for it need not hear of its failure. */
 export const doLobbyWalletGet =
-  (Currency: string): AppThunk =>
+  (Currency: string, isAsked = true): AppThunk =>
   (dispatch) => {
     const put = (payload: WalletInfo & {Currency: string}) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
     const take = (wallet: WalletInfo | null) => wallet && put({...wallet, Currency});
     // Figures that may be out of date belong to no currency, and so do not show.
-    const failOut = () => put({Currency: ''});
-    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, {failOut}));
+    const forget = () => put({Currency: ''});
+    const settings = isAsked ? {failOut: forget} : {failCatch: forget};
+    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, settings));
   };
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */

@@ -7,9 +7,7 @@ import type {ChatRow} from '@/core/chat/chatRow';
 import {LocalDbService} from '@/core/database/localDbService';
 import {CommonStyles} from '@/core/look/commonStyles';
 import type {PageName} from '@/core/navigation/pages';
-import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {openRoom} from '@/domain/chat/openRoom';
 import {openGroup} from '@/domain/groups/groupRows';
 import {t} from '@/i18n';
@@ -21,7 +19,8 @@ import type {Scrolling} from './ScrollingText';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    home: NoParams;
+    /** Each `notice` that leads here is a new record. */
+    home: {notice?: object};
   }
 }
 
@@ -49,11 +48,10 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 
   componentDidMount() {
     this.handleRunMessage();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.reloadMessages()));
   }
 
-  componentDidUpdate() {
-    if (this.reloadedAt !== this.props.noticeNum) this.reloadMessages();
+  componentDidUpdate({params}: BaseHomeTab<StoreProps>['props']) {
+    if (this.reloadedAt !== this.props.noticeNum || params.notice !== this.props.params.notice) this.reloadMessages();
   }
 
   private reloadMessages() {

@@ -5,6 +5,7 @@ import {JINBI} from '@/components/animations/jinbi';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -68,7 +69,7 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
     if (isRequest || guard.isHeld) return;
     setIsRequest(true);
     const pressedAt = Date.now();
-    const afterSuspense = (step: () => void) => timers.start(Math.max(SUSPENSE_MS - (Date.now() - pressedAt), 0), step);
+    const afterSuspense = (step: () => void) => timers.start(Math.max(SUSPENSE_MS - msSince(pressedAt), 0), step);
     const success = ({ReceiveAmount, Currency}: Share) =>
       afterSuspense(() => {
         EventHub.emitRedBagUpdate();
