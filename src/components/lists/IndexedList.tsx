@@ -42,9 +42,9 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   ) => ReactNode;
   /** Stands above the list and does not scroll. */
   renderHeader?: ReactNode;
-  /** Stands in place of the rows, for a list that is not known to be empty. */
-  emptyText?: string;
   scrollEnabled?: boolean;
+  /** What a list that is not known to be empty says or shows in place of "No data". */
+  empty?: ReactNode;
   /** Offers pull to refresh. The refresh header stays until `endRefresh` is called. */
   onRefresh?: () => void;
 };
@@ -79,6 +79,7 @@ export function IndexedList<Item>({
   letterArr,
   renderItem,
   onRefresh,
+  empty = t('page.List_NO_DATA'),
   ...props
 }: IndexedListProps<Item>) {
   const palette = THEME_PALETTES[theme];
@@ -149,12 +150,11 @@ export function IndexedList<Item>({
           footerHeight={90}
           onOffset={(y) => stickyHead.current?.scrollTo(y)}
           empty={
-            <EmptyView
-              theme={theme}
-              icon={IMAGES.vq_empty}
-              content={props.emptyText ?? t('page.List_NO_DATA')}
-              contentStyle={styles.emptyText}
-            />
+            typeof empty === 'string' ? (
+              <EmptyView theme={theme} icon={IMAGES.vq_empty} content={empty} contentStyle={styles.emptyText} />
+            ) : (
+              empty
+            )
           }
         />
       </HideLettersContext>

@@ -12,6 +12,12 @@ import type {RealNameInfo} from './realNameParams';
 
 type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void; failCatch?: () => void};
 
+/** The status may come as a text. */
+const withStatus = (info: RealNameInfo): RealNameInfo => ({
+  ...info,
+  UserIsRealNameStatus: parseInt(String(info.UserIsRealNameStatus), 10),
+});
+
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
 export const doRealNameCheck = (
   success: (info: RealNameInfo) => void,
@@ -21,7 +27,7 @@ export const doRealNameCheck = (
     api: API_PATHS.API_REAL_NAME_GET,
     body: sendsLanguage ? JSON.stringify({Language: toWireLanguage(Translator.locale)}) : undefined,
     loading,
-    success: (info) => (info ? success(info) : failOut?.()),
+    success: (info) => (info ? success(withStatus(info)) : failOut?.()),
     failOut,
     failCatch,
   });

@@ -90,7 +90,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
           theme={theme}
           data={sections}
           letterArr={sections.map(({header}) => header)}
-          emptyText={isRead ? undefined : t('page.List_Loading')}
+          empty={isRead ? undefined : t('page.List_Loading')}
           renderHeader={
             <>
               <SearchEntry theme={theme} onPress={this.openSearch} />

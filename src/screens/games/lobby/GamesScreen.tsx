@@ -10,6 +10,7 @@ import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {withAccount} from '@/domain/user/accountCalls';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {joined, t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
@@ -190,7 +191,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     if (!isInGame(this.readState().nav)) this.navPush(type === 'Scan' ? 'scanCommon' : 'qrcode');
   };
 
-  private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') => this.navPush(route, {});
+  private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') =>
+    withAccount(this, () => this.navPush(route, {}));
 
   render() {
     const {theme, Currency, open} = this.props;

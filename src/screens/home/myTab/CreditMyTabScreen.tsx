@@ -44,8 +44,8 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   private readonly toolActions: Record<CreditTool, () => void> = {
     service: () => void openCreditService(this),
-    addCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.topUp}),
-    takeCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.withdrawal}),
+    addCredit: () => this.changeCredit(CREDIT_CHANGES.topUp),
+    takeCredit: () => this.changeCredit(CREDIT_CHANGES.withdrawal),
     gameRecords: () =>
       this.props.dispatch(
         doGamePlatformList(
@@ -58,6 +58,10 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   private openOwn(route: 'editInfo' | 'C_Setting') {
     withAccount(this, () => this.navPush(route));
+  }
+
+  private changeCredit(type: number) {
+    withAccount(this, () => this.navPush('C_P_TransactionContacts', {type}));
   }
 
   componentDidMount() {

@@ -72,14 +72,14 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   private readonly toolActions: Record<CashTool, () => void> = {
     service: () => this.props.dispatch(openServicePage(ServicePage.CHAT)),
     bank: () => this.handleBankListGet(),
-    topUp: () => this.navPush('wallet', {}),
-    withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU}),
+    topUp: () => withAccount(this, () => this.navPush('wallet', {})),
+    withdraw: () => withAccount(this, () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU})),
     gameRecords: () => this.handleGameRecords(),
-    redPacket: () => this.navPush('redSend'),
+    redPacket: () => this.openOwn('redSend'),
     settings: () => this.openOwn('setting'),
   };
 
-  private openOwn(route: 'editInfo' | 'setting') {
+  private openOwn(route: 'editInfo' | 'setting' | 'redSend' | 'walletCurrency') {
     withAccount(this, () => this.navPush(route));
   }
 
@@ -195,7 +195,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
             theme={theme}
             wallet={this.props}
             showMoney={showMoney}
-            onPress={() => this.navPush('walletCurrency')}
+            onPress={() => this.openOwn('walletCurrency')}
             onEye={this.doMoneyChange}
           />
           <TimeZoneLine theme={theme} />

@@ -70,7 +70,7 @@ export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECO
 
 export const doCreditRecordGet = latestTransactions(API_PATHS.API_CREDIT_ORDER_RECORD_LIST, {});
 
-/** A credit user's balances. */
+/** A credit user's balances. A known currency would say that the account itself has been read. */
 export const doCreditUserGet =
   (manner?: Pick<RequestDescription, 'loading' | 'failCatch'>): AppThunk =>
   (dispatch) =>
@@ -78,6 +78,6 @@ export const doCreditUserGet =
       callApi<AccountRecord | null>({
         ...manner,
         api: API_PATHS.API_GET_USER_DATA,
-        success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: account ?? {}}),
+        success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
       }),
     );

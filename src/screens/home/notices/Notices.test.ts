@@ -161,3 +161,11 @@ describe('an opened notice', () => {
     expect(store.getState().app.noticeNum).toBe(unread);
   });
 });
+
+test('a notice whose pending count comes late leads nobody away from a screen that he has opened meanwhile', async () => {
+  const {notices, store, topRoute} = await listening();
+  notices.onOpened({data: {PushType: '2', BillType: 1}, isAppInFocus: false});
+  store.dispatch(pushRoute('redSend'));
+  await answers();
+  expect(topRoute()?.routeName).toBe('redSend');
+});

@@ -109,6 +109,13 @@ describe('the start', () => {
     for (const effect of [mockChat.start, push.onReceived]) expect(effect).toHaveBeenCalledTimes(1);
   });
 
+  test('a refused reading of the account is not taken for good either', async () => {
+    const {store, replies} = await started({}, {[ACCOUNT]: {Status: 'E100'}});
+    replies[ACCOUNT] = ok({Currency: 'IDR'});
+    await passSeconds(10);
+    expect(store.getState().user).toMatchObject({Currency: 'IDR', OrderToken: 'order-token'});
+  });
+
   test('asks no more once the session has ended', async () => {
     const {session, bodiesTo} = await started({}, {[ACCOUNT]: 'offline', [FRIENDS]: 'offline'});
     session.end();
