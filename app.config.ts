@@ -14,6 +14,7 @@ const {brand, isRelease, appRecord, settings} = readBuildSettings(env);
 const buildNumber = buildNumberOf(appRecord.version);
 const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
+const noticeIcon = `./assets/img/appIcons/${appRecord.name}-notice.png`;
 
 const microphonePermission = ENGLISH_REASONS.microphone;
 
@@ -44,12 +45,13 @@ const config: ExpoConfig = {
     appleTeamId: env.APPLE_TEAM_ID || undefined,
     supportsTablet: true,
     requireFullScreen: true,
+    // It encrypts only with published methods, to protect its own connections. Else every upload asks.
+    config: {usesNonExemptEncryption: false},
   },
   android: {
     package: brand.bundleId,
     versionCode: buildNumber,
-    // Another icon replaces the main activity by an alias, which is given these filters but not `scheme`.
-    intentFilters: [{action: 'VIEW', category: ['DEFAULT', 'BROWSABLE'], data: [{scheme: brand.scheme}]}],
+    adaptiveIcon: {foregroundImage: icon, backgroundColor: '#FFFFFF'},
     // A backup would carry the login record, the device id and the chats off the phone; `androidProject.ts` keeps them out
     // of a transfer to a new one as well. An iPhone's backup does hold the Documents folder, with chats and device id.
     allowBackup: false,
@@ -59,8 +61,15 @@ const config: ExpoConfig = {
   },
   web: {favicon, output: 'single', bundler: 'metro'},
   plugins: [
-    // An app that is built with Xcode 27 stops at launch without the scene life cycle.
-    ['expo-build-properties', {ios: {enableSceneSupport: true, deploymentTarget: OLDEST_IOS}}],
+    [
+      'expo-build-properties',
+      {
+        // An app that is built with Xcode 27 stops at launch without the scene life cycle.
+        ios: {enableSceneSupport: true, deploymentTarget: OLDEST_IOS},
+        // Users download the package itself: compressed, and without the processors that only emulators have.
+        android: isRelease ? {buildArchs: ['armeabi-v7a', 'arm64-v8a'], useLegacyPackaging: true} : {},
+      },
+    ],
     'expo-asset',
     'expo-sqlite',
     // No language of the app runs from right to left, so a phone that does must not mirror it.
@@ -82,7 +91,12 @@ const config: ExpoConfig = {
     ['expo-audio', {microphonePermission, enableBackgroundPlayback: false}],
     [
       'onesignal-expo-plugin',
-      {mode: isRelease ? 'production' : 'development', disableLocation: true, iPhoneDeploymentTarget: OLDEST_IOS},
+      {
+        mode: isRelease ? 'production' : 'development',
+        disableLocation: true,
+        iPhoneDeploymentTarget: OLDEST_IOS,
+        smallIcons: [noticeIcon],
+      },
     ],
     [
       '@revopush/expo-code-push-plugin',

@@ -118,7 +118,7 @@ describe('the games', {concurrency: 3}, () => {
     assert.equal(cash(), before);
   });
 
-  test('Back during the login leaves the lobby with the way back', async (t) => {
+  test('Back during the login leaves the way back, and no second login goes out meanwhile', async (t) => {
     const {server, page} = await openLobby(t);
     await choose(page, 'PG');
     const release = server.hangNext(LOGIN);
@@ -126,7 +126,13 @@ describe('the games', {concurrency: 3}, () => {
     await asked(server, LOGIN);
     await page.goBack();
     await asked(server, API_PATHS.API_GET_GAME_PLAYING, 2);
+    await choose(page, 'PG');
+    await choose(page, 'Start Game');
+    await page.getByRole('progressbar').waitFor();
     release();
+    await button(page, 'Quit Game').waitFor();
+    assert.equal(server.requestsTo(LOGIN).length, 1);
+    await choose(page, 'Back');
     await sees(page, '[MYR]PGPlaying');
   });
 

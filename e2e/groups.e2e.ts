@@ -32,7 +32,7 @@ async function startGroups(t: TestContext) {
   return {server, signIn, inClub, club: groupsOf(server.world)[0]!};
 }
 
-/** No list of the app leads to a group: a member gets there by its code. */
+/** Saves the way through the list of groups. */
 async function openRoom(page: Page, room: string) {
   await chatOf(page).read(room, '');
   await chatOf(page).open(room);

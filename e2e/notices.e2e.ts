@@ -1,23 +1,25 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import {TransactionCategory, TransactionType} from '../src/components/transactions/transactionTypes';
-import {BalanceType, OrderStatus} from '../simulator/money/history';
+import {reviewRealName} from '../simulator/account/verification';
+import {BalanceType, OrderStatus, type Order} from '../simulator/money/history';
 import {historyOf} from '../simulator/money/past';
 import {sendPush} from '../simulator/api/push';
 import {notify} from '../simulator/account/session';
-import {orderDeskOf, sendToReview} from '../simulator/orders/orderDesk';
+import {endOrder, orderDeskOf, sendToReview} from '../simulator/orders/orderDesk';
 import {ACCOUNTS} from '../simulator/world';
-import {alertDialog, button, shownScreen} from './support/find';
+import {alertDialog, button, money, shownScreen} from './support/find';
+import {clearOrders} from './support/orders';
 import {withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, choose, isGone, sees} from './support/steps';
+import {arrives, choose, go, isGone, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {dotOf, tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 
-const {player} = ACCOUNTS;
+const {player, secondPlayer} = ACCOUNTS;
 
 /** The first player's phone, once it listens for notices and has no dots. */
 async function listeningPhone(t: TestContext) {
@@ -65,10 +67,10 @@ describe('push notices', {concurrency: 3}, () => {
     await arrives(page, 'transferRecord');
 
     orderDeskOf(server.world).reviewTime = 0;
-    const [order] = historyOf(server.world, player).orders;
-    sendToReview({world: server.world, account: player}, order ?? assert.fail());
+    const ended = historyOf(server.world, player).orders.find(({Status}) => Status === OrderStatus.queued);
+    sendToReview({world: server.world, account: player}, ended ?? assert.fail());
     await choose(page, 'View');
-    await sees(shownScreen(page, 'orderRecord'), 'USDT Withdraw');
+    await sees(shownScreen(page, 'orderRecord'), ended?.ApplyDate ?? assert.fail());
 
     receive('100', {ExternalName: 'Corner Shop', PayUser: 'ali88'});
     await page.getByText('Corner Shop').waitFor();
@@ -88,7 +90,7 @@ describe('push notices', {concurrency: 3}, () => {
     for (const [type, data, route, slot] of [
       ['1', {}, 'friendNew', undefined],
       ['2', {BillType: 22}, 'transferRecord', 'Transaction'],
-      ['3', {BillType: '1'}, 'orderRecord', undefined],
+      ['3', {BillType: '1', Status: OrderStatus.created}, 'orderRecord', undefined],
       ['13', {}, 'home', 'System'],
       ['5', {}, 'chatContacts', 'Contacts'],
       ['8', {}, 'home', 'System'],
@@ -107,6 +109,65 @@ describe('push notices', {concurrency: 3}, () => {
         await sees(shownScreen(page, route), new RegExp(`${amount}$`));
       }
     }
+  });
+
+  test('whatever is in front follows the notice of its change, and what was covered does once it shows', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const {account, history} = clearOrders(server, secondPlayer);
+    const page = await openPhone(storedLogin(server, account));
+    await asked(server, '/PlayerInfo/ChangeRegisterId');
+    await page.getByRole('switch').first().click();
+
+    /** Nothing but the notice's own alert may show, whether or not the reading succeeds. */
+    const receive = async (type: string, data?: object) => {
+      assert.ok(notify(server.world, account, type, data));
+      await choose(page, 'Cancel');
+      assert.deepEqual(await page.evaluate(() => window.watch.notices), []);
+    };
+    const seesNewCash = async (route: string, amount: number) => {
+      history.book(TransactionType.PlayerTransfer, amount);
+      await receive('2', {BillType: '22', Currency: 'MYR'});
+      await sees(shownScreen(page, route), money(history.balance(BalanceType.cash)));
+    };
+    await seesNewCash('games', 50);
+    await press(tab(page, 'Me'));
+    await seesNewCash('my', 51);
+
+    await press(tab(page, 'Transaction'));
+    history.book(TransactionType.PlayerTransfer, 52.34);
+    await receive('2', {BillType: '22'});
+    await sees(shownScreen(page, 'transferRecord'), /52\.34$/);
+
+    const file = (amount: number) => history.fileOrder(TransactionCategory.Withdrawal, OrderStatus.queued, amount);
+    const end = (order: Order) => receive('3', endOrder({world: server.world, account}, order, 'successful'));
+    await press(tab(page, 'Me'));
+    const [first, second] = [file(61), file(62)];
+    await receive('3', {BillType: '2'});
+    await press(shownScreen(page, 'my').getByText(/62\.00$/));
+    await sees(shownScreen(page, 'transferOutStatus'), 'Cancel order');
+    await end(second);
+    await sees(shownScreen(page, 'transferOutStatus'), 'Successful');
+    await isGone(shownScreen(page, 'transferOutStatus').getByText('Cancel order'));
+    await go(page, 'Back');
+
+    await press(shownScreen(page, 'my').getByTestId('latest-records').getByRole('button', {name: 'More'}));
+    const records = shownScreen(page, 'orderRecord');
+    await press(records.getByText(/61\.00$/));
+    await arrives(page, 'transferOutStatus');
+    await end(first);
+    await choose(shownScreen(page, 'transferOutStatus'), 'Back');
+    await sees(records, 'No data');
+    file(63);
+    await receive('3', {BillType: '2'});
+    await sees(records, /63\.00$/);
+    await choose(records, 'Back');
+
+    await press(button(shownScreen(page, 'my'), 'More').first());
+    await press(page.getByText('Identity Verify', {exact: true}).filter({visible: true}));
+    await sees(shownScreen(page, 'realNameExamine'), 'Pending');
+    reviewRealName(server.world, account);
+    await choose(page, 'Close');
+    await isGone(button(shownScreen(page, 'realNameExamine'), 'Cancel'));
   });
 
   test('a reward is claimed from its notice, once', async (t) => {

@@ -116,6 +116,13 @@ describe('red packets', {concurrency: 3}, () => {
     await choose(page, 'Yes');
     await isGone(button(page, 'Ang pao Refund'));
     await choose(page, 'Back');
+    await arrives(page, 'redHistory');
+    assert.equal(
+      await shownScreen(page, 'redHistory')
+        .getByText(/For \$& you/)
+        .count(),
+      0,
+    );
     await chooseTab(page, 'History');
     await sees(page, 'Refund1/3');
     assert.equal(together(), inCents(before - 1), 'Only the fee is gone');
@@ -136,9 +143,11 @@ describe('red packets', {concurrency: 3}, () => {
     await send(page);
     await enterPin(page, player.Pin);
     await sees(page, 'Ang pao total amount must not be less than MYR 1.00');
-    await choose(page, 'All');
+    await enter(field(page, 'lump sum'), '1494');
     await send(page);
     await confirmAlert(page, 'not enough');
+    await choose(page, 'All');
+    assert.equal(await field(page, 'lump sum').inputValue(), '1,485.00');
 
     server.failNext(SETTINGS, 'E100');
     await pick('MYR', 'USD');

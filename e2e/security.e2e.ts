@@ -125,6 +125,7 @@ describe('the settings', {concurrency: true}, () => {
     server.failNext(API_PATHS.API_BANK_BIND, 'R100');
     await go(page, 'verifyCode', 'OK', 'transferOut');
     await sees(shownScreen(page, 'transferOut'), /1234/);
+    await go(page, 'transferOut', 'Back', 'wallet');
     assert.equal(cardsOf(server.world, account).length, 1);
   });
 
@@ -222,6 +223,7 @@ describe('the real name', {concurrency: true}, () => {
     await openVerification(page, 'realNameExamine');
     await sees(page, 'Pending');
 
+    server.failNext('/RealName/GetUserRealNameInfo', 'E100');
     reviewRealName(server.world, account);
     await choose(page.getByRole('alertdialog'), 'Close');
     await choose(shownScreen(page, 'realNameExamine'), 'Cancel');

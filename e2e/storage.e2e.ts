@@ -20,11 +20,14 @@ before(async () => {
     loader: {'.wasm': 'dataurl'},
     plugins: [
       {
-        // These two come from Expo, which only the app's own bundler can load.
+        // These come from Expo, which only the app's own bundler can load.
         name: 'no-expo',
         setup(bundler) {
           bundler.onLoad({filter: /platform.appRecord(\.web)?\.ts$/}, () => ({
             contents: 'export const appRecord = {}, settings = {};',
+          }));
+          bundler.onLoad({filter: /platform.device.device(\.web)?\.ts$/}, () => ({
+            contents: 'export const device = {};',
           }));
           bundler.onLoad({filter: /platform.pictureCache\.ts$/}, () => ({
             contents: 'export const clearPictureCache = async () => {};',
@@ -86,6 +89,27 @@ test('the database outlasts restarts, before and after its log is folded', async
   assert.equal(await friendsAfterRestart(page), 2503);
   await addFriends(page, 2503, 1);
   assert.equal(await friendsAfterRestart(page), 2504);
+});
+
+test('what a full storage has refused is told, and stored with the next write', async (t) => {
+  const page = await (await startPhone(t))();
+  await addFriends(page, 0, 1);
+  await page.evaluate(() => {
+    const usual = Object.getOwnPropertyDescriptors(IDBObjectStore.prototype).put;
+    let refusals = 0;
+    IDBObjectStore.prototype.put = function () {
+      if (++refusals === 2) Object.defineProperty(IDBObjectStore.prototype, 'put', usual);
+      throw new DOMException('No room', 'QuotaExceededError');
+    };
+  });
+  await addFriends(page, 1, 1);
+  await page.getByText('The latest changes could not be saved').first().waitFor();
+  await addFriends(page, 2, 1);
+  await page.waitForTimeout(100);
+  await addFriends(page, 3, 1);
+  assert.equal(await friendsAfterRestart(page), 4);
+  await addFriends(page, 4, 1);
+  assert.equal(await friendsAfterRestart(page), 5);
 });
 
 for (const damage of ['file', 'log'])

@@ -11,7 +11,7 @@ import {API_PATHS} from '../src/core/network/apiPaths';
 import {button, field, shownScreen} from './support/find';
 import {centreOf, drag, scrollUntil, turnWheel} from './support/gestures';
 import {enterCode} from './support/oneTimeCode';
-import {WHOLE_APP} from './support/chatPhone';
+import {chatOf, WHOLE_APP} from './support/chatPhone';
 import {pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
@@ -77,6 +77,33 @@ describe('the wallet', {concurrency: 3}, () => {
     await choose(other.getByRole('alertdialog'), 'View');
     await press(row(other, 'Transfer(Aisyah), MYR 1,000.00'));
     await sees(shownScreen(other, 'transferRecordDetail'), '1,000.00');
+  });
+
+  test('sends what is typed with a decimal comma, where people write one', async (t) => {
+    const {server, openPhone} = await startPlatform(t);
+    const page = await openPhone({...storedLogin(server, player), path: WHOLE_APP, locale: 'id-ID'});
+    await chatOf(page).connected();
+    await page.evaluate(() => void window.app.store.dispatch({type: 'SET_LOCALE', payload: {locale: 'en'}}));
+
+    await pushScreen(page, 'transferCurrency', {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []});
+    const exchange = shownScreen(page, 'transferCurrency');
+    await sees(exchange, /0\.2222 USD/);
+    await field(exchange, 'From').pressSequentially('22,50');
+    assert.equal(await field(exchange, 'To').inputValue(), '5.00');
+
+    await pushScreen(page, 'transfer', {UserId: secondPlayer.Code});
+    const form = shownScreen(page, 'transfer');
+    await sees(form, secondPlayer.NickName);
+    await field(form, 'Transfer amount').pressSequentially('1234,50');
+    for (const key of ['Home', 'Delete', '1', 'End', 'Backspace', 'Backspace', 'Backspace', ',', '7']) {
+      await page.keyboard.press(key);
+    }
+    assert.equal(await field(form, 'Transfer amount').inputValue(), '1\u00a0234.7');
+    await enter(field(form, 'Transfer amount'), '2,50');
+    await choose(form, 'Transfer');
+    await enterPin(page, player.Pin);
+    await arrives(page, 'transferResult');
+    assert.equal(sentTo(server, API_PATHS.API_TRANSFER_AMOUNT).at(-1)?.Amount, '2.50');
   });
 
   test('changes the main currency, and exchanges between two wallets', async (t) => {

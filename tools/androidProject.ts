@@ -29,12 +29,15 @@ const withLightTheme = (config: ExpoConfig) =>
 
 const withManifestEntries = (config: ExpoConfig) =>
   withAndroidManifest(config, (project) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    application.$['android:dataExtractionRules'] = '@xml/data_extraction_rules';
     // The window is measured once, before the script can lock it. The script may still turn it later.
     AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$['android:screenOrientation'] = 'portrait';
-    AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults).$['android:dataExtractionRules'] =
-      '@xml/data_extraction_rules';
-    // From Android 11 on, a link counts as "cannot be opened" unless its scheme is named here. Web views ask that before
-    // they hand a link to a bank's, wallet's or messenger's app, and only the pages know those schemes.
+    // Android 16 ignores that on tablets and unfolded phones, unless it is told not to.
+    const upright = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+    Object.assign(application, {property: [{$: {'android:name': upright, 'android:value': 'true'}}]});
+    // From Android 11 on, the app sees no other one that it has not named. Whether a platform's own app is installed is
+    // asked by names that only the server knows.
     project.modResults.manifest.queries.push({
       intent: [{action: [{$: {'android:name': 'android.intent.action.VIEW'}}], data: [{$: {'android:scheme': '*'}}]}],
     });

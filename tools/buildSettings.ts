@@ -3,8 +3,9 @@ import {existsSync, readFileSync} from 'node:fs';
 import {BRANDS, PLACEHOLDER} from '../brands';
 import {version} from '../package.json';
 import {BRAND_KEYS, type AppRecord, type Settings} from '../src/platform/appRecord.types';
+import SETTING_NAMES from './settingNames';
 
-export type Environment = Record<string, string | undefined>;
+export type Environment = {[Name in (typeof SETTING_NAMES)[number] | 'IS_PROJECT_COMMAND']?: string};
 
 /** Harmless values that only the simulator knows. */
 const SIMULATOR = {
@@ -65,7 +66,7 @@ export function buildNumberOf(appVersion: string) {
 }
 
 /** The platform hands out key and IV as RSA blocks. They are opened here, so that the private key stays out of the app. */
-function secret(env: Environment, name: string) {
+function secret(env: Environment, name: 'CIPHER_KEY' | 'CIPHER_IV') {
   const encrypted = env[`${name}_ENCRYPTED`];
   if (!encrypted) return env[name];
   if (!env.CIPHER_RSA_KEY_FILE) throw new Error(`${name}_ENCRYPTED needs CIPHER_RSA_KEY_FILE.`);

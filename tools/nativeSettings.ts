@@ -3,17 +3,16 @@
 import {existsSync, readFileSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 import {readBuildSettings, type Environment} from './buildSettings';
+import SETTING_NAMES from './settingNames';
 
 export const KEPT_SETTINGS = '.native-settings.json';
 
-const SETTING =
-  /^(BRAND|RELEASE|API_HOST|APPLE_TEAM_ID|PIN_CHANGE_CODE|FAST_TOP_UP_PIN|(ANDROID_KEY|CIPHER_|DEPLOYMENT_KEY|CRASH_REPORT|HOT_UPDATE).*)$/;
 const KEYSTORE_SETTINGS = [
   'ANDROID_KEYSTORE_FILE',
   'ANDROID_KEYSTORE_PASSWORD',
   'ANDROID_KEY_ALIAS',
   'ANDROID_KEY_PASSWORD',
-];
+] as const;
 
 /** Throws one sentence that names the setting at fault, and then keeps nothing. */
 export function keepNativeSettings(env: Environment) {
@@ -26,9 +25,10 @@ export function keepNativeSettings(env: Environment) {
   if (env.APPLE_TEAM_ID && !/^[A-Z\d]{10}$/.test(env.APPLE_TEAM_ID))
     throw new Error('APPLE_TEAM_ID must be ten capitals and digits.');
 
-  const kept = Object.entries(env)
-    .filter(([name]) => SETTING.test(name))
-    .map(([name, value]) => [name, value && name.endsWith('_FILE') ? path.resolve(value) : value]);
+  const kept = SETTING_NAMES.map((name) => {
+    const value = env[name];
+    return [name, value && name.endsWith('_FILE') ? path.resolve(value) : value];
+  });
   writeFileSync(KEPT_SETTINGS, JSON.stringify(Object.fromEntries(kept), null, 2), {mode: 0o600});
 }
 

@@ -19,7 +19,10 @@ const failedSteps = [];
 
 async function step(script, countTests) {
   const start = Date.now();
-  const {ok, output} = await run('npm', ['run', '--silent', script], {env: {FORCE_COLOR: '0', CI: 'true'}, limitMs: STEP_LIMIT_MS});
+  const {ok, output} = await run('npm', ['run', '--silent', script], {
+    env: {FORCE_COLOR: '0', CI: 'true'},
+    limitMs: STEP_LIMIT_MS,
+  });
   const counted = countTests?.(output) ?? {passed: Number(ok), failed: 0};
   const hasPassed = ok && counted.passed > 0 && counted.failed === 0;
   total.passed += counted.passed;

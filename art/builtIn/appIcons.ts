@@ -13,6 +13,9 @@ const launcher = ({colour, mark, ink}: BrandLook) =>
 const favicon = ({colour, mark, ink}: BrandLook) =>
   square(SIDE, rect(0, 0, SIDE, SIDE, lit(colour), 14), ownIcon(mark, 32, 32, 42, ink));
 
+// Android shows only the outline, in a colour of its own.
+const notice = ({mark}: BrandLook) => square(24, ownIcon(mark, 12, 12, 20, WHITE));
+
 /** The brands' icons as the icon chooser shows them. */
 const CHOOSER_ICONS = {
   ic_launcher: BRAND_LOOKS.halvex,
@@ -48,6 +51,7 @@ export const APP_ICONS: Drawings = {
   ...forEachRow(BRAND_LOOKS, (key, look) => ({
     [key]: atDensity(1024 / SIDE, launcher(look)),
     [`${key}-favicon`]: atDensity(1, favicon(look)),
+    [`${key}-notice`]: atDensity(4, notice(look)),
   })),
   ...forEachRow(CHOOSER_ICONS, (name, look) => ({[name]: atDensity(4, launcher(look))})),
   ...forEachRow(EVERYDAY_ICONS, (file, {colour, name}) => ({

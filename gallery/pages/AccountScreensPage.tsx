@@ -14,7 +14,6 @@ import {BindRecommendersScreen} from '@/screens/account/unrouted/BindRecommender
 import {DeviceBindCodeScreen} from '@/screens/account/unrouted/DeviceBindCodeScreen';
 import {LoadingModal} from '@/screens/account/unrouted/LoadingModal';
 import {PlayerSearchScreen} from '@/screens/account/unrouted/PlayerSearchScreen';
-import {MucListScreen} from '@/screens/chat/groups/MucListScreen';
 import {NicknameScreen} from '@/screens/security/profile/NicknameScreen';
 import {PromoQrScreen} from '@/screens/security/qrCode/PromoQrScreen';
 import {RealNameFailScreen} from '@/screens/security/realName/RealNameFailScreen';
@@ -39,7 +38,6 @@ const SCREENS: Record<string, [screen: ScreenClass, params?: object]> = {
   nickname: [NicknameScreen],
   promotionCode: [PromoQrScreen],
   realNameFailure: [RealNameFailScreen, {Reason: 'The name differs from the card'}],
-  groupList: [MucListScreen],
 };
 
 /** The device list and the screens without a route, signed in to the simulator that serves the gallery. */

@@ -57,7 +57,14 @@ class SampleTabBar extends BaseTabBar {
 }
 
 const sample = {screen: () => SampleScreen};
-const tabs = {home: sample, contacts: sample, games: sample, transferRecord: sample, my: sample};
+const tabs = {
+  home: sample,
+  chatContacts: sample,
+  mucContacts: sample,
+  games: sample,
+  transferRecord: sample,
+  my: sample,
+};
 const sampleRoutes: RouteTable = {
   screens: {splash: sample, login: sample, wallet: sample, game: sample},
   tabSets: {tab: tabs, C_tabs: tabs, C_P_tabs: tabs},

@@ -47,7 +47,14 @@ class OpenerScreen extends BaseScreen<'splash', object, {url: string}> {
 }
 
 const opener = {screen: () => OpenerScreen};
-const tabs = {home: opener, contacts: opener, games: opener, transferRecord: opener, my: opener};
+const tabs = {
+  home: opener,
+  chatContacts: opener,
+  mucContacts: opener,
+  games: opener,
+  transferRecord: opener,
+  my: opener,
+};
 const routes: RouteTable = {
   screens: {
     splash: opener,

@@ -10,6 +10,7 @@ export type SmallTwins = [
   Twins<typeof import('./views/placeInApp'), typeof import('./views/placeInApp.web')>,
   Twins<typeof import('./device/appPackage'), typeof import('./device/appPackage.web')>,
   Twins<typeof import('./device/backButton'), typeof import('./device/backButton.web')>,
+  Twins<typeof import('./device/decimalComma'), typeof import('./device/decimalComma.web')>,
   Twins<typeof import('./device/deviceLanguages'), typeof import('./device/deviceLanguages.web')>,
   Twins<typeof import('./device/otherApps'), typeof import('./device/otherApps.web')>,
   Twins<typeof import('./device/pageLanguage'), typeof import('./device/pageLanguage.web')>,

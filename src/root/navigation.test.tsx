@@ -62,7 +62,7 @@ class Hasty extends BaseScreen {
 }
 
 const note = {screen: () => Note};
-const tabs = {home: note, contacts: note, games: note, transferRecord: note, my: note};
+const tabs = {home: note, chatContacts: note, mucContacts: note, games: note, transferRecord: note, my: note};
 const reset = (routeName: PageName): AppAction => ({type: 'Navigation/RESET', routeName});
 const push = (routeName: PageName): AppAction => ({type: 'Navigation/PUSH', routeName});
 

@@ -15,6 +15,7 @@ import {mucReducer} from '@/domain/groups/mucSlice';
 import {unsettledReducer} from '@/domain/payment/unsettledPayments';
 import {walletReducer} from '@/domain/wallet/walletSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
+import {playerStatusesReducer} from '@/screens/credit/playerStatuses';
 import {contactsReducer} from '@/screens/friends/contactsSlice';
 import {discoverReducer} from '@/screens/games/discoverSlice';
 import {gameReducer} from '@/screens/games/gameSlice';
@@ -33,6 +34,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   discover: discoverReducer,
   muc: mucReducer,
   contacts: contactsReducer,
+  playerStatuses: playerStatusesReducer,
   recommend: recommendReducer,
   theme: themeReducer,
 });

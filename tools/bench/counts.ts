@@ -59,7 +59,7 @@ function install(globals: Record<string, unknown>) {
 async function main() {
   const bundle = await exportScript('android', 'bench/counts', {}, ['--no-minify']);
   let end = async () => {};
-  const {phone} = await phoneOnPlatform({after: (step) => (end = step)}, bundle, install);
+  const {phone} = await phoneOnPlatform({after: (step) => (end = step)}, bundle, {prepare: install});
   await phone.find('Sign in');
   console.log(`Modules run before the sign-in form: ${modulesRun}`);
 

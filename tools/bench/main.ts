@@ -25,10 +25,15 @@ const BENCHES: Record<string, (() => Promise<unknown>)[]> = {
 };
 
 async function main(chosen: string[]) {
+  const unknown = chosen.find((name) => !(name in BENCHES));
+  if (unknown) throw new Error(`There is no "${unknown}". Choose among ${Object.keys(BENCHES).join(', ')}.`);
   const benches = Object.entries(BENCHES).filter(([name]) => !chosen.length || chosen.includes(name));
   for (const make of new Set(benches.flatMap(([, needs]) => needs))) await make();
   for (const [name] of benches)
     execFileSync(process.execPath, ['--import', 'tsx', `tools/bench/${name}.ts`], {stdio: 'inherit'});
 }
 
-void main(process.argv.slice(2));
+main(process.argv.slice(2)).catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exitCode = 1;
+});

@@ -1,13 +1,19 @@
-// Draws every route as a phone does. Only the debug bundle gives React's warnings.
+// Draws every route as a phone does, an ordinary one and the smallest. Only the debug bundle gives React's warnings.
 // ROUTES=wallet|bank draws just the routes whose names fit.
 import assert from 'node:assert/strict';
-import {test, type TestContext} from 'node:test';
+import {describe, test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
-import {TABS} from '../../src/core/navigation/routeKinds';
+import type * as DeviceModule from '../../src/core/basics/deviceInfo';
+import {CONTACTS_PAGES, TABS} from '../../src/core/navigation/routeKinds';
+import type * as HomeButtonModule from '../../src/core/start/homeButtonRules';
 import type {AppStore} from '../../src/core/store/state';
 import {exportScript} from './exportScript';
+import {hiddenUnder} from './phone/hiddenUnder';
+import type {Size} from './phone/layout';
+import type {NativeView} from './phone/nativeView';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
+import {SIZES} from './phone/pretendedPhone';
 import {unsizedViews} from './phone/unsizedViews';
 import {isCreditRoute, paramsOf, ROUTES} from './routes/samples';
 
@@ -16,10 +22,18 @@ const QUIET_MS = 150;
 const LONGEST_WAIT_MS = 3000;
 
 const building = exportScript('android', 'android-debug', {}, ['--dev', '--no-minify']);
-const routes = ROUTES.filter((name) => new RegExp(process.env.ROUTES ?? '').test(name));
+/** The splash screen comes last: it signs the user in anew, which takes a later route away. */
+const routes = ROUTES.filter((name) => new RegExp(process.env.ROUTES ?? '').test(name)).sort(
+  (one, other) => Number(one === 'splash') - Number(other === 'splash'),
+);
 
-async function drawAll(context: TestContext, account: Account, names: typeof routes) {
-  const {phone, server, faults} = await phoneOnPlatform(context, await building);
+/** Nobody is signed in while these show, so that there is no home button. */
+const BEFORE_SIGN_IN = ['login', 'uidChoose', 'register', 'registerStatus', 'passwordSet'];
+/** It is full of pictures to press, which can be scrolled from under the button. */
+const WITHOUT_ROOM = ['avatar'];
+
+async function drawAll(context: TestContext, size: Size, account: Account, names: typeof routes) {
+  const {phone, server, faults} = await phoneOnPlatform(context, await building, {size});
   await phone.signIn(account);
   const {store} = phone.module<{store: AppStore}>('src/root/AppRoot.tsx');
 
@@ -29,18 +43,40 @@ async function drawAll(context: TestContext, account: Account, names: typeof rou
     while ((store.getState().net.isRequest || phone.renderer.msSinceDrawing() < QUIET_MS) && Date.now() < end);
   }
 
-  async function check(name: string) {
-    const screen = `screen-${name}`;
-    await phone.find(screen);
-    await comesToRest();
-    const view = phone.renderer.views().findLast(({props}) => props.testID === screen);
-    assert.deepEqual([...faults(), ...(view ? unsizedViews(view, phone.renderer.rectangleOf) : [])], []);
+  const homeButton = phone.module<typeof HomeButtonModule>('src/core/start/homeButtonRules.ts');
+  const {DeviceInfo} = phone.module<typeof DeviceModule>('src/core/basics/deviceInfo.ts');
+
+  function hiddenByHomeButton(name: string, view: NativeView) {
+    const {nav} = store.getState();
+    if (!homeButton.handleSubPageCheck(nav) || [...BEFORE_SIGN_IN, ...WITHOUT_ROOM].includes(name)) return [];
+    const {HOME_BUTTON, dragRanges, shiftTo, waitingPlace} = homeButton;
+    const shift = shiftTo(waitingPlace(nav), dragRanges(size.width, size.height, DeviceInfo.navH));
+    const radius = HOME_BUTTON.size / 2;
+    const x = HOME_BUTTON.left + radius + shift.x;
+    const y = size.height - HOME_BUTTON.bottom - radius + shift.y;
+    return hiddenUnder({x, y, radius}, view, phone.renderer.rectangleOf).map(
+      (thing) => `The home button hides ${thing}: let it wait elsewhere, by homeButtonRules.ts`,
+    );
   }
 
-  for (const tab of TABS) {
-    await context.test(`the tab ${tab}`, async () => {
-      store.dispatch({type: 'Navigation/JUMP_TO', tab});
-      await check(tab === 'contacts' ? 'chatContacts' : tab);
+  function misplaced(name: string) {
+    const view = phone.renderer.views().findLast(({props}) => props.testID === `screen-${name}`);
+    return view ? [...unsizedViews(view, phone.renderer.rectangleOf), ...hiddenByHomeButton(name, view)] : [];
+  }
+
+  async function check(name: string) {
+    await phone.find(`screen-${name}`);
+    await comesToRest();
+    const end = Date.now() + LONGEST_WAIT_MS;
+    // What comes late, when the machine is busy, still moves what stands below it.
+    while (misplaced(name).length > 0 && Date.now() < end) await pause(QUIET_MS);
+    assert.deepEqual([...faults(), ...misplaced(name)], []);
+  }
+
+  for (const routeName of TABS.flatMap((tab) => (tab === 'contacts' ? CONTACTS_PAGES : tab))) {
+    await context.test(`the tab ${routeName}`, async () => {
+      store.dispatch({type: 'Navigation/NAVIGATE', routeName});
+      await check(routeName);
     });
   }
   for (const routeName of names) {
@@ -56,11 +92,12 @@ async function drawAll(context: TestContext, account: Account, names: typeof rou
   }
 }
 
-test("a cash player's routes", (context) =>
-  drawAll(
-    context,
-    ACCOUNTS.player,
-    routes.filter((name) => !isCreditRoute(name)),
-  ));
-
-test("a credit member's routes", (context) => drawAll(context, ACCOUNTS.creditMember, routes.filter(isCreditRoute)));
+describe('every route', {concurrency: true}, () => {
+  for (const size of Object.values(SIZES)) {
+    const onSize = `at ${size.width} × ${size.height}`;
+    const cashRoutes = routes.filter((name) => !isCreditRoute(name));
+    test(`a cash player's ${onSize}`, (context) => drawAll(context, size, ACCOUNTS.player, cashRoutes));
+    const creditRoutes = routes.filter(isCreditRoute);
+    test(`a credit member's ${onSize}`, (context) => drawAll(context, size, ACCOUNTS.creditMember, creditRoutes));
+  }
+});

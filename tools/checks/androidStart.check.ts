@@ -1,14 +1,17 @@
 import assert from 'node:assert/strict';
 import {readdirSync} from 'node:fs';
 import {test} from 'node:test';
+import {setTimeout as pause} from 'node:timers/promises';
 import {createElement} from 'ltx';
 import {chatServerOf} from '../../simulator/chat/ChatServer';
 import {stanza} from '../../simulator/chat/stanzas';
 import {encrypt} from '../../simulator/cipher';
 import type {Simulator} from '../../simulator/server';
+import {WAITING_PACKET_CODE} from '../../simulator/redPackets/angPaos';
 import {ACCOUNTS} from '../../simulator/world';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
+import type {startPhone} from './phone/pretendedPhone';
 
 function sendToPlayer({world}: Simulator, text: string) {
   const account = world.accounts.find(({Code}) => Code === ACCOUNTS.secondPlayer.Code);
@@ -20,10 +23,11 @@ function sendToPlayer({world}: Simulator, text: string) {
   chatServerOf(world).route({account, address, send() {}}, message);
 }
 
+// What a release turns into bytecode is not minified either.
+const building = exportScript('android', 'android-plain', {}, ['--no-minify']);
+
 test('the Android bundle starts, installs the packs, signs in, draws the tabs and stores a chat message', async (context) => {
-  // What a release turns into bytecode is not minified either.
-  const bundle = await exportScript('android', 'android-plain', {}, ['--no-minify']);
-  const {phone, server, folder, faults} = await phoneOnPlatform(context, bundle);
+  const {phone, server, folder, faults} = await phoneOnPlatform(context, await building);
   await phone.signIn(ACCOUNTS.player);
   assert.ok(readdirSync(folder, {recursive: true}).some((file) => String(file).endsWith('.png')));
 
@@ -38,5 +42,38 @@ test('the Android bundle starts, installs the packs, signs in, draws the tabs an
   const text = '<&> 红包 สวัสดี 🧧';
   sendToPlayer(server, text);
   assert.deepEqual(await phone.rows("SELECT text FROM Message WHERE msgType = 'text'"), [[text]]);
+  assert.deepEqual(faults(), []);
+});
+
+/** A new user's first steps, which lie over the lobby. */
+const GUIDE = 'lobby-guide';
+const REDRAWN_MS = 500;
+
+const showsOn = ({renderer}: Awaited<ReturnType<typeof startPhone>>, testID: string) =>
+  renderer.views().some(({props}) => props.testID === testID);
+
+test('a link that has started the app opens its packet once', async (context) => {
+  const link = `app://open?apcode=${WAITING_PACKET_CODE}`;
+  const {phone, startAgain, faults} = await phoneOnPlatform(context, await building, {link});
+  await phone.signIn(ACCOUNTS.player);
+  await phone.find('screen-redReceive');
+  await phone.pressBack();
+  await phone.find(GUIDE);
+  for (; showsOn(phone, GUIDE); await pause(REDRAWN_MS)) await phone.press(GUIDE);
+  await phone.leaveAndReturn();
+
+  const restarted = await startAgain();
+  await restarted.find('screen-games');
+  await restarted.press('Me');
+  await restarted.find(ACCOUNTS.player.NickName);
+  assert.ok(!showsOn(restarted, 'screen-redReceive'));
+  assert.deepEqual(faults(), []);
+});
+
+test('the app starts on a large window', async (context) => {
+  const {phone, faults} = await phoneOnPlatform(context, await building, {size: {width: 1280, height: 800}});
+  await phone.signIn(ACCOUNTS.player);
+  await phone.press('Me');
+  await phone.find(ACCOUNTS.player.NickName);
   assert.deepEqual(faults(), []);
 });

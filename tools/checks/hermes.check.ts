@@ -38,6 +38,9 @@ const withoutDevice: Plugin = {
       contents: JSON.stringify({appRecord, settings}),
       loader: 'json',
     }));
+    bundler.onLoad({filter: /platform.device.decimalComma\.ts$/}, () => ({
+      contents: 'export const hasDecimalComma = () => false',
+    }));
   },
 };
 

@@ -5,6 +5,7 @@ import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {test, type TestContext} from 'node:test';
 import {promisify} from 'node:util';
+import sharp from 'sharp';
 import {BRANDS} from '../../brands';
 import {version} from '../../package.json';
 import type {AppRecord, Settings} from '../../src/platform/appRecord.types';
@@ -34,7 +35,16 @@ function copyOfProject(context: TestContext) {
   const root = mkdtempSync(path.join(tmpdir(), 'native-'));
   context.after(() => rmSync(root, {recursive: true}));
   const inCopy = (file: string) => path.join(root, file);
-  for (const name of ['package.json', 'app.config.ts', 'brands.ts', 'index.ts', 'tools', 'assets', 'src/platform'])
+  for (const name of [
+    'package.json',
+    'app.config.ts',
+    'brands.ts',
+    'index.ts',
+    'tools',
+    'assets',
+    'modules',
+    'src/platform',
+  ])
     cpSync(name, inCopy(name), {recursive: true});
   symlinkSync(path.resolve('node_modules'), inCopy('node_modules'), 'junction');
 
@@ -49,6 +59,16 @@ function copyOfProject(context: TestContext) {
     read,
     node,
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
+    linkedModules: async () =>
+      (
+        await node([
+          'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js',
+          'resolve',
+          '--platform',
+          'android',
+          '--json',
+        ])
+      ).stdout,
     /** By the script that Gradle and Xcode run for it. */
     embedded: async (env?: Environment) => {
       await node(['node_modules/expo-constants/scripts/getAppConfig.js', root, 'android'], env);
@@ -58,7 +78,7 @@ function copyOfProject(context: TestContext) {
 }
 
 test('the projects of a debug build hold the brand and what the features need', async (context) => {
-  const {inCopy, read, generate, embedded} = copyOfProject(context);
+  const {inCopy, read, generate, embedded, linkedModules} = copyOfProject(context);
   // What is not kept for the native build must not shape its project either.
   writeFileSync(inCopy('.env'), 'APPLE_TEAM_ID=STRAY12345\n');
   await generate({BRAND: 'sotrel'});
@@ -78,9 +98,15 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(manifest, /android:screenOrientation="portrait"/);
   assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
   assert.ok(manifest.includes(`android:scheme="${BRANDS.sotrel.scheme}"`));
-  const aliases = manifest.match(/<activity-alias.*?<\/activity-alias>/gs) ?? [];
-  assert.equal(aliases.filter((alias) => alias.includes(`android:scheme="${BRANDS.sotrel.scheme}"`)).length, 10);
-  assert.match(manifest, /android:name=".MainActivityIcon10"/);
+  // Of eleven icons the launcher shows one. Links and shortcuts aim at the activity behind them, which stays on.
+  const enabled = /<activity-alias android:name=".MainActivity(\w+)" android:enabled="(\w+)"/g;
+  const aliases = [...manifest.matchAll(enabled)].map(([, name, isOn]) => `${name} ${isOn}`);
+  assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
+  assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
+  assert.ok((await linkedModules()).includes('LauncherIconModule'));
+  assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
+  for (const resource of ['mipmap-anydpi-v26/ic_launcher.xml', 'drawable-xhdpi/ic_stat_onesignal_default.png'])
+    assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);
   assert.ok(existsSync(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset')));
   assert.match(xcodeProject, /ALTERNATE_APPICON_NAMES.*icon_ten/s);
   assert.match(manifest, /android:allowBackup="false".*android:dataExtractionRules="@xml\/data_extraction_rules"/);
@@ -96,6 +122,9 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
+  assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
+  const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
+  assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);
   assert.match(read('ios/Sotrel/AppDelegate.swift'), /ExpoReactNativeFactoryProvider.*CodePush\.bundleURL/s);
   assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
   assert.doesNotMatch(xcodeProject, /Team = undefined|STRAY12345/i);
@@ -124,6 +153,9 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   assert.match(gradle, /buildTypes \{.*release \{.*signingConfig signingConfigs\.release/s);
   assert.ok(gradle.includes(`versionCode ${buildNumberOf(version)}\n`));
   assert.doesNotMatch(gradle + read(EMBEDDED), /-secret/);
+  const properties = read('android/gradle.properties');
+  assert.match(properties, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m);
+  assert.match(properties, /^expo.useLegacyPackaging=true$/m);
   assert.match(
     read('ios/Dormek/Info.plist'),
     new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),

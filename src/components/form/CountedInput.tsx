@@ -5,13 +5,14 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {TextInput} from '@/core/look/TextInput';
 import {ClearButton} from './ClearButton';
+import {useFollowingState} from './useFollowingState';
 
 type CountedInputProps = {
   theme: ThemeKey;
   label: string;
   maxLength: number;
   placeholder?: string;
-  /** The first text. */
+  /** The first text. A changed value replaces the text. */
   defaultValue?: string;
   /** What stays of a typed text. */
   filter?: (typed: string) => string;
@@ -23,7 +24,7 @@ type CountedInputProps = {
 /** A field of several lines that says how much of its length is used. */
 export function CountedInput({theme, label, maxLength, placeholder, filter, keepsClear, ...props}: CountedInputProps) {
   const {bgColor_01, txtDarkColor, txtTipColor} = THEME_PALETTES[theme];
-  const [text, setText] = useState(props.defaultValue ?? '');
+  const [text, setText] = useFollowingState(props.defaultValue, '');
   const [isFocus, setIsFocus] = useState(false);
 
   function change(typed: string) {

@@ -67,9 +67,10 @@ test('an earlier picture is never saved in the place of one that is late or has 
   expect(saved).toEqual([btoa('proof')]);
 });
 
-test('the user is told when the album refuses', async () => {
+test('the user is told when the album refuses, and the phone keeps no copy', async () => {
   jest.mocked(album.save).mockRejectedValueOnce(new Error('No permission'));
   await show('data:image/png;base64,QUJD');
   await save();
   expect(screen.getByText('Save Failed')).toBeOnTheScreen();
+  expect(await files.exists(jest.mocked(album.save).mock.lastCall?.[0] ?? '')).toBe(false);
 });

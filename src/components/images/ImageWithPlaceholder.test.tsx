@@ -1,4 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Image as CachedImage} from 'expo-image';
+import {createRef} from 'react';
+import {CapturedCard} from './CapturedCard';
 import {ImageWithPlaceholder} from './ImageWithPlaceholder';
 
 const hidden = {includeHiddenElements: true};
@@ -24,4 +27,13 @@ describe.each(['https://images.example/', 'file:///packs/'])('from %s', (folder)
     screen.rerender(image('2.png'));
     expect(showsPlaceholder()).toBe(before);
   });
+});
+
+test('a picture from the web is drawn without the cache where a picture of the card can be taken', () => {
+  const image = <ImageWithPlaceholder source={{uri: 'https://images.example/1.png'}} />;
+  render(image);
+  expect(screen.UNSAFE_queryByType(CachedImage)).not.toBeNull();
+  render(<CapturedCard ref={createRef()}>{image}</CapturedCard>);
+  expect(screen.UNSAFE_queryByType(CachedImage)).toBeNull();
+  expect(screen.getByTestId('image', hidden).props.source).toMatchObject({uri: 'https://images.example/1.png'});
 });

@@ -1,8 +1,9 @@
 import {Image as CachedImage} from 'expo-image';
-import {useState} from 'react';
+import {useContext, useState} from 'react';
 import {Image, StyleSheet, View, type ImageURISource, type StyleProp, type ViewStyle} from 'react-native';
 import {IMAGES} from '@/core/look/images';
 import {isWebAddress} from '@/core/network/addresses';
+import {CapturedContext} from './CapturedCard';
 
 type Source = ImageURISource | number;
 
@@ -40,6 +41,7 @@ function LoadingImage({
   onError,
   isGame = false,
 }: ImageWithPlaceholderProps) {
+  const isCaptured = useContext(CapturedContext);
   const [outcome, setOutcome] = useState<'loaded' | 'failed'>();
   const shared = {
     testID: 'image',
@@ -54,9 +56,10 @@ function LoadingImage({
   const hasImage = typeof source === 'number' || Boolean(uri);
   const showsPlaceholder = !hasImage || (isGame ? outcome === 'failed' : !outcome);
 
-  // The files of the packs are not cached: an update replaces them under their old names.
+  // The files of the packs are not cached: an update replaces them under their old names. And Android keeps cached pictures
+  // in graphics memory, from where they cannot be drawn into a picture of the card.
   const image =
-    uri && isWebAddress(uri) ? (
+    uri && isWebAddress(uri) && !isCaptured ? (
       <CachedImage {...shared} source={{uri}} contentFit={CONTENT_FITS[resizeMode]} cachePolicy="memory-disk" />
     ) : (
       <Image {...shared} source={source} resizeMode={resizeMode} />

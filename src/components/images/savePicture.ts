@@ -10,17 +10,16 @@ export async function savePicture(base64: string, ending: string): Promise<boole
   const path = DateUtil.dateFormat(new Date(), 'yyyyMMddhhmmss') + ending;
   try {
     await files.writeBase64(path, base64);
+    return await album.save(path).then(
+      () => true,
+      () => false,
+    );
   } catch (error) {
     reportError(error);
     return false;
+  } finally {
+    await files.remove(path).catch(reportError);
   }
-  try {
-    await album.save(path);
-  } catch {
-    return false;
-  }
-  await files.remove(path).catch(reportError);
-  return true;
 }
 
 export function showSaveOutcome(isSaved: boolean) {

@@ -43,6 +43,8 @@ export type IndexedListProps<Item> = Pick<LetterColumnProps, 'height' | 'topHeig
   /** Stands above the list and does not scroll. */
   renderHeader?: ReactNode;
   scrollEnabled?: boolean;
+  /** What a list that is not known to be empty says or shows in place of "No data". */
+  empty?: ReactNode;
   /** Offers pull to refresh. The refresh header stays until `endRefresh` is called. */
   onRefresh?: () => void;
 };
@@ -77,6 +79,7 @@ export function IndexedList<Item>({
   letterArr,
   renderItem,
   onRefresh,
+  empty = t('page.List_NO_DATA'),
   ...props
 }: IndexedListProps<Item>) {
   const palette = THEME_PALETTES[theme];
@@ -147,12 +150,11 @@ export function IndexedList<Item>({
           footerHeight={90}
           onOffset={(y) => stickyHead.current?.scrollTo(y)}
           empty={
-            <EmptyView
-              theme={theme}
-              icon={IMAGES.vq_empty}
-              content={t('page.List_NO_DATA')}
-              contentStyle={styles.emptyText}
-            />
+            typeof empty === 'string' ? (
+              <EmptyView theme={theme} icon={IMAGES.vq_empty} content={empty} contentStyle={styles.emptyText} />
+            ) : (
+              empty
+            )
           }
         />
       </HideLettersContext>

@@ -130,6 +130,20 @@ test("the screen's own rows are shown, and nothing is requested", () => {
   expect(requests).toEqual([]);
 });
 
+test('the rows that have come count more than what the server counts', async () => {
+  const {answer, requests} = showList({});
+  await answer(0, 'ab', 0);
+  expect(screen.getByText('a')).toBeTruthy();
+
+  pull();
+  await answer(1, 'cd', 1000);
+  for (let page = 2; page < 5; page++) {
+    reachEnd();
+    await answer(page, '', 1000);
+  }
+  expect(requests).toHaveLength(3);
+});
+
 test('a forced reload that fails keeps the rows', async () => {
   const reloadOn = new Draft({hasNew: true});
   const {answer, refuse, rows, requests} = showList({reloadOn});

@@ -62,7 +62,7 @@ export type PageAnswer = Rows & {Data?: Rows | null; Url?: string | null; Receiv
 export function readPage(answer: PageAnswer | null | undefined) {
   const page: Rows = answer?.Data ?? answer ?? {};
   const rows = page.rows ?? [];
-  return {rows, total: page.total ?? rows.length, url: answer?.Url ?? ''};
+  return {rows, total: Math.max(page.total ?? 0, rows.length), url: answer?.Url ?? ''};
 }
 
 /**

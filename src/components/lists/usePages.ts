@@ -1,9 +1,10 @@
 import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
+import {useAccountChange} from '@/core/navigation/AccountWatcher';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {showFailure} from '@/core/network/showFailure';
+import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList, type ListPage} from '@/core/store/listSlice';
@@ -34,7 +35,10 @@ export type PageSource = {
   autoLoad?: boolean;
   /** False sends one request without a body, and none at the end of the list. */
   pageEnabled?: boolean;
-  /** The list lives on the order server: a stale token is renewed, and any other failure offers to try again, even over rows. */
+  /**
+   * The list lives on the order server: a stale token is renewed, and any other failure offers to try again, even over
+   * rows. It follows what notices tell of the user's orders.
+   */
   isOrderList?: boolean;
 };
 
@@ -109,6 +113,26 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
     const fields = nextPage(progress.value, total);
     if (fields && subjectOfRows.current === subject) getData(fields, true);
   }
+
+  /** All that shows comes as one page, so that nobody loses their place. If it fails, the rows stay. */
+  function readUnnoticed(held: PageFields) {
+    const request = {};
+    latestRequest.current = request;
+    report({type: 'answered', fields: held});
+    const body = JSON.stringify({...held, Row: 1, PageSize: held.Row * held.PageSize, Id: 0});
+    const success = (answer: PageAnswer | null | undefined) => {
+      if (answer && latestRequest.current === request)
+        dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, ...readPage(answer)}});
+    };
+    dispatch(callWithOrderToken({...QUIETLY, api: api ?? '', body, success}, {tokenFailCatch: silently}));
+  }
+
+  useAccountChange(() => {
+    const {held, running} = progress.value;
+    if (!isOrderList) return;
+    if (held && subjectOfRows.current === subject) readUnnoticed(held);
+    else if (running) reload();
+  });
 
   useEffect(() => {
     const clearData = () => {

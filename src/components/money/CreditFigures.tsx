@@ -21,7 +21,7 @@ export const pointsAndChips = (points: Figure['amount'], chips: Figure['amount']
 /** A credit user's balances: side by side, or one under the other when one is too long for its column. */
 export function CreditFigures({theme, figures, abbreviate = false, style}: CreditFiguresProps) {
   const palette = THEME_PALETTES[theme];
-  const values = figures.map(({amount}) => formatNumberForUser(amount || 0, abbreviate));
+  const values = figures.map(({amount}) => formatNumberForUser(amount, abbreviate));
   const isStacked = values.length > 1 && values.some((value) => value.length > LONGEST_IN_COLUMN);
   return (
     <View style={[isStacked ? styles.rows : styles.columns, {backgroundColor: palette.bgColor_01}, style]}>

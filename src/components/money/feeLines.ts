@@ -1,6 +1,6 @@
 import type {Payment} from '@/components/pin/PaymentLines';
 import {t} from '@/i18n';
-import {exact, isAbsent, type Absent, type Amount} from './amount';
+import {exact, isAbsent, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
 import {inFull, MoneyFormat, type ServiceCharge} from './moneyFormat';
 import {NumberUtil} from './numberUtil';
 
@@ -9,6 +9,29 @@ type Rule = ServiceCharge | Absent;
 /** The fee of a payment that is never free. Without a currency it keeps two decimals, as the checks want it. */
 export const feeFor = ({ServiceCharge}: {ServiceCharge?: Rule}, amount: Amount, currency?: string) =>
   MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
+
+/** More than any field takes, and few enough to be counted exactly. */
+const MOST_UNITS = 1e15;
+
+type Funds = {balance: Amount; currency: string; ServiceCharge?: Rule};
+
+/** The most that a balance pays together with its fee. One that pays none is given back: its refusal then says why. */
+export function allButFee({balance, currency, ServiceCharge}: Funds): string {
+  const unit = exact(isIntegerCurrency(currency) ? 1 : 0.01);
+  const amountOf = (units: number) => unit.times(units).toFixed();
+  const isPayable = (amount: string) =>
+    exact(amount)
+      .plus(exact(feeFor({ServiceCharge}, amount)))
+      .lte(exact(balance));
+  // The fee has limits and is cut, so it cannot be reckoned backwards. But it never falls as the amount grows.
+  let [affordable, tooMuch] = [0, Math.min(exact(balance).divToInt(unit).toNumber() + 1, MOST_UNITS)];
+  while (tooMuch - affordable > 1) {
+    const middle = Math.floor((affordable + tooMuch) / 2);
+    if (isPayable(amountOf(middle))) affordable = middle;
+    else tooMuch = middle;
+  }
+  return affordable ? amountOf(affordable) : plainAmount(balance);
+}
 
 /** All that leaves the wallet, for display. */
 export const totalInFull = (amount: Amount | Absent, fee: Amount | Absent, currency: string | Absent) =>
@@ -36,7 +59,7 @@ export function feeLines({amount, fee, currency, ServiceCharge: rule}: ChargedPa
     subCurrency: currency,
     amount: totalInFull(amount, fee, currency),
     extra: exact(fee).gt(0) ? `${t('page.Common_Charge02')}：${currency}` : undefined,
-    extraCharge: MoneyFormat.formatMoneyUpload(fee, currency),
+    extraCharge: inFull(fee, currency),
     rate: rateValue && `${t('page.Wallet_Rate_Fee')}：`,
     rateValue,
     rateValueExtra: feeLimitsText(rule, currency),

@@ -1,7 +1,8 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
-import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {cutTo, exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
+import {displayText} from './amountTexts';
 import {MoneyFormat} from './moneyFormat';
+import {readTyped} from './typedAmount';
 
 export type MoneyRules = {
   /** Rupiah and dong are typed as whole numbers. */
@@ -33,18 +34,10 @@ const NO_CENTS = '0.00';
 
 export const takesWholeNumbers = ({isInt, currency}: MoneyRules) => Boolean(isInt) || isIntegerCurrency(currency);
 
-const beforePoint = (text: string) => text.replace(/\.[\s\S]*/, '');
-const hasTwoPoints = (text: string) => text.indexOf('.') !== text.lastIndexOf('.');
+const beforePoint = (text: string) => text.replace(/\..*/, '');
 
 /** Read as far as the text is a number. NaN if it is none, and so for the empty text. */
 const numberOf = (text: Amount | Absent) => exact(/^-?\d*\.?\d*/.exec(plainAmount(text))?.[0] || NaN);
-
-function cleaned(typed: string, isWhole: boolean) {
-  if (isWhole) return beforePoint(typed).replace(INPUT_PATTERNS.moneyIntCheck, '');
-  const text = typed.replace(INPUT_PATTERNS.moneyCheck, '');
-  if (text === '.') return '0.';
-  return hasTwoPoints(text) ? text.slice(0, -1) : text;
-}
 
 function withTwoDecimalsAtMost(text: string, shown: string) {
   // A digit typed behind "0.00" starts a new amount, but 0.005, pasted or given by the screen, must not become 5.
@@ -60,25 +53,33 @@ function underCeiling(text: string, rules: MoneyRules) {
   return ceiling.lt(0) ? '0' : cutTo(rules.maxAmount, takesWholeNumbers(rules) ? 0 : 2);
 }
 
-/** The text to show after an edit made `typed` of `shown`. An edit that is refused gives `shown`. */
-export function filterMoney(typed: string, shown: string, rules: MoneyRules): string {
+/** The text to show for an amount without commas. One that cannot be shown gives `shown`. */
+function ruledText(amount: string, shown: string, rules: MoneyRules) {
   const maxLength = rules.maxLength || APP_CONSTANTS.MONEY_LENGTH_MAX;
 
-  let text = cleaned(typed, takesWholeNumbers(rules)).replace(/^0(?=\d)/, '');
-  text = withTwoDecimalsAtMost(text, shown);
+  let text = withTwoDecimalsAtMost(amount.replace(/^0(?=\d)/, ''), shown);
   if (beforePoint(text).length > maxLength) text = text.slice(0, maxLength);
   text = underCeiling(text, rules).replace(/^\./, '0.');
 
-  if (hasTwoPoints(text) || text.startsWith('00')) return shown;
-  return numberOf(text).gt(0) ? MoneyFormat.formatMoneyShow(text, rules.currency, false, false) : text;
+  if (text.startsWith('00')) return shown;
+  return numberOf(text).gt(0) ? displayText(text, {abbreviate: false, twoDecimals: false, integerOnly: false}) : text;
 }
+
+/** The text to show after an edit made `typed` of `shown`. An edit that is refused gives `shown`. */
+export function filterMoney(typed: string, shown: string, rules: MoneyRules): string {
+  const amount = readTyped(typed, shown, takesWholeNumbers(rules));
+  return amount === undefined ? shown : ruledText(amount, shown, rules);
+}
+
+/** What a screen is told of the shown text: a whole number without the decimals that it sheds when it is left. */
+export const toldText = (shown: string, rules: MoneyRules) => (takesWholeNumbers(rules) ? beforePoint(shown) : shown);
 
 /** Without empty cents, so that more digits can be typed at once. */
 export const textOnFocus = (shown: string) => shown.replace(/\.00$/, '');
 
-export function textOnBlur(shown: string, {currency, isGame}: MoneyRules): string {
-  if (!shown) return isGame ? '0' : '';
-  return MoneyFormat.formatMoneyShow(cutTo(shown, 2), currency, false);
+export function textOnBlur(shown: string, rules: MoneyRules): string {
+  if (!shown) return rules.isGame ? '0' : '';
+  return MoneyFormat.formatMoneyShow(cutTo(shown, takesWholeNumbers(rules) ? 0 : 2), rules.currency, false);
 }
 
 export const pushedText = (value: Amount | Absent) => (typeof value === 'number' ? plainAmount(value) : (value ?? ''));
@@ -98,7 +99,7 @@ export function followScreen({shown, isFocus}: {shown: string; isFocus: boolean}
   const hasNewCeiling = Boolean(now.needUpdateMax) && !Object.is(now.maxAmount, before.maxAmount);
   const isClamped = hasNewCeiling && (isPushed ? numberOf(text).gte(0) : numberOf(text).gt(0));
   const endsTyping = now.currency !== before.currency && now.title === before.title;
-  if (isClamped || endsTyping) text = filterMoney(text, text, now);
+  if (isClamped || endsTyping) text = ruledText(plainAmount(text), text, now);
   if (endsTyping) text = textOnBlur(text, now);
 
   return {text, isReported: isClamped || endsTyping, endsTyping};

@@ -2,17 +2,18 @@ import {useCallback, useEffectEvent, useLayoutEffect, useRef, useState} from 're
 import {shallowEqual} from 'react-redux';
 import type {TextInputHandle} from '@/core/look/TextInput';
 import {caret} from '@/platform/views/caret';
-import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, type MoneyField} from './moneyFilter';
+import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, toldText, type MoneyField} from './moneyFilter';
+import {fieldText} from './typedAmount';
 
 export type MoneyTextProps = MoneyField & {
   disabled?: boolean;
-  /** Told the shown text, thousands commas included, after every change but a new `defaultValue`. */
+  /** Told the amount, thousands commas included, after every change but a new `defaultValue`. */
   onChangeText?: (text: string) => void;
 };
 
 /** The text of an amount field, as the user's keys and the screen's properties change it. */
 export function useMoneyText(props: MoneyTextProps) {
-  const {currency, defaultValue, maxAmount, title, disabled, onChangeText} = props;
+  const {currency, defaultValue, isInt, maxAmount, title, disabled, onChangeText} = props;
   const inputRef = useRef<TextInputHandle>(null);
   const [value, setValue] = useState(pushedText(defaultValue));
   const [isFocus, setIsFocus] = useState(false);
@@ -28,7 +29,7 @@ export function useMoneyText(props: MoneyTextProps) {
     if (next.isReported) setUntold(next);
   }
 
-  const tell = useEffectEvent((text: string) => onChangeText?.(text));
+  const tell = useEffectEvent((text: string) => onChangeText?.(toldText(text, props)));
   useLayoutEffect(() => {
     if (!untold) return;
     tell(untold.text);
@@ -38,15 +39,15 @@ export function useMoneyText(props: MoneyTextProps) {
   const change = useCallback(
     (text: string) => {
       setValue(text);
-      onChangeText?.(text);
+      onChangeText?.(toldText(text, {currency, isInt}));
     },
-    [onChangeText],
+    [onChangeText, currency, isInt],
   );
   const clear = useCallback(() => change(''), [change]);
 
   return {
     inputRef,
-    value,
+    value: fieldText(value),
     isFocus,
     clear,
     handlers: {

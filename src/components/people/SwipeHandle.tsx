@@ -1,5 +1,6 @@
 import {useState, type Ref} from 'react';
 import {StyleSheet, type View} from 'react-native';
+import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -12,6 +13,8 @@ type SwipeHandleProps = {ref: Ref<View>; theme: ThemeKey; isOpen: boolean; onPre
 export function SwipeHandle({ref, theme, isOpen, onPress}: SwipeHandleProps) {
   const [hasFocus, setFocus] = useState(false);
   const palette = THEME_PALETTES[theme];
+  // Rows are drawn again only when their own data changes.
+  useLocale();
   const label = t('page.Common_More');
   return (
     <Touchable

@@ -1,5 +1,6 @@
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {RowItemContext} from '@/components/lists/RowItemContext';
+import {Translator, translations} from '@/i18n';
 import {FriendHeaderCard} from './FriendHeaderCard';
 import {SwipeRow, type SwipeRowProps} from './SwipeRow';
 import {UserCard} from './UserCard';
@@ -46,6 +47,14 @@ describe('SwipeRow', () => {
     screen.rerender(row('Siti', {}));
     press('More');
     expect(button('Delete')).toBeTruthy();
+  });
+
+  test('offers its actions in the new language, though nothing else has changed', () => {
+    const unchanged = row('Siti', {});
+    render(unchanged);
+    act(() => void (Translator.locale = 'ms'));
+    expect(button(translations.ms.page.Common_More)).toBeTruthy();
+    act(() => void (Translator.locale = 'en'));
   });
 
   test('setting the main currency arrives through delete', () => {

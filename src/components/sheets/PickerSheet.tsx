@@ -4,6 +4,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {getCurrentTheme} from '@/core/look/currentTheme';
 import type {ThemeKey} from '@/core/look/palettes';
 import {acceptPress} from '@/core/look/pressFilter';
+import {platformToday} from '@/core/network/platformClock';
 import {t} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {BottomSheet} from './BottomSheet';
@@ -54,7 +55,7 @@ export function PickerSheet({
   const hide = () => setShowing(closed);
   useImperativeHandle(ref, () => {
     const show = (preselected: Preselection = []) =>
-      setShowing((shown) => (shown?.isShow ? shown : {isShow: true, preselected, turned: {}, today: new Date()}));
+      setShowing((shown) => (shown?.isShow ? shown : {isShow: true, preselected, turned: {}, today: platformToday()}));
     return {showData: show, showDate: show, hide};
   }, []);
 

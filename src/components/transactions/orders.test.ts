@@ -4,7 +4,9 @@ import {StatusUtil, type ContactRelation} from './statusUtil';
 import {TransferUtil} from './transferUtil';
 
 // Jest gives every picture file the same value; by its name each can be told apart.
-jest.mock('@/core/look/images', () => ({IMAGES: new Proxy({}, {get: (_images, name) => name})}));
+jest.mock('@/core/look/images', () => ({
+  IMAGES: new Proxy({}, {get: (_images, name) => name, has: (_images, name) => !String(name).startsWith('vq_tool')}),
+}));
 // Several rows read the same in English, so the keys stand for their texts.
 jest.mock('@/i18n', () => ({t: (key: string) => key.replace('page.', '')}));
 

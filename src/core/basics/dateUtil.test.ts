@@ -1,4 +1,4 @@
-import {DateUtil, parseDate} from './dateUtil';
+import {DateUtil, msSince, parseDate} from './dateUtil';
 
 const MORNING = new Date(2024, 2, 5, 7, 8, 9, 45);
 
@@ -50,6 +50,13 @@ test.each([
   ['2024/01/01 00:00:00', '2024/01/01 00:00:02', 'week', 2000],
 ])('from %s to %s in %s: %d', (from, to, unit, difference) => {
   expect(DateUtil.getDateDiff(from, to, unit)).toBe(difference);
+});
+
+test('a time that the clock has not reached yet, or none, was for ever ago', () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2024-05-06T07:08:09Z'));
+  const times = ['2024-05-06T07:08:08Z', Date.now(), Date.now() + 1, null, 'unreadable', -Infinity];
+  expect(times.map(msSince)).toEqual([1000, 0, Infinity, Infinity, Infinity, Infinity]);
+  jest.restoreAllMocks();
 });
 
 test("the server's dates lose their fraction and their T", () => {

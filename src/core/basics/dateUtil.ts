@@ -49,6 +49,15 @@ export function parseDate(source: DateSource): Date {
 }
 
 /**
+ * Milliseconds since a time on this phone's clock. Without such a time, or where it lies ahead, that is for ever: a
+ * clock that was set back must let nobody wait until it has caught up.
+ */
+export function msSince(time: DateSource): number {
+  const passed = Date.now() - parseDate(time).getTime();
+  return passed >= 0 ? passed : Infinity;
+}
+
+/**
  * Tokens: y year, M month, d day, h hour (0 to 23), m minute, s second, q quarter, S milliseconds.
  * A date that cannot be read gives the empty text.
  */

@@ -1,3 +1,4 @@
+import {msSince} from '@/core/basics/dateUtil';
 import type {Live, LocalDb} from '@/core/database/localDb';
 import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
 import {chatList, message, type Message} from '@/core/database/schema';
@@ -191,7 +192,7 @@ export class ChatArchive {
   }
 
   private countDelayed() {
-    if (++this.delayedInBurst <= QUIET_BURST_MAX || Date.now() - this.lastNoticeTime < NOTICE_PAUSE_MS) return;
+    if (++this.delayedInBurst <= QUIET_BURST_MAX || msSince(this.lastNoticeTime) < NOTICE_PAUSE_MS) return;
     this.lastNoticeTime = Date.now();
     this.hideBurstNotice = this.device.showBurstNotice();
   }

@@ -37,6 +37,14 @@ describe('a received message', () => {
     expect(after.totalUnReadNum).toBe(after.chatList[0]?.unReadNum);
   });
 
+  test('counts as unread no more once its group is closed down', () => {
+    const closed = groupRow({status: 1});
+    expect(reduce(stateOf([closed]), received(closed, textMessage()))).toMatchObject({
+      chatList: [{message: 'Hello', unReadNum: 0}],
+      totalUnReadNum: 0,
+    });
+  });
+
   test('starts a row for a person, but not for a group that the user has left', () => {
     const after = [groupRow(), peerRow()].reduce(
       (state, row) => reduce(state, received(row, textMessage())),
@@ -212,7 +220,7 @@ describe('with two unread in the open group, and three from a peer', () => {
     ],
     [
       {type: 'CHAT_CHANGE_MUC_STATUS', payload: {id: 'u177', status: 1, timeStamp: TIME, userCode}},
-      {chatList: [{status: 1, timeStamp: TIME_TEXT}, peer], currentChat: {status: 1}},
+      {chatList: [{status: 1, timeStamp: TIME_TEXT, unReadNum: 0}, peer], totalUnReadNum: 3, currentChat: {status: 1}},
     ],
     [
       {type: 'APP_MUC_QUITE_ROOM', payload: group.id},

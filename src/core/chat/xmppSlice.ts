@@ -2,7 +2,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
-import {findRow, markRead, openChatOf, putOnTop, removeRow, type XmppState} from './xmppState';
+import {findRow, markRead, openChatOf, putOnTop, readIfClosedDown, removeRow, type XmppState} from './xmppState';
 
 const INITIAL: XmppState = {isConnect: false, isTimeOut: false, chatList: [], totalUnReadNum: 0, currentChat: null};
 
@@ -77,6 +77,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     if (row.isOut || invitedAt < row.enteredAt) row.enteredAt = invitedAt;
     const details = {...groupDetails(chatInfo), isOut: 0};
     Object.assign(row, details);
+    readIfClosedDown(state, row);
     Object.assign(openChatOf(state, row.id) ?? {}, details);
   },
 
@@ -104,6 +105,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
       findRow(state, id) ?? state.chatList.find(({groupId}) => groupId && chatRowId(userCode, groupId) === id);
     if (!row) return;
     row.status = status;
+    readIfClosedDown(state, row);
     row.timeStamp = rowTime(timeStamp);
     Object.assign(openChatOf(state, row.id) ?? {}, {status});
   },

@@ -1,5 +1,5 @@
 import type {ChatMessage} from './chatMessage';
-import type {ChatRow, OpenChat} from './chatRow';
+import {GROUP_DISABLED, type ChatRow, type OpenChat} from './chatRow';
 
 export type XmppState = {
   isConnect: boolean;
@@ -79,4 +79,9 @@ export function markRead(state: XmppState, row: ChatRow | undefined) {
   if (!row) return;
   state.totalUnReadNum = Math.max(state.totalUnReadNum - row.unReadNum, 0);
   row.unReadNum = 0;
+}
+
+/** Such a group can't be opened, and its messages would count as unread for ever. */
+export function readIfClosedDown(state: XmppState, row: ChatRow) {
+  if (row.status === GROUP_DISABLED) markRead(state, row);
 }

@@ -14,8 +14,6 @@ export const INPUT_PATTERNS = {
   uidCheck3: /\d{3}$/,
   space: /\s+/g,
   spaceTrim: /^\s+/g,
-  moneyCheck: /[^\d.]/g,
-  moneyIntCheck: /[^\d]/g,
   /** At least one digit and one letter. */
   passwordCheck: /^(?=.*[0-9])(?=.*[a-zA-Z])(.{0,})$/,
 } as const;

@@ -1,14 +1,12 @@
 import {deviceUuid} from './schema';
 import {withDb, writeDb} from './withDb';
 
-/** The device's UUID in the database. Screens ask `AppStorage`, which also knows where it lies when this fails. */
+/** The device's UUID in the database. Screens ask `AppStorage`, which has it a second time. */
 export const storedUuid = {
-  /** Whether it was stored. A device keeps its first UUID. */
+  /** A device keeps its first UUID. */
   initUUID: async (uuid: string) =>
-    writeDb(false, (db) => {
-      if (db.count(deviceUuid)) return false;
-      db.insert(deviceUuid, {uuid});
-      return true;
+    writeDb(undefined, (db) => {
+      if (!db.count(deviceUuid)) db.insert(deviceUuid, {uuid});
     }),
 
   getUUID: async () => withDb(null, (db) => db.first(deviceUuid, {})?.uuid ?? null),

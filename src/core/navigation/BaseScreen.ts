@@ -1,4 +1,5 @@
 import {Component} from 'react';
+import {msSince} from '@/core/basics/dateUtil';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {AppAction} from '@/core/store/actions';
 import type {AppDispatch} from '@/core/store/state';
@@ -26,10 +27,9 @@ let lastStepTime = -Infinity;
 
 /** One filter for all screens, so that a double tap cannot land on the screen that its first half has opened. */
 function acceptStep() {
-  const now = Date.now();
-  const passed = now - lastStepTime;
+  const passed = msSince(lastStepTime);
   if (passed > 0 && passed < REPEAT_WINDOW_MS) return false;
-  lastStepTime = now;
+  lastStepTime = Date.now();
   return true;
 }
 
@@ -94,6 +94,11 @@ export abstract class BaseScreen<
   navReplace<To extends PageName>(routeName: To, ...params: ParamsArgument<To>) {
     if (this.mayStep()) this.props.dispatch(replaceRoute(routeName, ...params));
     else if (!this.hasUserLeft()) this.props.dispatch(pushRoute(routeName, ...params));
+  }
+
+  /** For a screen that shows its parameters: lays newer ones over them. */
+  navUpdate(params: Partial<ParamsOf<Name>>) {
+    this.props.dispatch({type: 'Navigation/SET_PARAMS', key: this.props.route.key, params});
   }
 
   navToTop() {

@@ -15,6 +15,7 @@ declare module '@/core/store/actions' {
     'Navigation/JUMP_TO': {tab: TabName};
     'Navigation/BACK': {key?: string};
     'Navigation/Home': NoFields;
+    'Navigation/SET_PARAMS': {key: string; params: object};
     BackTwoScreen: NoFields;
     APP_NEED_AUTH: {payload: Target};
   }

@@ -5,7 +5,7 @@ export type NavRoute = {
   key: string;
   routeName: PageName;
   params?: object;
-  /** A tab set has its tabs here, and the contacts tab its only page. */
+  /** A tab set has its tabs here, and the contacts tab its pages. */
   routes?: NavRoute[];
   index?: number;
 };

@@ -9,6 +9,9 @@ export const openModals = ({routes: [, ...modals]}: NavState) => modals;
 export const isOpen = (nav: NavState, fits: (route: NavRoute) => boolean) =>
   mainStack(nav).some(fits) || openModals(nav).some(fits);
 
+/** A game lies above the main stack, and hides whatever opens in there. */
+export const isInGame = (nav: NavState) => openModals(nav).some(({routeName}) => routeName === 'game');
+
 /** Whether anything lies above the first screen. */
 export const canGoBack = (nav: NavState) => nav.routes.length > 1 || mainStack(nav).length > 1;
 

@@ -174,9 +174,13 @@ const TAB_SETS = ['tab', 'C_tabs', 'C_P_tabs'] as const satisfies PageName[];
 /** The tabs of every tab set, in the order of the tab bar. */
 export const TABS = ['home', 'contacts', 'games', 'transferRecord', 'my'] as const satisfies PageName[];
 
+/** The pages of the contacts tab: friends and groups. */
+export const CONTACTS_PAGES = ['chatContacts', 'mucContacts'] as const satisfies PageName[];
+
 export type ScreenName = keyof typeof SCREEN_KINDS;
 export type TabSetName = (typeof TAB_SETS)[number];
 export type TabName = (typeof TABS)[number];
+export type ContactsPage = (typeof CONTACTS_PAGES)[number];
 
 export const isScreen = (name: string): name is ScreenName => Object.hasOwn(SCREEN_KINDS, name);
 export const isModal = (name: string) => isScreen(name) && SCREEN_KINDS[name] === 'modal';

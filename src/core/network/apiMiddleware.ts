@@ -1,4 +1,5 @@
 import type {Middleware} from '@reduxjs/toolkit';
+import {msSince} from '@/core/basics/dateUtil';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {NavUtil} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
@@ -36,11 +37,8 @@ function needsToast({Status, Data}: ResponseEnvelope): boolean {
   return !countsAttempts && !CODES_WITHOUT_TOAST.includes(Status);
 }
 
-function isRepeat(api: string, {api: lastApi, lastRequest: {timestamp}}: NetState) {
-  const passed = timestamp === null ? Infinity : Date.now() - timestamp;
-  // A clock that was set back must not keep a button dead until it has caught up.
-  return api === lastApi && passed >= 0 && passed < APP_CONSTANTS.HTTP_MIN_REQUEST_TIME;
-}
+const isRepeat = (api: string, {api: lastApi, lastRequest}: NetState) =>
+  api === lastApi && msSince(lastRequest.timestamp) < APP_CONSTANTS.HTTP_MIN_REQUEST_TIME;
 
 /** A fault in a caller's code must not read as a failed request: the user would pay a second time. */
 function safely(step: (() => unknown) | undefined) {

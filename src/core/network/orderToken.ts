@@ -34,7 +34,7 @@ export type RenewalOptions = {
   /** After so many renewals a stale token is a failure like any other; two unless given. */
   maxRenewals?: number;
   /** The token could not be fetched: its toast shows and the step does not run again. */
-  onTokenFailure?: (failure: Failure) => void;
+  onTokenFailure?: RequestDescription['failOut'];
   /** Like `onTokenFailure`, but in place of the toast. */
   tokenFailCatch?: (failure: Failure) => void;
 };
@@ -61,13 +61,20 @@ export const withOrderToken =
     step(renewOr);
   };
 
-/** `callApi` for a step that is one request. Without a `failCatch`, any failure but a stale token shows its toast. */
+/**
+ * `callApi` for a step that is one request. Without a `failCatch`, any failure but a stale token shows its toast.
+ * `failOut` also hears when no new token could be had.
+ */
 export const callWithOrderToken =
   <Answer = unknown, FailureData = unknown>(
-    description: RequestDescription<Answer, FailureData>,
+    {failOut, failCatch = showFailure, ...description}: RequestDescription<Answer, FailureData>,
     options?: RenewalOptions,
   ): AppThunk =>
   (dispatch) => {
-    const {failCatch = showFailure} = description;
-    dispatch(withOrderToken((renewOr) => dispatch(callApi({...description, failCatch: renewOr(failCatch)})), options));
+    const fail = (failure: Failure<FailureData>) => {
+      failCatch(failure);
+      failOut?.(failure);
+    };
+    const step = (renewOr: RenewOr) => dispatch(callApi({...description, failCatch: renewOr(fail)}));
+    dispatch(withOrderToken(step, {onTokenFailure: failOut, ...options}));
   };

@@ -16,3 +16,12 @@ export function compareClocks(header: string | null, askedAt: number) {
 
 export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
 export const toPhoneTime = (platformTime: number) => platformTime + lead;
+
+const MINUTES_AHEAD_OF_UTC = 8 * 60;
+
+/** What the platform's own clocks show, which is Malaysian time. It keeps its records by their months. */
+export function platformToday(): Date {
+  const now = new Date(toPlatformTime(Date.now()));
+  now.setMinutes(now.getMinutes() + now.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
+  return now;
+}

@@ -46,6 +46,9 @@ export function UpdateDialog({status, type, percent, isCheck, theme, callback}: 
             <Text role="heading" style={[styles.title, {color: THEME_PALETTES[theme].txtDarkColor}]}>
               {title}
             </Text>
+            {texts.hint && (
+              <Text style={[styles.hint, {color: THEME_PALETTES[theme].txtGrayColor}]}>{texts.hint()}</Text>
+            )}
             {isRunning && <Progress percent={percent} theme={theme} />}
           </DialogCard>
         )}
@@ -75,6 +78,7 @@ function Progress({percent, theme}: {percent: string; theme: ThemeKey}) {
 
 const styles = StyleSheet.create({
   title: {paddingHorizontal: 20, paddingVertical: 25, fontSize: StyleConstants.textBig, textAlign: 'center'},
+  hint: {marginTop: -10, paddingHorizontal: 20, paddingBottom: 25, textAlign: 'center'},
   progress: {alignItems: 'center', gap: 10, marginTop: -10, paddingBottom: 25},
   percent: {fontSize: StyleConstants.textBig},
   bar: {height: 16, borderRadius: 8},

@@ -14,6 +14,9 @@ const HOT_UPDATE_START_MS = 30000;
 export const downloadUrlOf = (config: Partial<ServerConfig>) =>
   device.os === 'ios' ? config.IosDownloadUrl : config.AndroidDownloadUrl;
 
+/** It goes into the app's own folder, for which Android asks no permission. */
+export const PACKAGE_PATH = `${appRecord.subName.replace(/\s/g, '')}.apk`;
+
 /** Carries out an update of the app, as a package or a hot update, and holds what `UpdateDialog` shows of it. */
 export class AppUpdater {
   private state = NO_UPDATE;
@@ -59,12 +62,10 @@ export class AppUpdater {
       await links.open(this.downloadUrl);
       return this.change({status: UpdateStatus.FINISHED});
     }
-    // It goes into the app's own folder, for which Android asks no permission.
-    const path = `${appRecord.subName.replace(/\s/g, '')}.apk`;
     this.change({status: UpdateStatus.RUNNING, percent: '0%'});
-    await files.download(this.downloadUrl, path, (received, total) => this.reportProgress(received / total));
+    await files.download(this.downloadUrl, PACKAGE_PATH, (received, total) => this.reportProgress(received / total));
     this.change({status: UpdateStatus.FINISHED});
-    await openAppPackage(path);
+    await openAppPackage(PACKAGE_PATH);
   }
 
   private async immediateUpdate() {

@@ -1,6 +1,7 @@
 import {strToU8, zipSync} from 'fflate';
 import {AppStorage} from '@/core/storage/appStorage';
 import {files} from '@/platform/storage/files';
+import {keyValue} from '@/platform/storage/keyValue';
 import {clearPictureCache} from '@/platform/storage/pictureCache';
 import {AssetManager, type AssetPack} from './assetPacks';
 
@@ -82,6 +83,12 @@ test.each([
   expect([await AssetManager.getAssets(packs), await AssetManager.unzipAssets(packs)]).toEqual([true, false]);
   expect([await textAt('a/a/1'), await files.list('b'), await files.list('c')]).toEqual(['a/1', [], []]);
   expect(await AppStorage.getAssetsVersion()).toEqual({a: 'a-2'});
+});
+
+test('a pack whose version cannot be noted is installed all the same', async () => {
+  await files.write('a.zip', zipOf('a/1'));
+  jest.spyOn(keyValue, 'set').mockRejectedValue(new Error('full'));
+  expect([await AssetManager.unzipAssets([pack('a')]), await textAt('a/a/1')]).toEqual([true, 'a/1']);
 });
 
 test('a pack whose files cannot be written is not recorded', async () => {

@@ -50,7 +50,7 @@ test('Back on the maintenance page offers the way out at once, whatever lies und
 
 test.each([
   ['app://open?apcode=AB12', 'token', 'AB12', [[100]]],
-  ['app://open?apcode=AB12&from=chat', null, 'AB12&from=chat', []],
+  ['app://open?apcode=AB12&from=chat', null, 'AB12', []],
   ['app://open?apcode=', 'token', '', []],
 ])('the link %s with the token %p leaves the code %p', (address, Token, code, homeActions) => {
   const store = makeStore({user: {Token}});

@@ -1,3 +1,4 @@
+import {msSince} from '@/core/basics/dateUtil';
 import {goBack} from '@/core/navigation/navActions';
 import {canGoBack} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
@@ -27,11 +28,14 @@ export function handleShortcut(type: string) {
   if (type === 'Scan' || type === 'Code') EventHub.emitQuickActionListener(type);
 }
 
+/** Messengers append marks of their own to the links that they pass on. */
+const PACKET_CODE = /apcode=([a-z\d]+)/i;
+
 /** Keeps the red-packet code that a link carries. Before a sign-in it waits in the store. */
 export const handleLinkInfo =
   (address: string): AppThunk =>
   (dispatch, getState) => {
-    const code = address.split('apcode=')[1];
+    const code = PACKET_CODE.exec(address)?.[1];
     if (!code) return;
     dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: code});
     if (getState().user.Token) EventHub.emiteHomeAction(OPEN_RED_PACKET);
@@ -47,7 +51,7 @@ export function backButtonHandler(store: AppStore) {
       // The request goes on. A second payment of its kind is refused until it has ended.
       Loading.hidden(true);
       store.dispatch(goBack());
-    } else if (Date.now() - lastBackPressed <= SECOND_BACK_PRESS_MS) {
+    } else if (msSince(lastBackPressed) <= SECOND_BACK_PRESS_MS) {
       exitApp();
     } else {
       lastBackPressed = Date.now();

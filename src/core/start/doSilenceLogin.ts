@@ -1,4 +1,4 @@
-import {parseDate} from '@/core/basics/dateUtil';
+import {msSince} from '@/core/basics/dateUtil';
 import {replaceRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
@@ -12,10 +12,8 @@ import {rememberedLogin, type LoginParams} from './loginParams';
 import {startRequest} from './startRequest';
 
 /** A record whose time cannot be read is not fresh. */
-function isFresh({LoginTime}: LoginRecord, timeoutMinutes: number) {
-  const ageInSeconds = Math.floor((Date.now() - parseDate(LoginTime).getTime()) / 1000);
-  return timeoutMinutes > 0 && ageInSeconds <= timeoutMinutes * 60;
-}
+const isFresh = ({LoginTime}: LoginRecord, timeoutMinutes: number) =>
+  timeoutMinutes > 0 && Math.floor(msSince(LoginTime) / 1000) <= timeoutMinutes * 60;
 
 const openLogin =
   (params?: LoginParams): AppThunk =>

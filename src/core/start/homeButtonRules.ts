@@ -23,25 +23,61 @@ export function dragRanges(width: number, height: number, navH: number) {
   return {x: [-left, Math.max(width - left - size, 0)], y: [Math.min(bottom + size - height + navH, 0), bottom]};
 }
 
-/** Where the button waits until it is dragged. */
-export type WaitingPlace = 'usual' | 'raised' | 'corner';
+/** Where the button waits until it is dragged: at the lower left, at the top right, or below what stands there. */
+export type WaitingPlace = 'usual' | 'corner' | 'belowCorner';
 
-/** At its usual place the button would hide the newest messages, or on a small phone the corner of a code to scan. */
-const WAITING_PLACES: Partial<Record<PageName, WaitingPlace>> = {
-  chatRoom: 'raised',
-  qrcode: 'corner',
-  mucCode: 'corner',
-};
+/**
+ * The pages on which it would lie on a button, a field, a figure or a code at its usual place, on an ordinary phone or
+ * a small one. `npm run test:routes` draws every route and tells which is missing here.
+ */
+const CORNER_PAGES = new Set<PageName>([
+  'qrcode',
+  'editInfo',
+  'realNameAuthUID',
+  'realNameStatus',
+  'realNameExamine',
+  'transfer',
+  'transferResult',
+  'transferQzStatus',
+  'transferCurrencyStatus',
+  'transferOutUSDT',
+  'transferOutStatus',
+  // The platform's tips above its button have any length.
+  'transferBankPre',
+  'transferBankUpload',
+  'transferFastStatus',
+  'transferScanUpload',
+  'gamePre',
+  'mucCode',
+  'mucSel',
+  'mucConfirm',
+  'mucDelete',
+  'mucMuteManage',
+  'mucMuteAdd',
+  'mucMuteSel',
+  'mucManageSel',
+  'mucManager',
+  'mucPlacardEdit',
+  'redSendStatus',
+  'redHistoryDetail',
+  'redReceiveCode',
+]);
 
-export const waitingPlace = (nav: NavState) => WAITING_PLACES[NavUtil.getCurrentNav(nav)] ?? 'usual';
+/** Those that have a notice, a banner or tabs at their top. */
+const HEADED_PAGES = new Set<PageName>(['iconChange', 'transferOut', 'transferBankIn', 'chatRoom', 'redSend']);
 
-/** Below the chat's navigation bar there may be a banner. */
-const BANNER_ROOM = 60;
+export function waitingPlace(nav: NavState): WaitingPlace {
+  const page = NavUtil.getCurrentNav(nav);
+  if (HEADED_PAGES.has(page)) return 'belowCorner';
+  return CORNER_PAGES.has(page) ? 'corner' : 'usual';
+}
+
 const CORNER_MARGIN = 5;
+const HEAD_ROOM = 110;
 
 export function shiftTo(place: WaitingPlace, ranges: ReturnType<typeof dragRanges>) {
+  if (place === 'usual') return {x: 0, y: 0};
   const [, right = 0] = ranges.x;
   const [top = 0] = ranges.y;
-  if (place === 'corner') return {x: right - CORNER_MARGIN, y: top + CORNER_MARGIN};
-  return {x: 0, y: place === 'raised' ? top + BANNER_ROOM : 0};
+  return {x: right - CORNER_MARGIN, y: top + (place === 'corner' ? CORNER_MARGIN : HEAD_ROOM)};
 }

@@ -79,6 +79,8 @@ describe('the silent login', () => {
     [{LoginTime: '2026-03-01T10:59:59.000Z'}, 60, EXPIRED],
     [{LoginTime: NOW.toISOString()}, 0, EXPIRED],
     [{LoginTime: 'unreadable'}, 60, EXPIRED],
+    // The clock was set back.
+    [{LoginTime: '2026-03-02T12:00:00.000Z'}, 60, EXPIRED],
     [{LoginTime: '', IsRemember: false}, 60, {uid: '', password: '', isHidden: true}],
     [{LoginTime: '', Token: ''}, 60, REFUSED],
   ])('is not tried with %j and a limit of %p minutes', async (changes, minutes, params) => {

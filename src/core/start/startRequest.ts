@@ -15,6 +15,12 @@ export const startRequest =
   <Answer>(api: string, fields: object): AppThunk<Promise<Outcome<Answer>>> =>
   (dispatch, getState) =>
     new Promise((resolve) => {
+      // Counts only when the answer has not been taken. An expired session shows no dialog while nobody is signed in.
+      function end() {
+        const state = getState();
+        const isTakenOver = state.app.maintain || isErrorShown(state);
+        resolve(isTakenOver ? {kind: 'interrupted'} : {kind: 'failed', code: 'HttpConnectError'});
+      }
       dispatch(
         callApi<Answer | null>({
           api,
@@ -22,12 +28,9 @@ export const startRequest =
           loading: false,
           success: (answer) => resolve({kind: 'answered', answer}),
           failCatch: (failure) => resolve({kind: 'failed', code: failureCode(failure)}),
-          // Counts only when neither of the two has run. An expired session shows no dialog while nobody is signed in.
-          done() {
-            const state = getState();
-            const isTakenOver = state.app.maintain || isErrorShown(state);
-            resolve(isTakenOver ? {kind: 'interrupted'} : {kind: 'failed', code: 'HttpConnectError'});
-          },
+          done: end,
+          // A faulty configuration may allow no request at all.
+          dropped: end,
         }),
       );
     });

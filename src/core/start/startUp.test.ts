@@ -10,7 +10,9 @@ import {makeStore} from '@/core/store/storeForTests';
 import {appRecord} from '@/platform/appRecord';
 import {exitApp} from '@/platform/device/exitApp';
 import {hotUpdate} from '@/platform/services/hotUpdate';
+import {files} from '@/platform/storage/files';
 import {keyValue} from '@/platform/storage/keyValue';
+import {PACKAGE_PATH} from './appUpdater';
 import {AssetManager} from './assetPacks';
 import {offersHotUpdate} from './hotUpdateOffer';
 import {ok, pretendPlatform, type Reply} from './platformForTests';
@@ -76,6 +78,8 @@ test.each<[string, Reply, string, string]>([
   [VERSION, ok(''), 'Config Error', 'OK'],
   [VERSION, ok({IsUpdate: 1, Config: {...Config, IosDownloadUrl: 'https://ios.test'}}), 'Config Error', 'OK'],
   [VERSION, ok({Config: {ConfigApi: Config.ConfigApi}}), 'Assets Config Error', 'OK'],
+  // No request can be built with such an address.
+  [VERSION, ok({Config: {...Config, APIUrl: 7}}), NO_CONNECTION, 'Retry'],
   [INDEX, ok(), NO_CONNECTION, 'Retry'],
   [INDEX, ok('text'), NO_CONNECTION, 'Retry'],
   [INDEX, ok(0), 'Config Error', 'OK'],
@@ -84,6 +88,12 @@ test.each<[string, Reply, string, string]>([
   await startUp.run();
   expect(alerts).toMatchObject([{title, confirmTitle}]);
   expect(isFinished()).toBe(false);
+});
+
+test('the downloaded package of an update does not outlast the next start', async () => {
+  await files.write(PACKAGE_PATH, new Uint8Array(8));
+  await setUp().startUp.run();
+  expect(await files.exists(PACKAGE_PATH)).toBe(false);
 });
 
 test('a wrong configuration at the start leads out of the app, by the button and by Back', async () => {
@@ -144,6 +154,25 @@ test.each([
   await Promise.all([startUp.run(), jest.advanceTimersByTimeAsync(60000)]);
   expect(isFinished()).toBe(true);
   expect.assertions(2);
+});
+
+test('a silent hot-update service holds up only the first start', async () => {
+  jest.useFakeTimers();
+  jest.mocked(Toast.showError).mockImplementation(({callback}) => callback?.());
+  const answers: (() => void)[] = [];
+  jest.mocked(hotUpdate.check).mockImplementation(() => new Promise((answer) => answers.push(() => answer(null))));
+  async function secondsToStart() {
+    const {startUp, isFinished} = setUp();
+    void startUp.run();
+    let seconds = 0;
+    for (; !isFinished(); seconds++) await jest.advanceTimersByTimeAsync(1000);
+    return seconds;
+  }
+  expect([await secondsToStart(), await secondsToStart()]).toEqual([15, 3]);
+  // It was only slow: the next start must not miss its update.
+  answers.forEach((answer) => answer());
+  expect(await secondsToStart()).toBe(15);
+  jest.mocked(hotUpdate.check).mockReset().mockResolvedValue(null);
 });
 
 test('only changed packs are installed', async () => {

@@ -1,3 +1,4 @@
+import {msSince} from '@/core/basics/dateUtil';
 import {ChatStore} from '@/core/chat/chatStore';
 import {openLocalDb} from '@/core/database/openLocalDb';
 import {NavUtil} from '@/core/navigation/navUtil';
@@ -13,7 +14,7 @@ import {exitApp} from '@/platform/device/exitApp';
 import {reportError} from '@/platform/services/crashReports';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
-import {AppUpdater} from './appUpdater';
+import {AppUpdater, PACKAGE_PATH} from './appUpdater';
 import {AssetManager, type AssetPack} from './assetPacks';
 import {doVersionManage} from './doVersionManage';
 import {offersHotUpdate} from './hotUpdateOffer';
@@ -25,6 +26,8 @@ import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
 const RECHECK_AFTER_MS = 300000;
 /** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
 const HOT_UPDATE_CHECK_MS = 15000;
+/** Nor may it hold up every start. */
+const SILENT_HOT_UPDATE_CHECK_MS = 3000;
 
 /**
  * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
@@ -63,6 +66,8 @@ export class StartUp {
     await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
     this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
+    // By now the update that it held is installed, or was given up.
+    files.remove(PACKAGE_PATH).catch(reportError);
   }
 
   /** What the update dialog's button does. */
@@ -94,7 +99,7 @@ export class StartUp {
     const {isCheck, status} = this.updater.getState();
     if (app.maintain || isCheck || status !== UpdateStatus.NONE || this.wasLocked) return false;
     if (['game', 'splash'].includes(NavUtil.getCurrentNav(nav))) return false;
-    return this.showTime !== undefined && Date.now() - this.showTime > RECHECK_AFTER_MS;
+    return this.showTime !== undefined && msSince(this.showTime) > RECHECK_AFTER_MS;
   }
 
   private async handleInitConfig(): Promise<void> {
@@ -152,13 +157,25 @@ async function wipeDataOfUnknownDevice() {
 }
 
 async function isHotUpdateOffered() {
+  let isSilent = await AppStorage.getHotUpdateSilent().catch(reportError);
+  const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);
   try {
     const update = await new Promise<{description: string} | null>((resolve, reject) => {
-      const timer = setTimeout(() => reject(new Error('The hot-update service is silent')), HOT_UPDATE_CHECK_MS);
+      const timer = setTimeout(
+        () => {
+          void noteSilent(true);
+          reject(new Error('The hot-update service is silent'));
+        },
+        isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS,
+      );
       void hotUpdate
         .check()
         .then(resolve, reject)
-        .finally(() => clearTimeout(timer));
+        .finally(() => {
+          clearTimeout(timer);
+          // An answer that comes too late counts too: the next start waits for it again.
+          if (isSilent) void noteSilent(false);
+        });
     });
     return update !== null && offersHotUpdate(device.os, update.description, appRecord.version);
   } catch {

@@ -14,7 +14,7 @@ export async function unzip(source: string, folder: string) {
   for (const batch of batchesOf(entries)) {
     const unpacked = unzipSync(zip, {filter: ({name}) => batch.has(name)});
     await files.writeAll(Object.entries(unpacked).map(([name, bytes]) => [`${folder}/${name}`, bytes]));
-    await new Promise((resume) => setTimeout(resume));
+    await new Promise<void>((resume) => setTimeout(() => resume(), 0));
   }
 }
 

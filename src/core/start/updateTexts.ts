@@ -1,12 +1,23 @@
-import type {TextKey} from '@/i18n';
+import {shownLanguage, type LanguageCode, type TextKey} from '@/i18n';
 import {UpdateStatus, UpdateType} from './updateState';
 
 type CardTexts = {
   title: TextKey;
+  /** What the user can do about it. */
+  hint?: () => string;
   /** The button that starts the update, or starts it again. */
   action?: TextKey;
   /** The button that leaves the app. */
   exit?: TextKey;
+};
+
+const PACKS_HINTS: Record<LanguageCode, string> = {
+  en: 'Check the connection and the free storage.',
+  zh: '请检查网络连接和剩余存储空间。',
+  ms: 'Semak sambungan dan ruang storan yang tinggal.',
+  th: 'กรุณาตรวจสอบการเชื่อมต่อและพื้นที่ว่างในเครื่อง',
+  id: 'Periksa koneksi dan sisa ruang penyimpanan.',
+  vi: 'Hãy kiểm tra kết nối và dung lượng còn trống.',
 };
 
 const RETRY_OR_EXIT = {action: 'page.Common_Retry', exit: 'page.Common_Exit'} as const;
@@ -30,7 +41,11 @@ const OWN_CARDS: Record<number, Record<number, CardTexts>> = {
   },
   [UpdateType.ASSET_PACKS]: {
     [UpdateStatus.RUNNING]: {title: 'page.Common_Assets_Download'},
-    [UpdateStatus.FAILED]: {title: 'page.Update_Fail_Apk', ...RETRY_OR_EXIT},
+    [UpdateStatus.FAILED]: {
+      title: 'page.Update_Fail_Apk',
+      hint: () => PACKS_HINTS[shownLanguage()],
+      ...RETRY_OR_EXIT,
+    },
   },
 };
 

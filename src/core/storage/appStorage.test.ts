@@ -113,13 +113,18 @@ describe('the saved accounts', () => {
 describe('the device UUID', () => {
   const digits = '12345678901234567890123456789012';
 
-  test('lies in the database, and in the storage only when that fails', async () => {
-    setConnection(undefined);
+  test('outlasts the loss of the database or of the storage, and is never replaced', async () => {
+    await openForTests();
     await AppStorage.setAppUUID(digits);
+    await AppStorage.setAppUUID('ABC');
+    await keyValue.remove('APP_UUID');
+    expect(await AppStorage.getAppUUID()).toBe(digits);
+    await AppStorage.setAppUUID(digits);
+
+    setConnection(undefined);
     expect(await AppStorage.getAppUUID()).toBe(digits);
     await openForTests();
-    await AppStorage.setAppUUID('ABC');
-    expect([await AppStorage.getAppUUID(), await keyValue.get('APP_UUID')]).toEqual(['ABC', digits]);
+    expect(await AppStorage.getAppUUID()).toBe(digits);
   });
 
   test('counts as missing only when both places have said so', async () => {

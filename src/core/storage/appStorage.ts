@@ -42,6 +42,7 @@ const KEYS = {
   gameScreen: 'GAME_SCREEN_',
   theme: 'APP_THEME',
   guide: 'APP_GUID',
+  silentHotUpdate: 'APP_HOT_UPDATE_SILENT',
 } as const;
 
 const queues = new Map<string, Promise<unknown>>();
@@ -165,8 +166,10 @@ export const AppStorage = {
   setLanguage: (code: string) => KeyValueStore.put(KEYS.language, code),
   getLanguage: () => KeyValueStore.getValue(KEYS.language),
 
+  /** Stored twice: whoever loses it has to bind the device again. The first one stays. */
   async setAppUUID(uuid: string) {
-    if (!(await storedUuid.initUUID(uuid))) await KeyValueStore.put(KEYS.uuid, uuid);
+    await storedUuid.initUUID(uuid);
+    await KeyValueStore.put(KEYS.uuid, (await storedUuid.getUUID()) ?? uuid);
   },
   getAppUUID: async () => (await storedUuid.getUUID()) ?? KeyValueStore.getValue(KEYS.uuid),
 
@@ -203,6 +206,10 @@ export const AppStorage = {
     return inTurn(key, async () => KeyValueStore.put(key, {...(await getRecord<ScreenSettings>(key)), ...settings}));
   },
   getFullScreen: (gameId: string | number) => getRecord<ScreenSettings>(KEYS.gameScreen + gameId),
+
+  /** Whether the hot-update service gave no answer in time when it was last asked. */
+  setHotUpdateSilent: (isSilent: boolean) => KeyValueStore.put(KEYS.silentHotUpdate, isSilent),
+  getHotUpdateSilent: async () => Boolean(await KeyValueStore.get<boolean>(KEYS.silentHotUpdate)),
 
   /** Notes that the first-use guide was seen. */
   setAppGuidValue: () => KeyValueStore.put(KEYS.guide, KEYS.guide),

@@ -14,8 +14,8 @@ export const DEVICE_EVENTS = {
   CHAT_ONLINE: 'online',
   /** The user has turned to the games tab, which then shows all games. */
   GAMES_ALL: 'GAMES_ALL',
-  /** A notice has led to the list that now shows, which may have been read before the notice came. */
-  NOTICE_FOLLOWED: 'notice_followed',
+  /** A notice has told of money that moved, of an order or of the verified name. */
+  ACCOUNT_CHANGED: 'account_changed',
 } as const;
 
 type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];

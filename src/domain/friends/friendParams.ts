@@ -10,6 +10,7 @@ declare module '@/core/navigation/params' {
   interface RouteParams {
     contacts: NoParams;
     chatContacts: NoParams;
+    mucContacts: NoParams;
     scanCommon: ScanMode;
     /** With `type` 5 it opens on the requests that the user has sent. */
     friendNew: {type?: number};

@@ -1,12 +1,12 @@
 import {changedFields, chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
-import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
+import {openRoom} from '../chat/openRoom';
 import {chatOfDetails, doMucGetCount} from './groupCalls';
 import type {ScannedGroup} from './groupRecords';
 import {enterRoom} from './groupRooms';
@@ -55,13 +55,7 @@ export function openGroup(screen: Opener & AlertOwner, row: ChatRow) {
   const {dispatch} = screen.props;
   if (row.status === GROUP_DISABLED) return tell(screen, {title: t('page.Muc_Forbidden_Tip')});
 
-  dispatch(
-    doMucGetCount(row.groupId, (membersNum) => {
-      if (!screen.isOnTop()) return;
-      const userCode = dispatch((_, getState) => getState().user.Code);
-      dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload: {...row, userCode, membersNum}});
-      // Unfiltered: a dropped step would leave an open chat without its room.
-      dispatch(pushRoute('chatRoom'));
-    }),
-  );
+  // The platform tells him nothing of a group that he is no longer in, but what he got there is his to read.
+  if (row.isOut) return dispatch(openRoom({...row, membersNum: 0}));
+  dispatch(doMucGetCount(row.groupId, (membersNum) => screen.isOnTop() && dispatch(openRoom({...row, membersNum}))));
 }

@@ -104,7 +104,8 @@ declare module '@/core/navigation/params' {
     C_TransferInStatus: CreditOrderParams;
     C_TransferOutStatus: CreditOrderParams;
 
-    orderRecord: {isRoot?: boolean};
+    /** Each `notice` that leads here is a new record, and tells where its order stands. */
+    orderRecord: {isRoot?: boolean; notice?: {hasEnded: boolean; Currency: string}};
     orderDetail: OrderDetail & Sparse<{TransactionFlowNumber: string}>;
   }
 }

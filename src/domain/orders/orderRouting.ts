@@ -41,19 +41,23 @@ const routeRule = codeTable<{screen: RouteOf; marks?: {IsVip: true}}>(
   {screen: bankScreen, marks: {IsVip: true}},
 );
 
+/** What an order's screen shows of it. */
+export const shownOrder = (order: OrderDetail) => ({
+  ...order,
+  CreationDate: order.OperationDate,
+  Url: order.TransactionVoucher,
+});
+
 /** The screen that shows an order from the user's history, and its parameters. */
 export function orderScreen(order: OrderDetail) {
   const {screen, marks} = routeRule(order.TransactionType);
-  return {
-    routeName: screen(order),
-    params: {...order, CreationDate: order.OperationDate, Url: order.TransactionVoucher, ...marks, isHistory: true},
-  };
+  return {routeName: screen(order), params: {...shownOrder(order), ...marks, isHistory: true}};
 }
 
 /** Without a `failCatch` a failure shows its toast. */
 export const readOrder = (
   query: OrderQuery,
-  handlers: Pick<RequestDescription<OrderDetail | null | undefined>, 'success' | 'failCatch'>,
+  handlers: Pick<RequestDescription<OrderDetail | null | undefined>, 'success' | 'failCatch' | 'loading'>,
   options?: RenewalOptions,
 ) =>
   callWithOrderToken(

@@ -4,7 +4,7 @@ import {TransactionType} from '@/components/transactions/transactionTypes';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformToday} from '@/core/network/platformClock';
 import type {AppAction} from '@/core/store/actions';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
@@ -77,7 +77,7 @@ type Movements<Order, Receipt> = Pick<Source<Order, Transaction, Receipt>, 'fits
 
 const movementsOfMonth = (TransactionType: readonly number[]) => ({
   TransactionType,
-  ActionDate: DateUtil.dateFormat(new Date(toPlatformTime(Date.now())), 'yyyy-MM'),
+  ActionDate: DateUtil.dateFormat(platformToday(), 'yyyy-MM'),
   ...{Id: 0, PullType: PULL_TYPE.newer, CurrentLoginType: 1},
 });
 

@@ -26,10 +26,10 @@ test.each([
   expect(jest.mocked(resizePicture).mock.lastCall?.[1]).toEqual(resizing);
 });
 
-test('a picture that cannot be converted is uploaded as it is, under the name that was asked for', async () => {
+test('a picture that cannot be converted is uploaded as it is, under a name that every target sends alike', async () => {
   jest.mocked(resizePicture).mockRejectedValue(new Error('No picture'));
-  const part = await picturePart({path, size: 2 * MB}, 'proof.png');
-  expect(part).toMatchObject({name: 'proof.png', type: 'multipart/form-data', size: path.length});
+  const part = await picturePart({path, size: 2 * MB}, 'my proof 1.png');
+  expect(part).toMatchObject({name: 'my_proof_1.png', type: 'multipart/form-data', size: path.length});
 });
 
 test.each([

@@ -26,7 +26,9 @@ export async function compressImageByQuality({path, size, width, height}: Image,
 }
 
 /** A file as the `files` field of the platform's forms, which all declare this type. Rejects when the file is gone. */
-export const uploadPart = (path: string, name: string) => files.part(path, {name, type: 'multipart/form-data'});
+export const uploadPart = (path: string, name: string) =>
+  // A phone would send "proof 1.jpg" as "proof%201.jpg".
+  files.part(path, {name: name.replace(/[^\w.-]+/g, '_'), type: 'multipart/form-data'});
 
 /** The same for a picture that is first reduced to a megabyte. */
 export const picturePart = async (image: Image, name: string) =>

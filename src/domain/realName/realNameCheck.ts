@@ -10,19 +10,26 @@ import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {RealNameInfo} from './realNameParams';
 
-type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void};
+type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void; failCatch?: () => void};
+
+/** The status may come as a text. */
+const withStatus = (info: RealNameInfo): RealNameInfo => ({
+  ...info,
+  UserIsRealNameStatus: parseInt(String(info.UserIsRealNameStatus), 10),
+});
 
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */
 export const doRealNameCheck = (
   success: (info: RealNameInfo) => void,
-  {loading = false, sendsLanguage = true, failOut}: Reading = {},
+  {loading = false, sendsLanguage = true, failOut, failCatch}: Reading = {},
 ) =>
   callApi<RealNameInfo | null | undefined>({
     api: API_PATHS.API_REAL_NAME_GET,
     body: sendsLanguage ? JSON.stringify({Language: toWireLanguage(Translator.locale)}) : undefined,
     loading,
-    success: (info) => (info ? success(info) : failOut?.()),
+    success: (info) => (info ? success(withStatus(info)) : failOut?.()),
     failOut,
+    failCatch,
   });
 
 /** The same, and the store takes the status. */

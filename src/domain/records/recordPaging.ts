@@ -48,16 +48,16 @@ const PAGES_A_REQUEST = 4;
 const smallestId = (rows: readonly Numbered[]) => Math.min(...rows.map(({Id}) => Id));
 
 /**
- * What follows the rows that show: the number of the page, and the `Id` below which the server must be asked first, if
- * it must. A page that showed short is the next one again, or the records that fill it would never show. Down to `gapAbove`
- * the cache cannot be trusted.
+ * What follows the rows that show: the number of the page, whether the cache has any of it, and the `Id` below which the
+ * server must be asked for the rest, if it must. A page that showed short is the next one again, or the records that
+ * fill it would never show. Down to `gapAbove` the cache cannot be trusted.
  */
 export function nextPage<Row extends Numbered>(
   {shelf, asksEveryFourthPage}: Pick<RecordSource<never, Row>, 'shelf' | 'asksEveryFourthPage'>,
   shown: readonly Row[],
   pageSize: number,
   gapAbove = Infinity,
-): {row: number; askBelow?: number} | undefined {
+): {row: number; isCached: boolean; askBelow?: number} | undefined {
   const fullPages = Math.floor(shown.length / pageSize);
   const row = fullPages + 1;
   const cached = shelf.page({row, pageSize})?.rows;
@@ -65,6 +65,6 @@ export function nextPage<Row extends Numbered>(
 
   const beginsRequest = asksEveryFourthPage && shown.length % (pageSize * PAGES_A_REQUEST) === 0;
   const lastId = smallestId(shown.slice(-pageSize));
-  if (beginsRequest || lastId > gapAbove || !cached.length) return {row, askBelow: lastId};
-  return cached.length < pageSize ? {row, askBelow: smallestId(cached)} : {row};
+  if (beginsRequest || lastId > gapAbove || !cached.length) return {row, isCached: false, askBelow: lastId};
+  return {row, isCached: true, askBelow: cached.length < pageSize ? smallestId(cached) : undefined};
 }

@@ -3,12 +3,16 @@ import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 import {FOOTER} from '@/components/lists/pageState';
 import {sendRequest} from '@/core/network/sendRequest';
+import {Toast} from '@/core/overlay/Toast';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {makeStore} from '@/core/store/storeForTests';
 import {PULL_TYPE, type Numbered, type Pull, type RecordShelf} from './recordPaging';
 import {useRecordPages} from './useRecordPages';
 
 jest.mock('@/core/network/sendRequest');
 jest.mock('@/core/overlay/Toast');
+
+beforeEach(() => jest.clearAllMocks());
 
 const ids = (newest: number, oldest: number) =>
   Array.from({length: newest - oldest + 1}, (_, index) => ({Id: newest - index}));
@@ -69,6 +73,7 @@ function open(shelf: RecordShelf<Numbered, Numbered>, newest: number, rowsAnAnsw
     ...hook,
     answer,
     readToTheEnd,
+    add: () => newest++,
     asked: () => pulls.map(({Id, PullType}) => (PullType === 1 ? `>${Id}` : `<${Id}`)),
   };
 }
@@ -122,6 +127,26 @@ test('what is cached shows before the answer, and without one', async () => {
   expect(list.result.current.rows).toEqual(ids(30, 21));
   await list.answer(false);
   expect(list.result.current).toMatchObject({isEmpty: false, offersRetry: false, rows: ids(30, 21)});
+});
+
+test('a last page that is short in the cache shows before the server is asked for the rest', async () => {
+  const list = open(shelfOf('A', ids(30, 1)), 30);
+  await list.answer(false);
+  act(() => list.result.current.loadMore());
+  expect(list.result.current.rows).toEqual(ids(30, 1));
+  await list.answer(false);
+  expect([jest.mocked(Toast.showError).mock.calls.length, list.asked()]).toEqual([1, ['>30', '<1']]);
+});
+
+test('a notice brings what is new unnoticed, and leaves the user on the page where they are', async () => {
+  const list = open(shelfOf('A', ids(60, 1)), 60);
+  await list.answer();
+  act(() => list.result.current.loadMore());
+  list.add();
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  expect(list.result.current.isRefreshing).toBe(false);
+  await list.answer();
+  expect(list.result.current.rows).toEqual(ids(61, 12));
 });
 
 test('with nothing cached a failure offers to retry, and does not pass for an empty month', async () => {

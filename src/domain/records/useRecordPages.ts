@@ -1,12 +1,17 @@
 import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
 import {FOOTER, type FooterState} from '@/components/lists/pageState';
-import {callApi} from '@/core/network/callApi';
+import {useAccountChange} from '@/core/navigation/AccountWatcher';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList} from '@/core/store/listSlice';
 import {nextPage, PULL_TYPE, type Numbered, type Pull, type RecordSource} from './recordPaging';
 
 type Answer<Sent> = {total?: number | null; rows?: Sent[] | null};
+
+/** Whether a request shows its overlay, and tells of its failure. */
+type Manner = Pick<RequestDescription, 'loading' | 'failCatch'>;
 
 type Progress = {
   hasLoad: boolean;
@@ -42,9 +47,9 @@ export function useRecordPages<Sent, Row extends Numbered>(
   const shelfKey = source?.shelf.key;
   const subject = JSON.stringify([shelfKey, source?.fields({Id: 0, PullType: PULL_TYPE.newer})]);
 
-  /** Puts a cached page after the full pages before it. Gives how many rows show then. */
-  function showPage(row: number) {
-    const page = source?.shelf.page({row, pageSize});
+  /** Puts a cached page after the full pages before it, or several at once. Gives how many rows show then. */
+  function showPage(row: number, pages = 1) {
+    const page = source?.shelf.page({row, pageSize: pages * pageSize});
     const shown = [...rows.slice(0, (row - 1) * pageSize), ...(page?.rows ?? [])];
     dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, total: page?.total ?? 0, rows: shown}});
     return shown.length;
@@ -52,7 +57,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
 
   const isCachedBeyond = (row: number) => Boolean(source?.shelf.page({row: row + 1, pageSize})?.rows.length);
 
-  function ask(pull: Pull, loading: boolean, show: (total: number) => void) {
+  function ask(pull: Pull, manner: Manner, show: (total: number) => void) {
     if (!source) return;
     const request = {};
     awaited.current = request;
@@ -60,7 +65,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
       callApi<Answer<Sent> | null>({
         api: source.api,
         body: JSON.stringify(source.fields(pull)),
-        loading,
+        ...manner,
         success(answer) {
           if (!answer) return;
           const total = answer.total ?? 0;
@@ -79,11 +84,10 @@ export function useRecordPages<Sent, Row extends Numbered>(
     );
   }
 
-  function loadNewest(isPulled: boolean) {
+  function loadNewest(manner: Manner, pages = 1) {
     const Id = source?.shelf.newestId() ?? 0;
-    report({hasFailed: false, isRefreshing: isPulled});
-    ask({Id, PullType: PULL_TYPE.newer}, !isPulled, (total) => {
-      showPage(1);
+    ask({Id, PullType: PULL_TYPE.newer}, manner, (total) => {
+      showPage(1, pages);
       const hasMoreNew = Id !== 0 && total > pageSize;
       if (hasMoreNew && !source?.asksEveryFourthPage) gapAbove.current ??= Id;
       // Above a cached record the server counts only the new ones, which says nothing of the list's end.
@@ -93,6 +97,14 @@ export function useRecordPages<Sent, Row extends Numbered>(
     });
   }
 
+  function reload(isPulled = false) {
+    report({hasFailed: false, isRefreshing: isPulled});
+    loadNewest({loading: !isPulled});
+  }
+
+  // As many pages as before, so that nobody loses their place.
+  useAccountChange(() => loadNewest(QUIETLY, Math.max(Math.ceil(rows.length / pageSize), 1)));
+
   function loadMore() {
     const next =
       source &&
@@ -100,12 +112,15 @@ export function useRecordPages<Sent, Row extends Numbered>(
       progress.bottom === FOOTER.none &&
       nextPage(source, rows, pageSize, gapAbove.current);
     if (!next) return;
-    const {row, askBelow} = next;
-    if (askBelow === undefined) return void showPage(row);
+    const {row, isCached, askBelow} = next;
+    const shown = isCached ? showPage(row) : rows.length;
+    if (askBelow === undefined) return;
 
     report({bottom: FOOTER.loadingMore});
-    ask({Id: askBelow, PullType: PULL_TYPE.older}, !source.loadsMoreQuietly, (total) => {
-      const hasGrown = showPage(row) > rows.length;
+    // With what the phone has kept, nobody need wait for the rest or hear that it could not be read.
+    const manner = isCached ? QUIETLY : {loading: !source.loadsMoreQuietly};
+    ask({Id: askBelow, PullType: PULL_TYPE.older}, manner, (total) => {
+      const hasGrown = showPage(row) > shown;
       report({bottom: isCachedBeyond(row) || (hasGrown && total > pageSize) ? FOOTER.none : FOOTER.noMore});
     });
   }
@@ -125,7 +140,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
     report(UNLOADED);
     // What the phone has kept shows at once, and stays should the server be out of reach.
     showPage(1);
-    loadNewest(false);
+    reload();
   });
   useEffect(() => start(), [subject]);
 
@@ -134,8 +149,8 @@ export function useRecordPages<Sent, Row extends Numbered>(
     rows,
     isEmpty: !source || (progress.hasLoad && !rows.length),
     offersRetry: progress.hasFailed && !rows.length,
-    refresh: () => loadNewest(progress.hasLoad),
-    reload: () => loadNewest(false),
+    refresh: () => reload(progress.hasLoad),
+    reload: () => reload(),
     loadMore,
   };
 }

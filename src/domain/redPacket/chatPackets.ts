@@ -3,7 +3,7 @@ import {sameCode} from '@/components/transactions/codeTable';
 import {DateUtil, parseDate} from '@/core/basics/dateUtil';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformToday} from '@/core/network/platformClock';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {Writer} from '@/domain/chat/Writer';
@@ -19,7 +19,7 @@ export type PacketReceipt = Sparse<{RedPacketId: number | string; ExpirationDate
 
 export const sentPackets = paymentList<ChatPacket, RedPacketRecordRow, PacketReceipt>({
   api: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
-  query: () => yearQuery(new Date(toPlatformTime(Date.now())).getFullYear()),
+  query: () => yearQuery(platformToday().getFullYear()),
   fits: ({RedPackType, Number, TotalAmount}, {kind, count, total}) =>
     sameCode(RedPackType, kind) && isSameAmount(Number, count) && isSameAmount(TotalAmount, total),
   receiptOf: ({Id, CreationDate}) => ({RedPacketId: Id, CreationDate}),

@@ -1,37 +1,54 @@
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import type {AppThunk} from '@/core/store/state';
+import type {AppThunk, RootState} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
 import type {RecordedPlatform} from '@/domain/games/gameParams';
 
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
+const OF_ANOTHER_WALLET = {Currency: null, AccountBalance: null, CashBalance: null, RewardBalance: null};
+
+/** For a request: tells whether the main currency is still that of the asking. Before the first reading there is none. */
+function mainCurrencyWatch(getState: () => RootState) {
+  const {Currency} = getState().user;
+  return () => !Currency || getState().user.Currency === Currency;
+}
+
 export const doUserInfoGet =
   (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void, {loading = false} = {}): AppThunk =>
-  (dispatch) =>
+  (dispatch, getState) => {
+    const isStillMain = mainCurrencyWatch(getState);
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
         loading,
         success(account) {
-          dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, UserIsRealNameStatus: null}});
+          const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain() && OF_ANOTHER_WALLET)};
+          dispatch({type: ACTION_TYPES.APP_GET_USER, payload});
           then?.(account ?? {});
         },
         failCatch,
       }),
     );
+  };
 
 /**
- * For a screen that shows or goes by the account's own fields. Right after the sign-in they may not have come yet, and
- * their empty values mean nothing. The main currency comes with them.
+ * For a screen that shows or goes by the account's own fields, and for every form that moves money: the main currency
+ * comes with them. Right after the sign-in they may not have come yet, and their empty values mean nothing. `dropped`
+ * runs when the screen does not open.
  */
-export function withAccount(screen: Opener, open: () => void) {
+export function withAccount(screen: Opener, open: () => void, dropped = () => {}) {
   const {dispatch} = screen.props;
   const isKnown = dispatch((_, getState) => Boolean(getState().user.Currency));
-  if (isKnown) open();
-  else dispatch(doUserInfoGet(() => screen.isOnTop() && open(), undefined, {loading: true}));
+  if (isKnown) return open();
+  const fail = (failure: Failure) => {
+    showFailure(failure);
+    dropped();
+  };
+  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true}));
 }
 
 /** The account summary: the balances of the main wallet and the total of all. */
@@ -42,17 +59,15 @@ export const doUserDataGet =
     then,
   }: Pick<RequestDescription, 'loading' | 'failCatch'> & {then?: () => void} = {}): AppThunk =>
   (dispatch, getState) => {
-    const {Currency} = getState().user;
+    const isStillMain = mainCurrencyWatch(getState);
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_USER_SUMMARY,
-        body: JSON.stringify({Currency}),
+        body: JSON.stringify({Currency: getState().user.Currency}),
         loading,
         failCatch,
         success(summary) {
-          // Before the account has been read there is no main currency to have changed.
-          const isStillMain = !Currency || getState().user.Currency === Currency;
-          if (isStillMain) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
+          if (isStillMain()) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
           then?.();
         },
       }),
@@ -65,7 +80,7 @@ export const doUserReprotGet = (): AppThunk => (dispatch) =>
     callApi<AccountRecord | null>({
       api: API_PATHS.API_USER_REPORT,
       loading: false,
-      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: report ?? {}}),
+      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...report, Currency: null}}),
     }),
   );
 

@@ -1,6 +1,6 @@
 import {isVerified} from '@/components/codes/realNameGate';
-import type {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Opener} from '@/core/navigation/opener';
+import {goBack, pushRoute} from '@/core/navigation/navActions';
+import {NavUtil} from '@/core/navigation/navUtil';
 import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
@@ -12,54 +12,52 @@ import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 
-type Screen = Opener & Pick<BaseScreen, 'navBack' | 'navBackTo'>;
-
 type Saving = {
   /** The one-time code, where the platform has asked for one. */
   proof?: {Code: string; CheckMode: number; SendId: string};
   /** In place of the toast. */
   failCatch?: (failure: Failure) => void;
-  /** The card is saved; the screen may stay open for a while yet. */
-  onSaved?: () => void;
   /** The currency of the withdrawal that follows; the card's unless given. */
   withdrawIn?: string;
 };
 
-const announce = (callback?: () => void) => Toast.showSuccess({title: t('page.Bank_Add_Success'), callback});
+const announce = () => Toast.showSuccess({title: t('page.Bank_Add_Success')});
 
-function backToCards(screen: Screen) {
-  announce(() => {
-    screen.navBack('bank');
-    emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
-  });
-}
+/** The forms must not show again, or their card could be saved a second time. Whoever has gone elsewhere stays there. */
+const leaveFormsFor =
+  (route: 'bank' | 'wallet'): AppThunk =>
+  (dispatch, getState) => {
+    const top = NavUtil.getCurrentNav(getState().nav);
+    if (top === 'bankAdd' || top === 'verifyCode') dispatch(goBack(route));
+  };
 
 const onToWithdrawal =
-  (screen: Screen, Currency: string): AppThunk =>
-  (dispatch) => {
+  (Currency: string): AppThunk =>
+  (dispatch, getState) => {
     function open(rules: ParamsOf<'transferOut'>, info: RealNameInfo | null) {
       announce();
       const RealName = (info && isVerified(info) && info.RealName) || '';
-      if (screen.isOnTop()) screen.navPush('transferOut', {...rules, Currency, RealName});
+      if (NavUtil.getCurrentNav(getState().nav) === 'wallet')
+        dispatch(pushRoute('transferOut', {...rules, Currency, RealName}));
     }
-    // The card is saved all the same: the form must not invite the user to save it again.
-    const failCatch = () => announce(() => screen.navBackTo('wallet'));
+    // The card is saved all the same.
+    const failCatch = announce;
     const readName = (rules: ParamsOf<'transferOut'>) =>
       dispatch(
         callApi<RealNameInfo | null>({
           api: API_PATHS.API_REAL_NAME_GET,
-          loading: false,
           success: (info) => open(rules, info),
           failCatch,
         }),
       );
-    const body = JSON.stringify({Currency});
-    dispatch(callApi({api: API_PATHS.API_WITHDRAW_INFO, body, loading: false, success: readName, failCatch}));
+    dispatch(
+      callApi({api: API_PATHS.API_WITHDRAW_INFO, body: JSON.stringify({Currency}), success: readName, failCatch}),
+    );
   };
 
 /** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */
 export const doBankAdd =
-  (screen: Screen, card: CardToAdd, {proof, failCatch, onSaved, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
+  (card: CardToAdd, {proof, failCatch, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
   (dispatch) => {
     const {type, AccountName, BankCard, selBank, Currency} = card;
     const request = {
@@ -76,9 +74,14 @@ export const doBankAdd =
       }),
       loading: proof !== undefined,
       success() {
-        onSaved?.();
-        if (type === 'BANK_ADD_LIST') backToCards(screen);
-        else if (type === 'BANK_ADD_WALLET') dispatch(onToWithdrawal(screen, withdrawIn));
+        if (type === 'BANK_ADD_LIST') {
+          dispatch(leaveFormsFor('bank'));
+          emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
+          announce();
+        } else if (type === 'BANK_ADD_WALLET') {
+          dispatch(leaveFormsFor('wallet'));
+          dispatch(onToWithdrawal(withdrawIn));
+        }
       },
     };
     dispatch(callWithOrderToken({...request, failCatch}));

@@ -1,6 +1,7 @@
 import {ok, pretendPlatform} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
+import {doUserDataGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {
   doOrderInfoGet,
   doWalletInfoGet,
@@ -38,17 +39,27 @@ test('nothing of a wallet outlasts the login', () => {
 });
 
 test('what comes for the currency that was the main one a moment ago stays out of the store', async () => {
-  pretendPlatform({'': ok({CashBalance: 99, Order: {IsRechargeRecord: true}})});
+  pretendPlatform({'': ok({Currency: 'MYR', CashBalance: 99, Order: {IsRechargeRecord: true}})});
   const store = makeStore({user: {Token: 'first', Currency: 'MYR', CashBalance: 99}});
   const then = jest.fn();
-  [doWalletInfoGet('MYR', {then}), doWalletQuery({then}), doOrderInfoGet('MYR', then)].forEach((read) =>
-    store.dispatch(read),
-  );
+  const readings = [
+    doWalletInfoGet('MYR', {then}),
+    doWalletQuery({then}),
+    doOrderInfoGet('MYR', then),
+    doUserInfoGet(then),
+    doUserDataGet({then}),
+  ];
+  readings.forEach((read) => store.dispatch(read));
   store.dispatch(takeMainCurrency('THB'));
   await jest.advanceTimersByTimeAsync(100);
-  expect(then).toHaveBeenCalledTimes(3);
+  expect(then).toHaveBeenCalledTimes(readings.length);
   const {user, wallet} = store.getState();
-  expect([user.CashBalance, wallet.CashBalance, wallet.IsRechargeRecord]).toEqual([undefined, undefined, false]);
+  expect([user.Currency, user.CashBalance, wallet.CashBalance, wallet.IsRechargeRecord]).toEqual([
+    'THB',
+    undefined,
+    undefined,
+    false,
+  ]);
 });
 
 test('a change of the main currency that the server has taken is not sent again', async () => {

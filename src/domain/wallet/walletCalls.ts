@@ -1,10 +1,10 @@
+import type {MenuEntry, PendingFlags} from '@/components/transactions/paymentChannels';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
-import type {MenuEntry, PendingFlags} from './channels';
 
 // Figures must never stand under another currency's code: what is answered for a currency that is not the main one
 // by then stays out of the store. `then` still runs.
@@ -49,14 +49,14 @@ export const doWalletQuery =
 
 export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 
-/** The channels that the server offers in a currency, and which of them have an order in progress. No overlay. */
+/** The channels that the server offers in a currency, and which of them have an order in progress. */
 export const doOrderInfoGet =
-  (Currency: string, then: (info: OrderInfo) => void): AppThunk =>
+  (Currency: string, then: (info: OrderInfo) => void, settings?: Pick<Settings, 'loading' | 'failOut'>): AppThunk =>
   (dispatch, getState) => {
     const request: RequestDescription<OrderInfo | null> = {
       api: API_PATHS.API_ORDER_INFO,
       body: JSON.stringify({Currency}),
-      loading: false,
+      ...settings,
       success(info) {
         if (info?.Order && isMainCurrency(getState(), Currency)) {
           dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...info.Order, MenuItem: info.MenuItem}});
@@ -75,6 +75,10 @@ export const takeMainCurrency =
     dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {Currency}});
     dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
   };
+
+/** Credit may have moved, and nothing can tell how much is left. */
+export const forgetBalances = (): AppThunk => (dispatch, getState) =>
+  dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: getState().user.Currency});
 
 export const hasWallet = ({app}: RootState, currency: string) =>
   app.Currency.some(({Currency}) => Currency === currency);

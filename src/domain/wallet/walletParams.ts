@@ -44,16 +44,15 @@ export type Transaction = TransferRecord &
 /** The page goes back to `fromPage`, where it would otherwise open the same order again. */
 export type TransactionParams = Transaction & {fromPage?: PageName};
 
-/** `isRoot`: pushed, not a tab. */
-type RecordsParams = {isRoot?: boolean};
+/** `isRoot`: pushed, not a tab. Each `notice` that leads here is a new record. */
+type RecordsParams = {isRoot?: boolean; notice?: object};
 
 /** `RealName` is the verified name, which the form then does not let the user change. */
 export type BankAddParams = Pick<CardToAdd, 'type'> & Sparse<{RealName: string; Currency: string}>;
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** The back arrow calls `callback`. */
-    wallet: {inoutType?: number; type?: number; showMoney?: boolean; callback?: (result: object) => void};
+    wallet: {inoutType?: number; type?: number; showMoney?: boolean};
     walletCurrency: {type?: number};
     bank: Sparse<{RealName: string}>;
     bankAdd: BankAddParams;

@@ -1,10 +1,10 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
+import type {MenuEntry, PendingFlags} from '@/components/transactions/paymentChannels';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {presentFields} from '@/core/store/presentFields';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {Amount, Sparse} from '@/core/store/userRecord';
 import type {Thresholds} from '@/domain/payment/largeAmount';
-import type {MenuEntry, PendingFlags} from './channels';
 
 type WalletFields = PendingFlags &
   Thresholds & {

@@ -21,6 +21,7 @@ import {
   WebPageType,
   type CommonWebParams,
 } from './commonWebRules';
+import {tellOfMissingApp} from './missingApp';
 import {PaymentFrame} from './PaymentFrame';
 
 declare module '@/core/navigation/params' {
@@ -127,6 +128,7 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
       onMessage: this.handleMessage,
       onNavigation: (canGoBack) => this.setState({canGoBack}),
       onCrash: this.reload,
+      onAppMissing: tellOfMissingApp,
     };
     if (params.type !== WebPageType.PAYMENT) return <WebFrame {...frame} />;
     return <PaymentFrame {...frame} theme={theme} longestWait={LONGEST_WAIT} />;

@@ -11,6 +11,7 @@ import {t} from '@/i18n';
 import {links} from '@/platform/device/links';
 import {WebFrame} from '@/platform/views/WebFrame';
 import {linkToOpen, serviceAddress} from './contactServiceRules';
+import {tellOfMissingApp} from './missingApp';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -70,6 +71,7 @@ export class ContactServiceScreen extends BaseScreen<'contactservice', ReturnTyp
             messageOrigin={originOf(address)}
             onLoad={() => this.hideOverlay?.()}
             onMessage={this.handleMessage}
+            onAppMissing={tellOfMissingApp}
           />
         )}
       </View>

@@ -6,6 +6,7 @@ import type {TransportFailure} from '@/core/network/resultCodes';
 import {resultText} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
+import {tellOfMissingApp} from './missingApp';
 
 type PaymentFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError'> & {
   theme: ThemeKey;
@@ -46,6 +47,7 @@ export function PaymentFrame({theme, longestWait, onLoadEnd, onCrash, ...frame}:
           onLoadEnd={endLoad}
           onError={fail}
           onCrash={onCrash ?? fail}
+          onAppMissing={tellOfMissingApp}
         />
       )}
     </>

@@ -15,6 +15,14 @@ const NOTICES = {
     id: 'Izinkan di setelan situs, di samping bilah alamat.',
     vi: 'Hãy cho phép trong cài đặt trang web, cạnh thanh địa chỉ.',
   },
+  unsaved: {
+    en: 'The latest changes could not be saved. Free some storage, or they are lost when this page closes.',
+    zh: '最新更改无法保存。请腾出存储空间，否则关闭此页面后会丢失。',
+    ms: 'Perubahan terkini tidak dapat disimpan. Kosongkan storan, atau ia akan hilang apabila halaman ini ditutup.',
+    th: 'บันทึกการเปลี่ยนแปลงล่าสุดไม่ได้ กรุณาเพิ่มพื้นที่ว่าง มิฉะนั้นข้อมูลจะหายเมื่อปิดหน้านี้',
+    id: 'Perubahan terbaru tidak dapat disimpan. Kosongkan penyimpanan, atau perubahan akan hilang saat halaman ini ditutup.',
+    vi: 'Không lưu được các thay đổi mới nhất. Hãy giải phóng bộ nhớ, nếu không chúng sẽ mất khi đóng trang này.',
+  },
 };
 
 /** What only a browser has to say. The catalogue is out of the platform's reach. */

@@ -1,12 +1,21 @@
+import {requireNativeModule} from 'expo';
 import {setAlternateAppIcon, supportsAlternateIcons} from 'expo-alternate-app-icons';
 import {Platform} from 'react-native';
-import {aliasEnding, type IconSwitch} from './appIcon.types';
+import {aliasOf, ALTERNATE_ICONS, type IconSwitch} from './appIcon.types';
+
+/** The project's own, in `modules/launcher-icon`. The library's one loses count when the icon changes twice in a run. */
+type LauncherIcon = {choose(alias: string, others: string[]): Promise<void>};
+
+async function switchIcon(key: string) {
+  if (Platform.OS !== 'android') return void (await setAlternateAppIcon(key || null));
+  const others = ['', ...ALTERNATE_ICONS.map(({android}) => android)].filter((other) => other !== key);
+  await requireNativeModule<LauncherIcon>('LauncherIcon').choose(aliasOf(key), others.map(aliasOf));
+}
 
 export const SwitchIconManager: IconSwitch = {
   async changeAppIcon(key) {
     if (!supportsAlternateIcons) return false;
-    const name = Platform.OS === 'android' ? aliasEnding(key) : key;
-    return setAlternateAppIcon(name || null).then(
+    return switchIcon(key).then(
       () => true,
       () => false,
     );

@@ -12,8 +12,8 @@ export const ALTERNATE_ICONS = [
   {android: 'icon10', ios: 'icon_ten', picture: 'ic_camera'},
 ];
 
-/** On Android an icon is an alias of the main activity, named like it with this ending. */
-export const aliasEnding = (key: string) => key.replace(/^i/, 'I');
+/** On Android each icon is an alias of the main activity, the brand's too, whose key is the empty text. */
+export const aliasOf = (key: string) => `MainActivity${key.replace(/^i/, 'I') || 'Brand'}`;
 
 export type IconSwitch = {
   /** Takes this system's name of an icon, or the empty text for the brand's. False when the system cannot switch. */

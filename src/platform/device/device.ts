@@ -1,4 +1,4 @@
-import {applicationId} from 'expo-application';
+import {applicationId, nativeBuildVersion} from 'expo-application';
 import * as ExpoDevice from 'expo-device';
 import {Platform} from 'react-native';
 import type {Device} from './device.types';
@@ -9,6 +9,7 @@ export const device: Device = {
   os: Platform.OS === 'ios' ? 'ios' : 'android',
   osVersion: ExpoDevice.osVersion ?? UNKNOWN,
   bundleId: applicationId ?? '',
+  build: nativeBuildVersion ?? '',
   name: ExpoDevice.deviceName ?? UNKNOWN,
   model: ExpoDevice.modelName ?? UNKNOWN,
   brand: ExpoDevice.brand ?? UNKNOWN,

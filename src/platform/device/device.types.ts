@@ -5,6 +5,8 @@ export type Device = {
   osVersion: string;
   /** The app's identifier on the stores. */
   bundleId: string;
+  /** The build number of the installed package; empty in the browser. */
+  build: string;
   /** The name that the owner gave to the device. */
   name: string;
   model: string;

@@ -6,6 +6,7 @@ export const device: Device = {
   os: 'android',
   osVersion: ExpoDevice.osVersion ?? 'Unknown',
   bundleId: Constants.expoConfig?.android?.package ?? location.hostname,
+  build: '',
   name: `Browser on ${ExpoDevice.osName ?? 'an unknown system'}`,
   model: ExpoDevice.modelName ?? 'Browser',
   brand: ExpoDevice.manufacturer ?? 'Unknown',

@@ -1,16 +1,20 @@
 import {AppState, BackHandler, Platform} from 'react-native';
+import {reportError} from '../services/crashReports';
 import {hotUpdate} from '../services/hotUpdate';
+import {startReason} from './startReason';
+
+const restart = () => void startReason.handOn().catch(reportError).then(hotUpdate.restart);
 
 /**
  * Leaves the app so that it starts afresh the next time, which is what ends maintenance and applies a hot update.
  * Android keeps the script alive after the app is left, and iOS lets no app leave: there it starts again at once.
  */
-export function exitApp() {
-  if (Platform.OS !== 'android') return hotUpdate.restart();
+export function exitApp(): void {
+  if (Platform.OS !== 'android') return restart();
   const subscription = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
     subscription.remove();
-    hotUpdate.restart();
+    restart();
   });
   BackHandler.exitApp();
 }

@@ -1,5 +1,6 @@
 import {Linking} from 'react-native';
 import type {Links} from './links.types';
+import {startReason} from './startReason';
 
 export const links: Links = {
   async open(address) {
@@ -7,10 +8,12 @@ export const links: Links = {
   },
   canOpen: (address) => Linking.canOpenURL(address).catch(() => false),
   onAddress(listener) {
-    void Linking.getInitialURL()
-      .catch(() => null)
-      .then((address) => address && listener(address));
-    const subscription = Linking.addEventListener('url', ({url}) => listener(url));
+    void startReason.link().then((address) => address && listener(address));
+    const subscription = Linking.addEventListener('url', ({url}) => {
+      startReason.setWaiting(url);
+      listener(url);
+    });
     return () => subscription.remove();
   },
+  carriedOut: () => startReason.setWaiting(null),
 };

@@ -4,4 +4,6 @@ export type Links = {
   canOpen: (address: string) => Promise<boolean>;
   /** Tells of the address that launched the app and of every later one. Returns what ends the subscription. */
   onAddress: (listener: (address: string) => void) => () => void;
+  /** The newest address has had its effect. Else a phone tells it again when the app has started itself anew. */
+  carriedOut: () => void;
 };

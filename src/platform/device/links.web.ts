@@ -18,4 +18,5 @@ export const links: Links = {
     window.addEventListener('hashchange', tell);
     return () => window.removeEventListener('hashchange', tell);
   },
+  carriedOut() {},
 };

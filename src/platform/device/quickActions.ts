@@ -1,6 +1,7 @@
 import * as Shortcuts from 'expo-quick-actions';
 import {Platform} from 'react-native';
 import type {QuickActions} from './quickActions.types';
+import {startReason} from './startReason';
 
 /** Android has the icons among its resources; on iOS the system's own signs stand for them. */
 const IOS_ICONS: Record<string, string> = {scanning: 'symbol:qrcode.viewfinder', modular: 'symbol:qrcode'};
@@ -14,7 +15,8 @@ export const quickActions: QuickActions = {
     ).catch(() => {});
   },
   onChosen(listener) {
-    if (Shortcuts.initial) listener(Shortcuts.initial.id);
+    const {initial} = Shortcuts;
+    if (initial) void startReason.isNewShortcut().then((isNew) => isNew && listener(initial.id));
     const subscription = Shortcuts.addListener(({id}) => listener(id));
     return () => subscription.remove();
   },

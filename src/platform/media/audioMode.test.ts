@@ -1,8 +1,13 @@
-import {createAudioPlayer, setAudioModeAsync} from 'expo-audio';
+import {createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
+import {device} from '../device/device';
 import {holdVoiceMode} from './audioMode';
 import type * as Sound from './sound';
 
-jest.mock('expo-audio', () => ({createAudioPlayer: jest.fn(), setAudioModeAsync: jest.fn(async () => {})}));
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: jest.fn(),
+  setAudioModeAsync: jest.fn(async () => {}),
+  setIsAudioActiveAsync: jest.fn(async () => {}),
+}));
 
 const {soundPlayer} = jest.requireActual<typeof Sound>('./sound');
 const play = jest.fn();
@@ -42,4 +47,19 @@ test('a notice gives way to a recording that begins while its mode is being set'
   await settle();
   recording.release();
   expect(play).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['ios', true, [[false]]],
+  ['ios', false, []],
+  // There it would forbid the app every later sound.
+  ['android', true, []],
+] as const)('on %s, after a recording (%s), other apps are given the sound back by %j', (os, isRecording, calls) => {
+  jest.replaceProperty(device, 'os', os);
+  const [heard, last] = [holdVoiceMode(isRecording), holdVoiceMode(isRecording)];
+  heard.release();
+  expect(setIsAudioActiveAsync).not.toHaveBeenCalled();
+  last.release();
+  expect(jest.mocked(setIsAudioActiveAsync).mock.calls).toEqual(calls);
+  jest.restoreAllMocks();
 });

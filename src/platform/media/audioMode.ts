@@ -1,4 +1,5 @@
-import {setAudioModeAsync} from 'expo-audio';
+import {setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
+import {device} from '../device/device';
 
 // A phone has one audio mode for the whole app, and on iOS a change of it ends a recording.
 
@@ -18,8 +19,11 @@ export function holdVoiceMode(allowsRecording: boolean) {
   return {
     ready: setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix', allowsRecording}),
     release() {
-      if (isHeld) voices--;
+      if (!isHeld) return;
       isHeld = false;
+      voices--;
+      // A player lets other apps' music go on by itself, a recorder does not.
+      if (allowsRecording && voices === 0 && device.os === 'ios') setIsAudioActiveAsync(false).catch(() => {});
     },
   };
 }

@@ -1,5 +1,6 @@
 import {AudioModule, AudioQuality, createAudioPlayer, IOSOutputFormat, type RecordingOptions} from 'expo-audio';
 import {Platform} from 'react-native';
+import dindong from '@assets/audio/dindong.wav';
 import {holdVoiceMode} from './audioMode';
 import type {Voice} from './voice.types';
 
@@ -13,17 +14,33 @@ const SPEECH: RecordingOptions = {
   web: {},
 };
 
+/** Android's recorder leaves other apps' music on, and records it. Only a player makes them pause, so one runs unheard. */
+function pauseOtherApps() {
+  if (Platform.OS !== 'android') return () => {};
+  const player = createAudioPlayer(dindong);
+  player.volume = 0;
+  player.loop = true;
+  player.play();
+  return () => {
+    player.pause();
+    player.remove();
+  };
+}
+
 export const voice: Voice = {
   async record() {
     // The native half takes the settings of its own system at the top level.
     const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[Platform.OS === 'ios' ? 'ios' : 'android']});
     const mode = holdVoiceMode(true);
+    let letOthersPlay = () => {};
     const release = () => {
+      letOthersPlay();
       mode.release();
       recorder.release();
     };
     try {
       await mode.ready;
+      letOthersPlay = pauseOtherApps();
       await recorder.prepareToRecordAsync();
       recorder.record();
     } catch (error) {

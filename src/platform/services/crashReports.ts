@@ -1,4 +1,6 @@
 import {appRecord, settings} from '../appRecord';
+import {device} from '../device/device';
+import {hotUpdate} from './hotUpdate';
 import {onUncaughtError} from './uncaughtErrors';
 
 /** An error inside a loop must not use up the user's data plan. */
@@ -19,7 +21,11 @@ export function reportError(error: unknown) {
 
 async function sendReport(error: unknown) {
   const {name, message, stack} = error instanceof Error ? error : new Error(`A thrown ${typeof error}`);
-  const body = JSON.stringify({app: appRecord.name, version: appRecord.version, name, message, stack});
+  const {name: app, version} = appRecord;
+  const system = `${device.os} ${device.osVersion}`;
+  // Together they name the source map that the stack is read with.
+  const build = {version, build: device.build, hotUpdate: await hotUpdate.running().catch(() => 'unknown')};
+  const body = JSON.stringify({app, ...build, system, name, message, stack});
   if (!settings.crashReportUrl || reported.has(body) || reported.size >= MOST_REPORTS) return;
   reported.add(body);
   const address = settings.crashReportUrl.startsWith('/')

@@ -26,5 +26,6 @@ export const hotUpdate: HotUpdate = {
     if (status === UPDATE_INSTALLED) return 'installed';
     return status === UPDATE_IGNORED || status === UNKNOWN_ERROR ? 'failed' : 'none';
   },
+  running: async () => (getKey() ? (await CodePush.getUpdateMetadata())?.label : undefined),
   restart: () => CodePush.restartApp(),
 };

@@ -7,6 +7,8 @@ export type HotUpdate = {
   check: () => Promise<{description: string} | null>;
   /** Downloads the update and installs it for the next start. "none": the service has nothing newer. */
   install: (onProgress: Progress) => Promise<'installed' | 'failed' | 'none'>;
+  /** The label of the update that runs now, if one does. */
+  running: () => Promise<string | undefined>;
   /** Runs the script from its beginning, with the installed update if there is one. */
   restart: () => void;
 };

@@ -25,5 +25,6 @@ export const hotUpdate: HotUpdate = {
     onProgress(1, 1);
     return 'installed';
   },
+  running: async () => localStorage.getItem(INSTALLED_KEY) ?? undefined,
   restart: () => location.reload(),
 };

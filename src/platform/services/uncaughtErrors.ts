@@ -10,7 +10,7 @@ declare const HermesInternal: Engine | undefined;
 export function onUncaughtError(listener: (error: unknown) => Promise<void>) {
   const usual = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error, isFatal) => {
-    const patience = new Promise((over) => setTimeout(over, LONGEST_WAIT_MS));
+    const patience = new Promise<void>((over) => setTimeout(() => over(), LONGEST_WAIT_MS));
     void Promise.race([listener(error), patience]).finally(() => usual(error, isFatal));
   });
 

@@ -1,7 +1,9 @@
 import initSqlJs, {type Database} from 'sql.js';
 import wasm from 'sql.js/dist/sql-wasm-browser.wasm';
+import {browserNotice} from '../browser/browserNotice';
 import {openIndexedStore} from '../browser/indexedStore';
 import {reportError} from '../services/crashReports';
+import {showNativeToast} from '../views/nativeToast';
 import {prepareOnce} from './prepareOnce';
 import type {OpenSqlite, SetSqliteAside} from './sqlite.types';
 import {sqlJs, type Write} from './sqlJs';
@@ -14,7 +16,7 @@ type LogEntry = Uint8Array | Write[];
 
 /** SQLite in memory, with a log in IndexedDB: each transaction is added as it is committed and replayed at the next start. */
 export const openSqlite: OpenSqlite = async (name, onOtherTab) => {
-  const [{Database}, {log, entries}] = await Promise.all([
+  const [{Database}, {log, entries, lastKey}] = await Promise.all([
     initSqlJs({locateFile: () => wasm}),
     openLog(name, onOtherTab),
   ]);
@@ -23,17 +25,20 @@ export const openSqlite: OpenSqlite = async (name, onOtherTab) => {
   replay(database, writes);
   if (writes.length > LONG_LOG) {
     const file = database.export();
-    log.change((store) => replaceAll(store, [file])).catch(reportError);
+    log.change((store) => replaceAll(store, [file], lastKey)).catch(reportError);
   }
-  let hasGap = false;
+  let newestKey = lastKey;
+  let refused: [key: number, transaction: Write[]][] = [];
   return sqlJs(database, (transaction) => {
-    // What follows a lost transaction may build on it. The next start then finds the data as it was before.
-    if (hasGap) return;
+    // What follows a refused transaction may build on it, so that goes along, to its own place in the log.
+    const waiting = [...refused, [++newestKey, transaction] as (typeof refused)[number]];
+    refused = [];
     log
-      .change((store) => store.add(transaction))
+      .change((store) => waiting.forEach(([key, writes]) => store.put(writes, key)))
       .catch((error: unknown) => {
-        hasGap = true;
+        refused = [...waiting, ...refused];
         reportError(error);
+        showNativeToast(browserNotice('unsaved'));
       });
   });
 };
@@ -48,12 +53,13 @@ export const setSqliteAside: SetSqliteAside = async (name, onOtherTab) => {
 async function openLog(name: string, onOtherTab?: () => void) {
   await becomeOnlyTab(name, onOtherTab);
   const log = await openIndexedStore(name);
-  return {log, entries: [...(await log.readAll<LogEntry>()).values()]};
+  const all = await log.readAll<LogEntry>();
+  return {log, entries: [...all.values()], lastKey: Number([...all.keys()].at(-1) ?? 0)};
 }
 
-function replaceAll(store: IDBObjectStore, entries: LogEntry[]) {
+function replaceAll(store: IDBObjectStore, entries: LogEntry[], firstKey = 1) {
   store.clear();
-  for (const entry of entries) store.add(entry);
+  entries.forEach((entry, index) => store.put(entry, firstKey + index));
 }
 
 function replay(database: Database, writes: Write[]) {

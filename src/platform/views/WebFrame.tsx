@@ -1,10 +1,17 @@
 import {useImperativeHandle, useRef} from 'react';
 import {Platform, View} from 'react-native';
 import {WebView} from 'react-native-webview';
+import {links} from '../device/links';
+import {appLinkOf, isForWebView} from './appLinks';
 import type {WebFrameProps} from './WebFrame.types';
 import {deliveryScript, isOfOrigin} from './webMessages';
 
 const drawNothing = () => <View />;
+/** The library asks the system about all others before it opens them, and iOS knows none that the app has not listed. */
+const EVERY_ADDRESS = ['*'];
+
+/** Whatever keeps a page from showing is told. */
+export const hidesRefusals: boolean = false;
 
 /** A web page that fills its parent. */
 export function WebFrame({
@@ -18,6 +25,7 @@ export function WebFrame({
   onError,
   onCrash,
   mayLoad,
+  onAppMissing,
   script,
   playsMedia = false,
   hasCache = true,
@@ -33,6 +41,14 @@ export function WebFrame({
     goBack: () => view.current?.goBack(),
     goBackBy: (entries) => view.current?.injectJavaScript(`history.go(${-entries}); true;`),
   }));
+
+  async function openApp(address: string) {
+    const {link, pageWithoutApp} = appLinkOf(address);
+    await links.open(link).catch((error: unknown) => {
+      if (!pageWithoutApp) throw error;
+      view.current?.injectJavaScript(`location.assign(${JSON.stringify(pageWithoutApp)}); true;`);
+    });
+  }
 
   return (
     <WebView
@@ -55,7 +71,14 @@ export function WebFrame({
       onLoad={() => onLoad?.()}
       onLoadEnd={() => onLoadEnd?.()}
       onNavigationStateChange={(step) => onNavigation?.(step.canGoBack, step.url)}
-      onShouldStartLoadWithRequest={mayLoad && ((request) => mayLoad(request.url))}
+      originWhitelist={EVERY_ADDRESS}
+      onShouldStartLoadWithRequest={({url: address}) => {
+        if (isForWebView(address)) return mayLoad?.(address) ?? true;
+        if (onAppMissing) openApp(address).catch(onAppMissing);
+        return false;
+      }}
+      // Else Android opens the system browser for a new window, without this page's cookies.
+      setSupportMultipleWindows={false}
       onError={onError}
       onHttpError={onError}
       renderError={onError && drawNothing}

@@ -33,6 +33,11 @@ export type WebFrameProps = {
   onError?: () => void;
   /** Whether the frame may go to an address. The browser cannot ask. */
   mayLoad?: (address: string) => boolean;
+  /**
+   * Lets links such as "bank://pay" open other apps, and is told when none has opened. Without it they do nothing. The
+   * browser opens them by itself, and cannot tell.
+   */
+  onAppMissing?: () => void;
   /** Runs in every page that has loaded. The browser cannot do that. */
   script?: string;
   /** Sound and video start by themselves, inside the page. */

@@ -31,6 +31,9 @@ const isHostUp = (url: string) =>
     () => false,
   );
 
+/** A page of another origin that refuses to be framed looks to the app like one that has loaded. */
+export const hidesRefusals = true;
+
 /** A web page that fills its parent. In here it is an iframe, whose page talks through `parent.postMessage`. */
 export function WebFrame(props: WebFrameProps) {
   const {url, label, messageOrigin, onMessage, onLoad, onLoadEnd, onNavigation, onError, allowsFullScreen, ref} = props;

@@ -1,11 +1,13 @@
 import {mainStack} from '@/core/navigation/navUtil';
+import {pretendPlatform} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {completeSignIn} from './completeSignIn';
 import {ensureDeviceUuid} from './deviceAttributes';
+import {signInNewAccount} from './register/registerCalls';
 
-jest.mock('@/core/overlay/Loading', () => ({Loading: {}}));
+jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {}}));
 
 const ANSWER = {Token: 'token', BandingType: 0, UserType: 11, Code: '1', UID: 'ALI123', NickName: 'Ali', AvatarId: 3};
@@ -75,4 +77,12 @@ describe("the device's UUID", () => {
     await makeStore().dispatch(ensureDeviceUuid());
     expect(await makeStore().dispatch(ensureDeviceUuid())).toBe(first);
   });
+});
+
+test('a new account that is sent to the sign-in screen keeps the red packet for which it was made', async () => {
+  pretendPlatform({});
+  const store = makeStore({user: {AngPaoCode: 'LUCKY1'}});
+  const device = {DeviceModel: 'A1', OSType: 1, DeviceUId: 'U1'} as const;
+  await store.dispatch(signInNewAccount(ANSWER, {...device, uid: 'ali123', password: 'secret1', result: ANSWER}));
+  expect([routesOf(store), store.getState().user]).toMatchObject([['login'], {Token: null, AngPaoCode: 'LUCKY1'}]);
 });

@@ -17,7 +17,7 @@ export const ensureDeviceUuid = (): AppThunk<Promise<string>> => async (dispatch
   const uuid = stored || getState().app.guid || newDeviceUuid();
   dispatch({type: ACTION_TYPES.APP_SET_GUID, payload: uuid});
   // After a failed read the storage may still hold the UUID by which the server knows this device.
-  if (!stored && stored !== undefined) await AppStorage.setAppUUID(uuid).catch(reportError);
+  if (stored !== undefined) await AppStorage.setAppUUID(uuid).catch(reportError);
   return uuid;
 };
 

@@ -18,7 +18,7 @@ export type CreditPlayer = {UserId: string} & Sparse<{
   /** His credit points. */
   CashBalance: Amount;
   RewardBalance: Amount;
-  /** Anything but 0: forbidden. */
+  /** Anything but 0: forbidden, as of the reading. What shows it asks `playerStatuses`. */
   Status: number;
 }>;
 

@@ -11,6 +11,4 @@ export const isReservedAlias = (alias: string) => RESERVED_WORDS.test(alias);
 export const shownName = ({Comment, FullName, UID}: Pick<CreditPlayer, 'Comment' | 'FullName' | 'UID'>) =>
   Comment || FullName || UID || '';
 
-export const isForbidden = ({Status}: Pick<CreditPlayer, 'Status'>) => Number(Status ?? 0) !== 0;
-
 export const changeTitle = (type: number) => t(type === CREDIT_CHANGES.topUp ? 'page.C_Score' : 'page.C_Wash');

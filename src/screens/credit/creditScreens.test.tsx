@@ -30,6 +30,7 @@ const player = {
   PlayerBalance: 80,
   MemberBalance: 5000,
 };
+const ALLOWED = {playerStatuses: {isForbidden: {[player.UserId]: false}, turns: 0}};
 const member = {user: {UserType: 9, IsSettingServicePassWord: true, AccountBalance: 500.5}};
 
 // A toast would lie over the next test's screen.
@@ -158,8 +159,16 @@ test.each<[string, string, Reply, string, number]>([
 });
 
 test('a player without an alias is named on the form; a failed ban and an early reset change nothing', async () => {
-  const replies = {ChangePlayerPassWord: {Status: 'E204'}};
-  const {top} = openRoute('C_FriendDetail', CreditFriendDetailScreen, {...player, PlayerBalance: 70}, {replies});
+  const replies = {ChangePlayerPassWord: {Status: 'E204'}, SetCreditPlayerStatus: {Status: 'E100'}};
+  const {top} = openRoute(
+    'C_FriendDetail',
+    CreditFriendDetailScreen,
+    {...player, PlayerBalance: 70},
+    {
+      replies,
+      state: ALLOWED,
+    },
+  );
   await wait();
   const ban = screen.getByLabelText('Disable player');
   fireEvent(ban, 'valueChange', true);
@@ -174,27 +183,79 @@ test('a player without an alias is named on the form; a failed ban and an early 
   expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', CashBalance: 70});
 });
 
-test('a player who was forbidden from the search is still forbidden when he is opened again', async () => {
-  const contactsArr = [{header: 'N', items: [player]}];
-  const replies = {GetCreditInfo: ok({PlayerBalance: 80}), SetCreditPlayerStatus: ok()};
-  const {store} = openRoute('C_CreditSearch', CreditSearchScreen, {contactsArr}, {replies});
-  const [Search, Details] = [containerHoc(CreditSearchScreen), containerHoc(CreditFriendDetailScreen)];
-  const Stack = () =>
-    mainStack(useAppSelector(({nav}) => nav)).map((route) => {
-      const Screen = route.routeName === 'C_FriendDetail' ? Details : Search;
-      return route.routeName !== 'tab' && <Screen key={route.key} route={route} />;
-    });
-  draw(store, <Stack />);
-  type('Search', 'nur');
-  await wait();
-  await press(/^Search：/);
-  await press(/^Nurul/);
-  fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
-  await wait(2100);
-  // As the phone's back key does, which hands nothing back.
-  act(() => void store.dispatch({type: 'Navigation/POP'}));
-  await press(/^Nurul/);
-  expect(screen.getByLabelText('Disable player')).toHaveProp('value', true);
+describe('whether a player is forbidden', () => {
+  const LIST = 'GetCreditPlayerList';
+  const TURN = 'SetCreditPlayerStatus';
+  const listed = (Status: number) => ok({List: [{...player, Status}], MemberBalance: 1});
+  const ban = () => screen.queryByRole('switch', {name: 'Disable player'});
+
+  test.each([
+    ['the contacts', false],
+    ['a search', true],
+  ])('is still known to %s when the list cannot be read again', async (_, isSearch) => {
+    const replies = {[LIST]: listed(0), GetCreditInfo: ok({PlayerBalance: 80}), [TURN]: ok()};
+    const setting = {replies, state: {...member, ...ALLOWED}};
+    const route = isSearch
+      ? openRoute('C_CreditSearch', CreditSearchScreen, {contactsArr: [{header: 'N', items: [player]}]}, setting)
+      : openRoute('chatContacts', CreditContactsScreen, {}, setting);
+    const Details = containerHoc(CreditFriendDetailScreen);
+    const OpenDetails = () =>
+      mainStack(useAppSelector(({nav}) => nav))
+        .filter(({routeName}) => routeName === 'C_FriendDetail')
+        .map((each) => <Details key={each.key} route={each} />);
+    const List = containerHoc(isSearch ? CreditSearchScreen : CreditContactsScreen);
+    const opener = route.top();
+    draw(
+      route.store,
+      <>
+        {opener && <List route={opener} />}
+        <OpenDetails />
+      </>,
+    );
+    await wait();
+    if (isSearch) {
+      type('Search', 'nur');
+      await wait();
+      await press(/^Search：/);
+    }
+    await press(/^Nurul/);
+    route.replies[LIST] = 'offline';
+    fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
+    await wait(2100);
+    // As the phone's back key does, which hands nothing back.
+    act(() => void route.store.dispatch({type: 'Navigation/POP'}));
+    await press(/Nurul/);
+    expect(ban()).toHaveProp('value', true);
+  });
+
+  test('is read after a lost answer, before it can be turned over again', async () => {
+    const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline'};
+    const route = openRoute(
+      'C_FriendDetail',
+      CreditFriendDetailScreen,
+      {...player, PlayerReward: 0},
+      {
+        replies,
+        state: ALLOWED,
+      },
+    );
+    await wait();
+    fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
+    await wait(2100);
+    expect([ban(), shows('--')]).toEqual([null, true]);
+    route.replies[LIST] = listed(1);
+    await press(/^Disable player/);
+    expect([route.sentTo(TURN).length, ban()?.props.value]).toEqual([1, true]);
+  });
+});
+
+test('a list of players that could not be read shows no balance, and offers to try again', async () => {
+  const {replies} = openRoute('chatContacts', CreditContactsScreen, {}, {state: member});
+  await wait(2000);
+  expect([shows('--'), shows('0.00')]).toEqual([true, false]);
+  replies.GetCreditPlayerList = ok({List: [player], MemberBalance: 12});
+  await press('Click to retry');
+  expect([shows('12.00'), shows('Nurul')]).toEqual([true, true]);
 });
 
 test.each([' ', 'my HvC'])('the alias %j is not sent', async (alias) => {

@@ -1,5 +1,5 @@
 import {FLOW_TYPES, type RealNameFlowType} from '@/components/codes/flowTypes';
-import {examineStatus} from '@/components/codes/realNameGate';
+import {examineStatus, isVerified} from '@/components/codes/realNameGate';
 import {parseDate} from '@/core/basics/dateUtil';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Opener} from '@/core/navigation/opener';
@@ -48,14 +48,14 @@ export function handleRealNameCheck(screen: FriendScreen, mode: GateMode, action
 
   function follow(info: RealNameInfo) {
     if (!screen.isOnTop()) return onStopped?.();
-    // The status may come as a text.
-    const status = parseInt(String(info.UserIsRealNameStatus), 10);
-    if (status === 0) return action();
+    if (isVerified(info)) return action();
     tell(screen, {
       title: t('page.Common_Tip_Warm'),
       content: t('page.Real_Name_Tip_Auth'),
       confirmAction: () =>
-        examineStatus.includes(status) ? screen[step]('realNameExamine', info) : screen[step]('realNameMethod', {type}),
+        examineStatus.includes(info.UserIsRealNameStatus)
+          ? screen[step]('realNameExamine', info)
+          : screen[step]('realNameMethod', {type}),
       autoCloseAction: onStopped,
     });
   }

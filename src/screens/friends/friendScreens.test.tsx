@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
@@ -51,8 +51,16 @@ test.each<[string, Reply, boolean]>([
   expect([isListed(), shows('Ada')]).toEqual([!isOffered, !isOffered]);
 });
 
+test('before the first friend list has come, the tab does not look empty', async () => {
+  await openForTests();
+  openRoute('chatContacts', ChatContactsScreen, {});
+  expect(shows('Loading...')).toBe(true);
+  act(() => void LocalDbService.initContacts('1', {List: []}));
+  expect(shows('No data')).toBe(true);
+});
+
 test.each<[Reply, string[]]>([
-  [ok({List: [{...ada, FriendUserId: '3', Name: 'Bo'}], MaxId: 2}), ['Bo']],
+  [ok({List: [{...ada, FriendUserId: '3', Name: 'Bo', FullName: 'Bo'}], MaxId: 2}), ['Bo']],
   [ok({}), ['Ada']],
 ])('two quick pulls ask once, and the answer %j leaves %j', async (GetPlayerFriendList, names) => {
   const {sentTo} = openRoute('chatContacts', ChatContactsScreen, {}, {replies: {GetPlayerFriendList}});
@@ -118,6 +126,22 @@ test.each([
     expect(sentTo('GetPlayerApplyForMyRecord')).toEqual([{Row: 1, PageSize: 100, QueryType}]);
   },
 );
+
+test('requests that could not be read are offered again, and one that comes meanwhile joins the list', async () => {
+  const REQUESTS = 'GetPlayerApplyForMyRecord';
+  const applying = (...names: string[]) =>
+    ok({rows: names.map((NickName) => ({UserId: NickName, NickName, Status: 0}))});
+  const {replies, store} = openRoute('friendNew', FriendNewScreen, {});
+  await wait(2100);
+  expect(shows(t('page.List_NO_DATA'))).toBe(false);
+  replies[REQUESTS] = applying('Bo');
+  await press('Click to retry');
+  expect(shows('Bo')).toBe(true);
+  replies[REQUESTS] = applying('Bo', 'Cy');
+  act(() => void store.dispatch({type: 'APP_CHANGE_PUSH_ACTION', payload: {noticeNum: 4, msgNum: 1}}));
+  await wait();
+  expect([shows('Cy'), store.getState().app]).toMatchObject([true, {noticeNum: 3, msgNum: 0}]);
+});
 
 test('only a UID or an address is searched for, and a player who is not verified gets a warning', async () => {
   const replies = {SearchPlayerList: ok([{UserId: '3', PlayerName: 'Bo'}]), AddFriend: {Status: 'E271'}};

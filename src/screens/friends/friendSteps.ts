@@ -10,6 +10,7 @@ import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
 import {doPlayerGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {REFUSED} from '@/domain/payment/refusals';
+import {withAccount} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type FriendScreen} from './friendGate';
 
@@ -53,7 +54,7 @@ export const tellNoFriend = (screen: FriendScreen, confirmAction?: () => void) =
 
 export function openTransfer(screen: FriendScreen, friend: SinglePlayerInfo) {
   if (friend.IsTransferRealName && !friend.IsFriendRealName) warnOfUnverified(screen, 'page.Real_Name_Tip_Transfer');
-  else screen.navPush('transfer', {...friend});
+  else withAccount(screen, () => screen.navPush('transfer', {...friend}));
 }
 
 /** What the transfer button of a listed friend does. `lookUp` hands on his present record. */

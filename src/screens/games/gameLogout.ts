@@ -1,6 +1,7 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -32,9 +33,15 @@ const logout =
       callApi({api, body: JSON.stringify({UserCode: getState().user.UserId, PlatformCode, Currency}), ...outcome}),
     );
 
-/** Ends the player's session on the platform. It moves no credit. */
-export const doGameLogoutOther = (target: LogoutTarget, outcome: Outcome) =>
-  logout(API_PATHS.API_GAME_LOGOUT_OTHER, target, outcome);
+/**
+ * Ends the player's session on the platform. It moves no credit. A platform that refuses has no such session, or cannot
+ * end it now: that must not keep the credit from being fetched.
+ */
+export const doGameLogoutOther = (target: LogoutTarget, {failCatch = showFailure, ...outcome}: Outcome) =>
+  logout(API_PATHS.API_GAME_LOGOUT_OTHER, target, {
+    ...outcome,
+    failCatch: (failure) => (typeof failure === 'string' ? failCatch(failure) : outcome.success()),
+  });
 
 /** Fetches the credit back. */
 export const doGameLogout =
@@ -48,13 +55,19 @@ export const doGameLogout =
     dispatch(logout(API_PATHS.API_GAME_LOGOUT, target, {...outcome, success}));
   };
 
+/** `ended` runs after a failure too, when the credit may be back all the same. */
 export const doGameQuit =
-  (target: LogoutTarget, signsOutFirst: boolean, outcome: Outcome): AppThunk =>
+  (target: LogoutTarget, signsOutFirst: boolean, ended: () => void): AppThunk =>
   (dispatch) => {
+    const outcome = {success: ended, failOut: ended};
     const fetchCredit = () => dispatch(doGameLogout(target, outcome));
     if (signsOutFirst) dispatch(doGameLogoutOther(target, {...outcome, success: fetchCredit}));
     else fetchCredit();
   };
+
+/** Credit moves into or out of platforms once at a time, whichever screens ask for it. */
+export const creditGuard = (dispatch: AppDispatch) =>
+  dispatch((_, getState) => new PressGuard(dispatch, `game credit of ${getState().user.Code}`));
 
 const QUIT_DELAY_MS = 1000;
 
@@ -64,7 +77,7 @@ export class DelayedQuit {
   private cancelPending?: () => void;
 
   constructor(dispatch: AppDispatch) {
-    this.guard = new PressGuard(dispatch);
+    this.guard = creditGuard(dispatch);
   }
 
   /** Replaces a quit that has not begun. */

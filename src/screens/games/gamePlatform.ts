@@ -26,6 +26,12 @@ export type GamePlatform = {PlatformCode: string; PlatformId: number; Name: stri
 /** The platform that holds the user's credit, and in which currency where that is known. */
 export type OpenGame = GamePlatform & {Currency?: string | null};
 
+type Seat = {PlatformCode?: string | null; Currency?: string | null};
+
+/** Whether it is the same platform in the same currency. The credit area names none. */
+export const isSameSeat = (open: Seat | null, other: Seat) =>
+  open?.PlatformCode === other.PlatformCode && (open?.Currency ?? '') === (other.Currency ?? '');
+
 /** Two platforms of one provider, which the cash lobby shows as the one tile of the first. */
 export const PT = {tile: 'PTH', hidden: 'PTS'} as const;
 

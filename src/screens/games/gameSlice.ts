@@ -1,18 +1,21 @@
 import {current} from '@reduxjs/toolkit';
 import {shallowEqual} from 'react-redux';
+import {isAbsent} from '@/components/money/amount';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {presentFields} from '@/core/store/presentFields';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {Amount, Sparse} from '@/core/store/userRecord';
-import {PLAYING, PT, type GamePlatform, type OpenGame} from './gamePlatform';
+import {isSameSeat, PLAYING, PT, type GamePlatform, type OpenGame} from './gamePlatform';
 
 type GameState = {
   /** The open platform first, the rest as the server lists them. */
   GameList: GamePlatform[];
+  /** The platform that holds the user's credit, as far as anything has told: both lobbies lead back to it. */
   GamePlaying: OpenGame | null;
-  CashBalance: Amount;
-  RewardBalance: Amount;
-  /** Of the two balances. Empty until they have been read. */
+  /** Both are absent until they have been read. */
+  CashBalance?: Amount;
+  RewardBalance?: Amount;
+  /** Of the two balances. Empty while they are in doubt. */
   Currency: string;
   FirstName: string;
   PlatformId: number;
@@ -42,8 +45,10 @@ declare module '@/core/store/actions' {
   interface ActionShapes {
     /** With `isLocal` the records only fill a list that is empty. */
     APP_GAME_LIST: {payload?: readonly GamePlatform[] | null; currency?: string; isLocal?: boolean};
-    /** The code of the platform that the user has entered, or null when they have left it. */
-    APP_GAME_PLAYING: {payload: string | null};
+    /** The code of the platform that the user has entered, perhaps, or null when they have left it. */
+    APP_GAME_PLAYING: {payload: string | null; currency?: string};
+    /** What the server says of all currencies. Null when it knows of no open game. */
+    APP_GAME_STATUS: {payload: OpenGame | null};
     APP_WALLET_REFRESH_GAME: {payload: PlatformWallet};
     APP_GET_WALLET_INFO_GAME: {payload: Sparse<GameState>};
     APP_REFRESH_GAMENAME: {payload: boolean};
@@ -53,8 +58,6 @@ declare module '@/core/store/actions' {
 const NO_GAMES: GameState = {
   GameList: [],
   GamePlaying: null,
-  CashBalance: 0,
-  RewardBalance: 0,
   Currency: '',
   FirstName: '',
   PlatformId: 0,
@@ -68,7 +71,7 @@ const NO_GAMES: GameState = {
 const platformOf = (record: GamePlatform): GamePlatform => ({
   PlatformCode: record.PlatformCode,
   PlatformId: record.PlatformId,
-  Name: record.Name,
+  Name: record.Name || record.PlatformCode,
   LogoUrl: record.LogoUrl,
   BigLogoUrl: record.BigLogoUrl,
   PlatformStatus: record.PlatformStatus,
@@ -108,9 +111,19 @@ function keepingUnchanged(before: GamePlatform[], list: GamePlatform[]) {
   return shallowEqual(before, kept) ? before : kept;
 }
 
+/** Credit in a platform that the list lacks must not get out of sight. */
+function enter(state: GameState, code: string, Currency?: string) {
+  const listed = state.GameList.find(({PlatformCode}) => PlatformCode === code);
+  if (listed) listed.PlatformStatus = PLAYING;
+  state.GamePlaying = {...(listed ?? {PlatformCode: code, PlatformId: 0, Name: code}), Currency};
+}
+
 /** A balance that the answer leaves out stays as it was, unless that is of another currency. */
 function takeWallet(state: GameState, wallet: Sparse<GameState>) {
-  if (wallet.Currency && wallet.Currency !== state.Currency) Object.assign(state, {CashBalance: 0, RewardBalance: 0});
+  if (wallet.Currency && wallet.Currency !== state.Currency) {
+    delete state.CashBalance;
+    delete state.RewardBalance;
+  }
   Object.assign(state, presentFields(wallet));
 }
 
@@ -123,17 +136,26 @@ export const gameReducer = sliceReducer(NO_GAMES, {
     state.GamePlaying = playing;
     state.GameList = keepingUnchanged(before.GameList, inDisplayOrder(list, playing));
   },
-  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code}) {
-    for (const platform of state.GameList) {
-      if (platform.PlatformCode === code) platform.PlatformStatus = PLAYING;
-      else if (code === null && isOpen(platform)) platform.PlatformStatus = 0;
+  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code, currency}) {
+    if (code === null) {
+      state.GamePlaying = null;
+      for (const platform of state.GameList) if (isOpen(platform)) platform.PlatformStatus = 0;
+    } else {
+      enter(state, code, currency);
     }
-    state.GamePlaying = state.GameList.find(({PlatformCode}) => PlatformCode === code) ?? null;
     state.GameList = inDisplayOrder(state.GameList, state.GamePlaying);
+  },
+  [ACTION_TYPES.APP_GAME_STATUS](state, {payload}) {
+    const {GameList, GamePlaying: before} = state;
+    const isListed = GameList.some((each) => isOpen(each) && each.PlatformCode === before?.PlatformCode);
+    // A late answer may be older than the credit in there. The list, which is asked for at the same time, decides.
+    if (payload || !isListed) state.GamePlaying = payload;
   },
   [ACTION_TYPES.APP_WALLET_REFRESH_GAME](state, {payload}) {
     const {PlatformCode, Status, PlatformStatus, Balance, RewardBalance, Currency} = payload;
-    if (PlatformCode && PlatformCode === state.GamePlaying?.PlatformCode && Status !== PLAYING) {
+    if (PlatformCode && Status === PLAYING) {
+      enter(state, PlatformCode, Currency ?? undefined);
+    } else if (!isAbsent(Status) && isSameSeat(state.GamePlaying, {PlatformCode, Currency})) {
       state.GamePlaying = null;
       for (const platform of state.GameList) {
         if (platform.PlatformCode === PlatformCode) Object.assign(platform, {Status, PlatformStatus});

@@ -18,23 +18,31 @@ const list = (codes: string, currency?: string): AppAction => ({
   currency,
 });
 const playing = (payload: string | null): AppAction => ({type: 'APP_GAME_PLAYING', payload});
-const closed = (PlatformCode: string): AppAction => ({
+const status = (code?: string): AppAction => ({type: 'APP_GAME_STATUS', payload: code ? platforms(code)[0]! : null});
+const balance = (PlatformCode: string, Status: number | null): AppAction => ({
   type: 'APP_WALLET_REFRESH_GAME',
-  payload: {PlatformCode, Status: 0, PlatformStatus: 0},
+  payload: {PlatformCode, Status, PlatformStatus: Status},
 });
+const closed = (code: string) => balance(code, 0);
 const after = (...actions: AppAction[]) => actions.reduce(gameReducer, gameReducer(undefined, {type: ''}));
 
 test.each<[string, AppAction[], string, string | undefined]>([
   ['nothing open', [list('AG PTH PG')], 'AG PTH PG', undefined],
   ['the PT pair comes first together', [list('AG PTH PG PTS*')], 'PTH PTS* AG PG', 'PTS'],
   ['entering a second platform', [list('AG* BG PG'), playing('PG')], 'AG* PG* BG', 'PG'],
-  ['entering one that is not listed', [list('AG* PG'), playing('XX')], 'AG* PG', undefined],
+  ['entering one that is not listed', [list('AG* PG'), playing('XX')], 'AG* PG', 'XX'],
+  ['the status tells of one that is not listed', [list('AG PG'), status('XX')], 'AG PG', 'XX'],
+  ['the status tells of none', [status('XX'), status()], '', undefined],
+  ['a status from before the login', [list('AG PG'), playing('PG'), status()], 'PG* AG', 'PG'],
   ['leaving', [list('AG PG*'), playing(null)], 'PG AG', undefined],
   ['a list that shows it closed', [list('AG*', 'MYR'), list('AG', 'MYR')], 'AG', undefined],
   ['a list of another currency', [list('AG*', 'THB'), list('AG', 'MYR')], 'AG', 'AG'],
   ['another is open, and listed before it', [list('PG*'), list('AG* PG')], 'AG* PG', 'AG'],
   ['a local list', [list('AG'), {type: 'APP_GAME_LIST', payload: [], isLocal: true}], 'AG', undefined],
   ['its balance says that it is closed', [list('AG PG*'), closed('PG')], 'PG AG', undefined],
+  ['its balance in another currency', [list('AG PG*', 'THB'), closed('PG')], 'PG* AG', 'PG'],
+  ['its balance without a status', [list('AG PG*'), balance('PG', null)], 'PG* AG', 'PG'],
+  ['a balance that tells of credit in there', [list('AG PG'), balance('PG', 1)], 'AG PG*', 'PG'],
   ['the balance of another', [list('AG PG*'), closed('AG')], 'PG* AG', 'PG'],
   ['a wallet with a list', [list('PG*'), {type: 'APP_GET_WALLET_INFO_GAME', payload: {GameList: []}}], 'PG*', 'PG'],
   ['signing out', [list('PG*'), {type: 'APP_LOGOUT'}], '', undefined],
@@ -52,12 +60,13 @@ test('a balance that is not sent stays as it was', () => {
   expect(state).toMatchObject({CashBalance: 5, RewardBalance: 0});
 });
 
-test('but not under another currency', () => {
+test('but under another currency it is not known', () => {
   const state = after(
     {type: 'APP_GET_WALLET_INFO_GAME', payload: {Currency: 'MYR', CashBalance: 5, RewardBalance: 2}},
     {type: 'APP_GET_WALLET_INFO_GAME', payload: {Currency: 'IDR', CashBalance: 900, RewardBalance: null}},
   );
-  expect(state).toMatchObject({Currency: 'IDR', CashBalance: 900, RewardBalance: 0});
+  expect(state).toMatchObject({Currency: 'IDR', CashBalance: 900});
+  expect(state.RewardBalance).toBeUndefined();
 });
 
 test('a list answer replaces only the platforms that have changed', () => {

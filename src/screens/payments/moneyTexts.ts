@@ -11,7 +11,8 @@ export type LimitCode = 'E190' | 'E192' | 'E219';
 /** What the server adds when it refuses an amount. */
 export type BrokenLimit = Sparse<{Amount: Amount}> | null;
 
-/** The texts of these codes end where the limit belongs. */
+/** The texts of these codes end where the limit belongs, and mean nothing without one. */
 export function showBrokenLimit(code: LimitCode, limit: BrokenLimit | undefined, currency: string | Absent) {
-  Toast.showError({title: t(`http.${code}`) + (MoneyFormat.formatMoneyUpload(limit?.Amount, currency) ?? '')});
+  const amount = MoneyFormat.formatMoneyUpload(limit?.Amount, currency);
+  Toast.showError({title: amount ? t(`http.${code}`) + amount : t('http.E184')});
 }

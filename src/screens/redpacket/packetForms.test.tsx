@@ -118,6 +118,34 @@ test.each<[Reply, string | undefined, string, number]>([
   },
 );
 
+test('an issue knows its balance only when it has been read, reads it again on return, and "All" leaves the fee', async () => {
+  const balance = (CashBalance: number) =>
+    ok({CashBalance, Setting: {ReceiveNumLimit: 9}, ServiceCharge: {ChargePercentage: 0.01, MaxCharge: 50}});
+  const setting = {replies: {[SETTINGS]: 'offline' as Reply}, state: {user: {Currency: 'MYR'}}};
+  const {replies, store} = openRoute('redSend', RedSendScreen, {}, setting);
+  await wait(3000);
+  type('Quantity', '2');
+  type('lump sum', '50');
+  expect(screen.getByText('Balance：MYR --')).toBeTruthy();
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('50');
+  expect(screen.queryByText(/exceed/)).toBeNull();
+
+  replies[SETTINGS] = balance(20);
+  await press('Send Ang pao');
+  expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('20.00');
+  await press('Send Ang pao');
+  expect(screen.getByText(t('page.PayBalanceInsufficiency'))).toBeTruthy();
+  await press('OK');
+  replies[SETTINGS] = balance(52.62);
+  act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'redHistory'}));
+  act(() => void store.dispatch({type: 'Navigation/POP'}));
+  await wait();
+  const [all] = screen.getAllByRole('button', {name: 'All'}); // the other one chooses who may claim
+  fireEvent.press(all!);
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('52.10');
+});
+
 test('the keypad of an issue keeps its fee, although the settings of another currency come meanwhile', async () => {
   const charging = (MinCharge: number) =>
     ok({

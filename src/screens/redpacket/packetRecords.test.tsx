@@ -31,8 +31,23 @@ test("a year whose totals cannot be read does not show another year's", async ()
   expect([screen.queryAllByText('2020Y').length, screen.queryAllByText(/ 7$|12\.00/)]).toEqual([1, []]);
 });
 
+const packet = {Id: 4, Status: 1, IsReturn: true, IsSendUser: true, IsReceiver: false, Url: ''};
+
+test('a refund whose answer was lost is known from the refusal of the next', async () => {
+  const {replies} = openRoute('redHistoryDetail', RedHistoryDetailScreen, packet, {
+    replies: {[DETAIL]: ok({ReceiveList: []})},
+  });
+  await wait();
+  await press('Ang pao Refund');
+  await press('Yes');
+  await wait(3000);
+  replies[REFUND] = {Status: 'E294'};
+  await press('Ang pao Refund');
+  await press('Yes');
+  expect(screen.queryByText('Ang pao Refund')).toBeNull();
+});
+
 test('a refund that is accepted after its page was left is told of', async () => {
-  const packet = {Id: 4, Status: 1, IsReturn: true, IsSendUser: true, IsReceiver: false, Url: ''};
   const replies = {[DETAIL]: ok({ReceiveList: []}), [REFUND]: ok()};
   const {store, sentTo} = openRoute('redHistoryDetail', RedHistoryDetailScreen, packet, {replies});
   await wait();

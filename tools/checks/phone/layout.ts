@@ -25,7 +25,7 @@ function widthOf(letter: string) {
   return /[A-Z]/.test(letter) ? 0.64 : 0.54;
 }
 
-function measureText(view: NativeView, room: number): Size {
+export function measureText(view: NativeView, room: number): Size {
   const {text, placeholder, fontSize, lineHeight, numberOfLines, multiline} = view.props;
   const isInput = view.viewName === INPUT_VIEW;
   const shown = isInput ? [text, placeholder, ' '].find((each): each is string => !!each) : textOf(view);

@@ -8,12 +8,13 @@ import {startPhone, type PhoneOptions} from './pretendedPhone';
 export async function phoneOnPlatform(
   user: {after(end: () => Promise<void>): void},
   bundle: string,
-  prepare?: PhoneOptions['prepare'],
+  options: Partial<PhoneOptions> = {},
 ) {
   const reports: string[] = [];
   const server = await startServer({tell: (line) => line.startsWith('The app reported') && reports.push(line)});
   const folder = mkdtempSync(path.join(tmpdir(), 'phone-'));
-  const phone = await startPhone(bundle, {apiHost: server.url, folder, prepare});
+  const start = (more: Partial<PhoneOptions>) => startPhone(bundle, {apiHost: server.url, folder, ...options, ...more});
+  let phone = await start({});
   user.after(async () => {
     phone.switchOff();
     await server.close();
@@ -21,5 +22,11 @@ export async function phoneOnPlatform(
   });
   /** What has gone wrong since it was last asked. */
   const faults = () => [phone.problems, reports, server.mistakes].flatMap((list) => list.splice(0));
-  return {phone, server, folder, faults};
+  /** Runs the script anew on the same phone, which still names the same link. */
+  async function startAgain() {
+    phone.switchOff();
+    phone = await start({memory: phone.memory});
+    return phone;
+  }
+  return {phone, startAgain, server, folder, faults};
 }

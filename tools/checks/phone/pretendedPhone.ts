@@ -5,12 +5,16 @@ import vm from 'node:vm';
 import {version as reactNativeVersion} from 'react-native/package.json';
 import {WebSocket} from 'ws';
 import {readBuildSettings} from '../../buildSettings';
-import {anything, orAnything} from './anything';
+import {anything, nativeModules, orAnything} from './anything';
 import {pretendedFileSystem} from './fileSystem';
+import type {Size} from './layout';
+import {EXPO_MODULES, REACT_NATIVE_MODULES} from './nativeNames';
 import {pretendedRenderer} from './renderer';
 import {pretendedSqlite} from './sqlite';
 
-const WINDOW = {width: 390, height: 844, scale: 2, fontScale: 1};
+/** Those of an ordinary phone, and of the smallest that is still in use. */
+export const SIZES = {usual: {width: 390, height: 844}, small: {width: 320, height: 568}};
+const SCALE = 2;
 const WARNING_LEVEL = 2;
 const [major, minor, patch] = reactNativeVersion.split('.').map(Number);
 /** A debug bundle looks for the developer's tools, which are not here. */
@@ -18,13 +22,13 @@ const NO_METRO = 'Failed to initialize devtools client';
 const PATIENCE_MS = 30_000;
 /** The app drops a press that follows another too closely. */
 const PRESS_GAP_MS = 520;
+const MOST_BACK_PRESSES = 10;
 
 type Answer = (errors: null, pairs?: (string | null)[][]) => void;
-type NativeModules = Record<string, object | null>;
 type Loader = {(id: number): unknown; getModules(): Map<number, {verboseName?: string}>};
-type Runnable = {runApplication(name: string, parameters: object): void};
+type Callable = {runApplication(name: string, parameters: object): void; emit(event: string, data?: object): void};
 
-function pretendedKeyValueStore(values = new Map<string, string>()) {
+function pretendedKeyValueStore(values: Map<string, string>) {
   return {
     multiGet: (keys: string[], answer: Answer) =>
       answer(
@@ -42,63 +46,84 @@ function pretendedKeyValueStore(values = new Map<string, string>()) {
   };
 }
 
-const withConstants = (constants: object, members: object = {}) =>
-  orAnything({...constants, ...members, getConstants: () => orAnything(constants)});
-
-function reactNativeModules(): NativeModules {
-  return {
-    NativeMicrotasksCxx: {queueMicrotask},
-    // A flag without a value takes its default.
-    NativeReactNativeFeatureFlagsCxx: new Proxy({}, {get: () => () => undefined}),
-    NativePerformanceCxx: null,
-    EXDevLauncher: null,
-    PlatformLocalStorage: null,
-    RNC_AsyncSQLiteDBStorage: null,
-    RNCAsyncStorage: pretendedKeyValueStore(),
-    DeviceInfo: {getConstants: () => ({Dimensions: {window: WINDOW, screen: WINDOW}})},
-    PlatformConstants: withConstants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
-    // A debug bundle does not start without the address that it came from.
-    SourceCode: withConstants({scriptURL: 'http://localhost:8081/index.bundle'}),
-    StatusBarManager: withConstants({HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 'black'}),
-    AppState: withConstants({initialAppState: 'active'}),
-    IntentAndroid: orAnything({getInitialURL: async () => null}),
-    RNCSafeAreaContext: withConstants({
-      initialWindowMetrics: {frame: {x: 0, y: 0, ...WINDOW}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
-    }),
-  };
+/** Like a phone's, it takes a close before it has opened for no fault. */
+class PhoneSocket extends WebSocket {
+  constructor(...given: ConstructorParameters<typeof WebSocket>) {
+    super(...given);
+    this.on('error', () => {});
+  }
 }
+
+const constants = (values: object) => ({...values, getConstants: () => orAnything(values)});
+
+/** A flag without a value takes its default. */
+const unsetFlags = Object.fromEntries(
+  [...(REACT_NATIVE_MODULES.get('NativeReactNativeFeatureFlagsCxx') ?? [])].map(([flag]) => [flag, () => undefined]),
+);
+
+const reactNativeModules = (window: Size, link: string | null) => ({
+  NativeMicrotasksCxx: {queueMicrotask},
+  NativeReactNativeFeatureFlagsCxx: unsetFlags,
+  DeviceInfo: {getConstants: () => ({Dimensions: {window, screen: window}})},
+  PlatformConstants: constants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
+  // A debug bundle does not start without the address that it came from.
+  SourceCode: constants({scriptURL: 'http://localhost:8081/index.bundle'}),
+  StatusBarManager: constants({HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 'black'}),
+  AppState: constants({initialAppState: 'active'}),
+  IntentAndroid: {getInitialURL: async () => link},
+  RNCSafeAreaContext: constants({
+    initialWindowMetrics: {frame: {x: 0, y: 0, ...window}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
+  }),
+});
+
+/** What outlives a start of the app, beside the folder. */
+const emptyMemory = async () => ({values: new Map<string, string>(), sqlite: await pretendedSqlite()});
 
 export type PhoneOptions = {
   apiHost: string;
   folder: string;
+  /** The link that starts the app. */
+  link?: string;
+  /** Of the whole screen. */
+  size?: Size;
+  /** Of an earlier start. */
+  memory?: Awaited<ReturnType<typeof emptyMemory>>;
   /** Is given the phone's global object before the bundle runs. */
   prepare?: (globals: Record<string, unknown>) => void;
 };
 
-export async function startPhone(bundle: string, {apiHost, folder, prepare}: PhoneOptions) {
+export async function startPhone(bundle: string, options: PhoneOptions) {
+  const {apiHost, folder, link = null, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
+  const window = {...size, scale: SCALE, fontScale: 1};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
-  const sqlite = await pretendedSqlite();
+  const {sqlite} = memory;
   const problems: string[] = [];
-  const renderer = await pretendedRenderer(WINDOW, (problem) => problems.push(problem));
-  const callable: Record<string, () => Runnable> = {};
+  const renderer = await pretendedRenderer(window, (problem) => problems.push(problem));
+  const callable: Record<string, () => Callable> = {};
   let isOn = true;
+  let hasLeft = false;
+  let hasAskedToRestart = false;
   // The app never stops waiting for something, and must not keep Node running for that.
   const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
     start(() => isOn && step(), ms).unref();
 
-  const nativeModules: NativeModules = {...reactNativeModules(), NativeDOMCxx: orAnything(renderer.measuring)};
-  const expoModules = {
-    ExpoUpdates: null,
-    ExpoGo: null,
+  const turboModules = nativeModules(REACT_NATIVE_MODULES, {
+    ...reactNativeModules(window, link),
+    NativeDOMCxx: renderer.measuring,
+    RNCAsyncStorage: pretendedKeyValueStore(memory.values),
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => (hasLeft = true)},
+    CodePush: {restartApp: () => (hasAskedToRestart = true)},
+  });
+  const expoModules = nativeModules(EXPO_MODULES, {
     ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
-    ExpoSQLite: orAnything(sqlite.module),
-    FileSystem: orAnything(pretendedFileSystem(folder)),
-    ExpoCrypto: orAnything({randomUUID, getRandomValues: randomFillSync}),
-    ExpoLocalization: orAnything({getLocales: () => [{languageTag: 'en-MY'}]}),
+    ExpoSQLite: sqlite.module,
+    FileSystem: pretendedFileSystem(folder),
+    ExpoCrypto: {randomUUID, getRandomValues: randomFillSync},
+    ExpoLocalization: {getLocales: () => [{languageTag: 'en-MY'}]},
     ExpoDevice: {osVersion: '15', deviceName: 'Pretended phone', modelName: 'P1', brand: 'None', isDevice: true},
-    ExpoApplication: orAnything({applicationId: 'test.pretended'}),
-    ExpoQuickActions: orAnything({initial: undefined}),
-  };
+    ExpoApplication: {applicationId: 'test.pretended'},
+    ExpoQuickActions: {initial: undefined},
+  });
   const phone: Record<string, unknown> = {
     setTimeout: kept(setTimeout),
     setInterval: kept(setInterval),
@@ -114,11 +139,11 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
     nativeLoggingHook: (line: string, level: number) =>
       level >= WARNING_LEVEL && !line.includes(NO_METRO) && problems.push(line),
     nativeFabricUIManager: renderer.nativeFabricUIManager,
-    nativeModuleProxy: orAnything(nativeModules),
-    __turboModuleProxy: (name: string) => (name in nativeModules ? nativeModules[name] : anything()),
+    nativeModuleProxy: turboModules,
+    __turboModuleProxy: (name: string) => turboModules[name] ?? null,
     __nativeComponentRegistry__hasComponent: () => true,
     expo: {
-      modules: orAnything(expoModules),
+      modules: expoModules,
       getViewConfig: () => ({validAttributes: {}, directEventTypes: {}}),
       EventEmitter: anything(),
       NativeModule: class {},
@@ -131,7 +156,7 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     RN$enableMicrotasksInReact: true,
-    RN$registerCallableModule: (name: string, module: () => Runnable) => void (callable[name] = module),
+    RN$registerCallableModule: (name: string, module: () => Callable) => void (callable[name] = module),
     RN$handleException: (error: Error) => problems.push(error.stack ?? String(error)),
   };
   Object.assign(phone, {global: phone, window: phone, self: phone});
@@ -142,7 +167,7 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
   vm.runInContext('delete Intl.PluralRules; delete Intl.Segmenter; delete globalThis.WebAssembly', phone);
   vm.runInContext(bundle, phone, {filename: 'android.js'});
   // The bundle has put its own in place, which lean on the phone's network code.
-  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket}))
+  for (const [name, value] of Object.entries({fetch, AbortController, WebSocket: PhoneSocket}))
     Object.defineProperty(phone, name, {value, configurable: true});
   callable.AppRegistry?.().runApplication('main', {rootTag: 11, initialProps: {}, fabric: true});
 
@@ -159,6 +184,11 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
   const named = (name: string) =>
     renderer.views().filter(({props}) => [props.text, props.accessibilityLabel, props.testID].includes(name));
   const find = (name: string) => waitFor(name, () => named(name)[0]);
+  const tell = (event: string, data?: object) => callable.RCTDeviceEventEmitter?.().emit(event, data);
+  async function pressBack() {
+    await pause(PRESS_GAP_MS);
+    tell('hardwareBackPress');
+  }
   const type = async (label: string, text: string) => renderer.type(await find(label), text);
   async function press(label: string) {
     await pause(PRESS_GAP_MS);
@@ -179,6 +209,7 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
     /** The rows of a query, once there are any. */
     rows: (sql: string) => waitFor(sql, () => sqlite.database.exec(sql)[0]?.values),
     problems,
+    memory,
     type,
     press,
     async signIn({UID, Password}: {UID: string; Password: string}) {
@@ -186,6 +217,13 @@ export async function startPhone(bundle: string, {apiHost, folder, prepare}: Pho
       await type('Please enter password', Password);
       await press('Sign in');
       await find('screen-games');
+    },
+    pressBack,
+    /** Leaves by the Back button and comes back. Ends when the script asks to be run anew. */
+    async leaveAndReturn() {
+      for (let presses = 0; !hasLeft && presses < MOST_BACK_PRESSES; presses++) await pressBack();
+      for (const app_state of ['background', 'active']) tell('appStateDidChange', {app_state});
+      await waitFor('a restart', () => hasAskedToRestart);
     },
     switchOff: () => void (isOn = false),
   };

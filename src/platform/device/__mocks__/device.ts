@@ -3,6 +3,7 @@ import type {Device} from '../device.types';
 export const device: Device = {
   os: 'android',
   osVersion: '14',
+  build: '1000000',
   bundleId: 'com.example.test',
   name: 'Test phone',
   model: 'T-1',

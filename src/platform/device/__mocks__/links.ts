@@ -4,4 +4,5 @@ export const links: Links = {
   open: jest.fn(async () => {}),
   canOpen: jest.fn(async () => true),
   onAddress: jest.fn(() => () => {}),
+  carriedOut: jest.fn(),
 };

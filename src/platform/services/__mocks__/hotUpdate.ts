@@ -4,5 +4,6 @@ export const hotUpdate: HotUpdate = {
   start: jest.fn(() => () => {}),
   check: jest.fn(async () => null),
   install: jest.fn(async () => 'none' as const),
+  running: jest.fn(async () => undefined),
   restart: jest.fn(),
 };

@@ -22,7 +22,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     if (this.progress !== 'editing') return;
     this.progress = 'sending';
     const {dispatch, params} = this.props;
-    const {success, failOut} = alsoStored(params.account, FORGOTTEN_PASSWORD, () => {
+    const {success, failOut} = alsoStored(this.readState().user.UID || params.account, FORGOTTEN_PASSWORD, () => {
       this.progress = 'changed';
       const callback = () => dispatch(signInAgain(params.account));
       Toast.showSuccess({title: t('page.Login_Password_Success01'), callback});

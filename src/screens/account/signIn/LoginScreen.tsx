@@ -113,7 +113,15 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     AppStorage.setRemember(isRemember).catch(reportError);
   };
 
-  private openRecovery = () => this.navPush('passwordForget', {fromPage: 'other'});
+  /** That of a sign-in that has stopped half-way would go out from the next form, and a refusal of it would end that. */
+  private dropToken() {
+    this.props.dispatch({type: ACTION_TYPES.APP_LOGIN_STATUS, payload: {}});
+  }
+
+  private openRecovery = () => {
+    this.dropToken();
+    this.navPush('passwordForget', {fromPage: 'other'});
+  };
 
   private signIn = () => void this.handleLogin();
 
@@ -162,6 +170,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private handleRegisterPre = () => {
     const {AngPaoCode, dispatch} = this.props;
+    this.dropToken();
     if (AngPaoCode)
       dispatch(doAngPaoSendInfoGet(AngPaoCode, {success: this.registerUnder, failCatch: this.scanReferrer}));
     else this.scanReferrer();

@@ -1,10 +1,12 @@
+import {View} from 'react-native';
 import {ChatSections} from '@/components/lists/chatSections';
 import {IndexedList} from '@/components/lists/IndexedList';
 import {SearchEntry} from '@/components/people/ContactEntry';
 import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
+import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {PageName} from '@/core/navigation/pages';
+import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {GroupCell} from '@/domain/groups/GroupCell';
 import {openGroup} from '@/domain/groups/groupRows';
 
@@ -12,8 +14,8 @@ const GROUP_SEARCH = 1;
 
 type State = {groups: ChatRow[]};
 
-/** The user's groups from A to Z, as a page beside the contacts. No tab set holds it at present. */
-export class MucListScreen extends BaseScreen<PageName, object, State> {
+/** The second page of the contacts tab: the user's groups from A to Z. */
+export class MucListScreen extends BaseScreen<'mucContacts', object, State> {
   private readonly stored = ChatStore.getMucList(this.readState().user.Code);
 
   state: State = {groups: this.stored.get()};
@@ -26,20 +28,23 @@ export class MucListScreen extends BaseScreen<PageName, object, State> {
     const {theme} = this.props;
     const sections = ChatSections.getSortData(this.state.groups, 'chatName').filter(({items}) => items.length);
     return (
-      <IndexedList
-        theme={theme}
-        data={sections}
-        letterArr={sections.map(({header}) => header)}
-        renderHeader={
-          <SearchEntry
-            theme={theme}
-            onPress={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})}
-          />
-        }
-        renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
-          <GroupCell theme={theme} row={row} hasLine={rowId < rowCount - 1} onPress={() => openGroup(this, row)} />
-        )}
-      />
+      <View style={CommonStyles.container(theme)}>
+        <ContactsBar theme={theme} page="mucContacts" />
+        <IndexedList
+          theme={theme}
+          data={sections}
+          letterArr={sections.map(({header}) => header)}
+          renderHeader={
+            <SearchEntry
+              theme={theme}
+              onPress={() => this.navPush('contactsSearch', {type: GROUP_SEARCH, contactsArr: sections})}
+            />
+          }
+          renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
+            <GroupCell theme={theme} row={row} hasLine={rowId < rowCount - 1} onPress={() => openGroup(this, row)} />
+          )}
+        />
+      </View>
     );
   }
 }

@@ -10,6 +10,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
@@ -110,11 +111,12 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {
-    const {theme} = this.props;
+    const {theme, route} = this.props;
     const palette = THEME_PALETTES[theme];
     const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
       <Page isPlain theme={theme} title={changeTitle(type)}>
+        <ReturnWatcher routeName={route.routeName} onReturn={() => this.readBalances()} />
         <View style={styles.player}>
           <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={65} />
           <Text style={[styles.name, {color: palette.txtDarkColor}]}>{FullName}</Text>

@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import {Page} from '@/components/page/Page';
 import {FriendHeaderCard} from '@/components/people/FriendHeaderCard';
@@ -13,10 +14,13 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
 import {balancesOf, doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
-import {changeTitle, isForbidden, shownName} from '../creditRules';
+import {changeTitle, shownName} from '../creditRules';
+import {readPlayers} from '../playerStatuses';
 
 export type DetailResult = Pick<OpenedPlayer, 'Comment' | 'PlayerBalance' | 'PlayerReward' | 'UID'>;
 
@@ -25,8 +29,6 @@ declare module '@/core/navigation/params' {
     C_FriendDetail: OpenedPlayer & {
       /** The back arrow calls it with what is shown by then. */
       callback?: (result: DetailResult) => void;
-      /** For an opener whose rows are never read again. */
-      onStatus?: (Status: number) => void;
     };
   }
 }
@@ -38,18 +40,28 @@ const CHANGE_ROWS = [
   {type: CREDIT_CHANGES.withdrawal, icon: IMAGES.vq_tool_subtract_points},
 ];
 
-type State = CreditBalances & {Comment: string; isForbidden: boolean};
+type State = CreditBalances & {
+  Comment: string;
+  /** What the switch was just set to, until that is answered. */
+  forbids?: boolean;
+};
+
+const select = ({playerStatuses}: RootState) => ({isForbidden: playerStatuses.isForbidden});
 
 /** What a member can do for one of his players. */
-export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', object, State> {
+export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', ReturnType<typeof select>, State> {
+  static select = select;
+
   state: State = {
     ...balancesOf(this.props.params),
     Comment: this.props.params.Comment ?? '',
-    isForbidden: isForbidden(this.props.params),
   };
 
-  /** A second request would undo the change of status, or replace the password that is about to be shown. */
-  private readonly guard = new PressGuard(this.props.dispatch);
+  /**
+   * A second request would undo the change of status, or replace the password that is about to be shown, also from a
+   * form that was left and opened again.
+   */
+  private readonly guard = new PressGuard(this.props.dispatch, `player ${this.props.params.UserId}`);
   private readonly body = JSON.stringify({UserId: this.props.params.UserId});
 
   private readonly goBack = () => {
@@ -77,24 +89,28 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
     });
   }
 
-  /** The request names no status: the server turns it over. */
   private readonly handlerChangeStatus = (forbids: boolean) =>
     this.guard.run((dispatch) => {
-      this.setState({isForbidden: forbids});
+      const {UserId} = this.props.params;
+      const note = (isForbidden?: boolean) =>
+        dispatch({type: ACTION_TYPES.CREDIT_PLAYER_TURNED, payload: {UserId, isForbidden}});
+      this.setState({forbids});
       dispatch(
         callApi({
           api: API_PATHS.API_CREDIT_PLAYER_CHANGE_STATUS,
           body: this.body,
           success: () => {
-            this.props.params.onStatus?.(Number(forbids));
+            note(forbids);
             refreshPlayerLists();
             Toast.showSuccess({title: t('page.Common_Success')});
           },
           failOut: (failure) => {
-            this.setState({isForbidden: !forbids});
-            // Without an answer it may have been turned all the same, and the lists then show that.
-            if (typeof failure === 'string') refreshPlayerLists();
+            if (typeof failure !== 'string') return;
+            // Without an answer it may have been turned over all the same. The guard holds until that is known.
+            note();
+            dispatch(readPlayers());
           },
+          done: () => this.setState({forbids: undefined}),
         }),
       );
     });
@@ -112,6 +128,16 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
       dispatch(callApi({api: API_PATHS.API_CHANGE_PLAYER_PASSWORD, body: this.body, success, failCatch})),
     );
   };
+
+  private renderStatus() {
+    const {theme, isForbidden, params} = this.props;
+    const isOpen = this.state.forbids ?? isForbidden[params.UserId];
+    const row = {theme, title: t('page.Forbidden_Player'), hasLine: false};
+    // While nobody knows it there is nothing to turn over, and a press only asks again.
+    if (isOpen === undefined)
+      return <SettingRow {...row} detail={UNKNOWN} callback={() => this.props.dispatch(readPlayers())} />;
+    return <SettingRow {...row} isSwitch isOpen={isOpen} callback={this.handlerChangeStatus} />;
+  }
 
   render() {
     const {theme, params} = this.props;
@@ -147,14 +173,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', objec
           title={t('page.C_ResetPassword')}
           callback={() => ask(this, t('page.Login_Password_Reset_Alert'), this.handleResetPwd)}
         />
-        <SettingRow
-          isSwitch
-          theme={theme}
-          title={t('page.Forbidden_Player')}
-          isOpen={this.state.isForbidden}
-          hasLine={false}
-          callback={this.handlerChangeStatus}
-        />
+        {this.renderStatus()}
       </Page>
     );
   }

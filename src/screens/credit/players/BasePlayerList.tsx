@@ -1,26 +1,36 @@
 import {createRef, type ReactNode} from 'react';
 import {ChatSections} from '@/components/lists/chatSections';
 import {IndexedList, type IndexedListHandle} from '@/components/lists/IndexedList';
+import {RetryList} from '@/components/lists/RetryList';
+import {isAbsent} from '@/components/money/amount';
 import {SearchEntry} from '@/components/people/ContactEntry';
 import type {Section} from '@/core/database/sectionLetter';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
-import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
-import type {Amount, Sparse} from '@/core/store/userRecord';
+import type {RootState} from '@/core/store/state';
+import type {Amount} from '@/core/store/userRecord';
+import {t} from '@/i18n';
 import {handleContactDetail, type CreditPlayer, type OpenedPlayer} from '../creditCalls';
-import {isForbidden} from '../creditRules';
+import {readPlayers, type PlayerList} from '../playerStatuses';
 import {CreditPlayerCell, CreditRow, type Named} from './creditCells';
 
-type PlayerList = Sparse<{List: CreditPlayer[]; MemberBalance: Amount}>;
-
 /** `superiorMemberInfo` is for the contacts tab of a player, who has no list. */
-type State = {sections: Section<CreditPlayer>[]; memberBalance: Amount; superiorMemberInfo?: Named | null};
+type State = {
+  /** Absent until they have been read. */
+  sections?: Section<CreditPlayer>[];
+  memberBalance?: Amount | null;
+  hasFailed?: boolean;
+  superiorMemberInfo?: Named | null;
+};
+
+const select = ({playerStatuses}: RootState) => ({isForbidden: playerStatuses.isForbidden});
 
 /** A member's players by the letter of their alias, read again whenever one of them has been changed. */
-export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<Name, object, State> {
-  state: State = {sections: [], memberBalance: 0};
+export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<Name, ReturnType<typeof select>, State> {
+  static select = select;
+
+  state: State = {};
 
   private readonly list = createRef<IndexedListHandle>();
   private readings = 0;
@@ -40,23 +50,31 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   private handleContactsRefresh(loading: boolean) {
     const reading = ++this.readings;
-    const success = (answer: PlayerList | null) => {
-      // A slow answer must not replace that of a later request.
-      if (!answer?.List || reading !== this.readings) return;
-      const sections = ChatSections.getSortData(answer.List, 'Comment').filter(({items}) => items.length);
-      const memberBalance = answer.MemberBalance ?? 0;
-      this.setState({sections, memberBalance});
-      this.onBalance?.(memberBalance);
+    // A slow answer must not replace that of a later request.
+    const isLatest = () => reading === this.readings;
+    const failOut = () => isLatest() && this.setState({hasFailed: true});
+    const take = ({List, MemberBalance}: PlayerList) => {
+      if (!List) return failOut();
+      if (!isLatest()) return;
+      const sections = ChatSections.getSortData(List, 'Comment').filter(({items}) => items.length);
+      this.setState({sections, memberBalance: MemberBalance});
+      if (!isAbsent(MemberBalance)) this.onBalance?.(MemberBalance);
     };
     const done = () => this.list.current?.endRefresh();
-    this.props.dispatch(callApi({api: API_PATHS.API_GET_CREDIT_PLAYER_LIST, loading, success, done}));
+    this.props.dispatch(readPlayers(take, {loading, failOut, done}));
   }
+
+  private readonly retry = () => {
+    this.setState({hasFailed: false});
+    this.handleContactsRefresh(true);
+  };
 
   /** `helpdesk` makes it the contacts tab's list, whose rows are divided and show who is forbidden. */
   protected renderPlayers(helpdesk?: ReactNode) {
-    const {theme} = this.props;
-    const {sections, memberBalance} = this.state;
+    const {theme, isForbidden} = this.props;
+    const {sections = [], memberBalance, hasFailed} = this.state;
     const isTab = !!helpdesk;
+    const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
     return (
       <IndexedList
         ref={this.list}
@@ -70,12 +88,13 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
             <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
           </>
         }
+        empty={this.state.sections ? undefined : unread}
         onRefresh={() => this.handleContactsRefresh(this.pullShowsOverlay)}
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <CreditPlayerCell
             theme={theme}
             player={row}
-            isForbidden={isTab && isForbidden(row)}
+            isForbidden={isTab && isForbidden[row.UserId]}
             hasLine={isTab && rowId < rowCount - 1}
             onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
           />

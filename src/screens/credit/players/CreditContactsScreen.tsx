@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {NavBar} from '@/components/navBar/NavBar';
+import {RetryList} from '@/components/lists/RetryList';
 import {HelpdeskEntry} from '@/components/people/ContactEntry';
 import {UserType} from '@/core/config/userTypes';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -8,7 +8,7 @@ import {callApi} from '@/core/network/callApi';
 import {openCreditService} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {Amount} from '@/core/store/userRecord';
-import {t} from '@/i18n';
+import {ContactsBar} from '@/domain/groups/ContactsBar';
 import type {OpenedPlayer} from '../creditCalls';
 import {BasePlayerList} from './BasePlayerList';
 import {CreditMemberCell, type Named} from './creditCells';
@@ -23,10 +23,12 @@ export class CreditContactsScreen extends BasePlayerList<'chatContacts'> {
     if (this.userType === UserType.CREDIT_PLAYER) this.getSuperUser();
   }
 
-  private getSuperUser() {
+  private readonly getSuperUser = () => {
+    this.setState({hasFailed: false});
     const success = (superiorMemberInfo: Named | null) => this.setState({superiorMemberInfo});
-    this.props.dispatch(callApi({api: API_PATHS.API_GET_SUPERIOR_MEMBER_INFO, success}));
-  }
+    const failOut = () => this.setState({hasFailed: true});
+    this.props.dispatch(callApi({api: API_PATHS.API_GET_SUPERIOR_MEMBER_INFO, success, failOut}));
+  };
 
   protected onBalance(payload: Amount) {
     this.props.dispatch({type: ACTION_TYPES.APP_CHANGE_ACCOUNT_BALANCE, payload});
@@ -38,12 +40,15 @@ export class CreditContactsScreen extends BasePlayerList<'chatContacts'> {
 
   render() {
     const {theme} = this.props;
-    const {superiorMemberInfo} = this.state;
+    const {superiorMemberInfo, hasFailed} = this.state;
     const helpdesk = <HelpdeskEntry theme={theme} onPress={() => void openCreditService(this)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} leftTitle={t('page.Common_Contacts01')} />
+        <ContactsBar theme={theme} page="chatContacts" />
         {this.userType === UserType.CREDIT_MEMBER ? this.renderPlayers(helpdesk) : helpdesk}
+        {this.userType === UserType.CREDIT_PLAYER && hasFailed && (
+          <RetryList theme={theme} onRetry={this.getSuperUser} />
+        )}
         {superiorMemberInfo && <CreditMemberCell theme={theme} member={superiorMemberInfo} />}
       </View>
     );

@@ -20,9 +20,6 @@ type State = {searchArr: CreditPlayer[] | null};
 export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, State> {
   state: State = {searchArr: null};
 
-  /** What was forbidden or allowed from here. The server only turns a status over, so a stale switch does the opposite. */
-  private readonly statuses = new Map<string, number>();
-
   private readonly handleSearch = (text: string) => {
     const {contactsArr} = this.props.params;
     this.setState({
@@ -44,14 +41,7 @@ export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, Sta
   };
 
   private open(row: CreditPlayer) {
-    handleContactDetail(this, row, (player) =>
-      this.navPush('C_FriendDetail', {
-        ...player,
-        Status: this.statuses.get(row.UserId) ?? player.Status,
-        onStatus: (Status) => this.statuses.set(row.UserId, Status),
-        callback: this.patchRow,
-      }),
-    );
+    handleContactDetail(this, row, (player) => this.navPush('C_FriendDetail', {...player, callback: this.patchRow}));
   }
 
   render() {

@@ -7,7 +7,6 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import type {Amount} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import type {CreditPlayer} from '../creditCalls';
@@ -81,7 +80,7 @@ type FigureProps = {theme: ThemeKey; label: string; amount: CreditPlayer['CashBa
 
 function Figure({theme, label, amount, isWide}: FigureProps) {
   const {txtTipColor, txtGrayColor} = THEME_PALETTES[theme];
-  const written = formatNumberForUser(amount ?? 0);
+  const written = formatNumberForUser(amount);
   return (
     <View style={[styles.figure, isWide && styles.wide]}>
       <Text {...useShrinkToFit(label, SMALLEST_SCALE)} style={[styles.label, {color: txtTipColor}]}>
@@ -94,8 +93,10 @@ function Figure({theme, label, amount, isWide}: FigureProps) {
   );
 }
 
+type CreditRowProps = {theme: ThemeKey; balance: CreditPlayer['CashBalance']; isBanded: boolean};
+
 /** The member's own credit. `isBanded` sets it off from a row above. */
-export function CreditRow({theme, balance, isBanded}: {theme: ThemeKey; balance: Amount; isBanded: boolean}) {
+export function CreditRow({theme, balance, isBanded}: CreditRowProps) {
   return (
     <View style={ContactListStyles.ct_credit(theme, isBanded)}>
       <Image aria-hidden source={IMAGES.vq_tool_credit} style={ContactListStyles.ct_search_icon} />

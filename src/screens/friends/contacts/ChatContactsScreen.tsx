@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
 import type {IndexedListHandle} from '@/components/lists/IndexedList';
-import {NavBar} from '@/components/navBar/NavBar';
 import {ContactEntry, HelpdeskEntry, SearchEntry} from '@/components/people/ContactEntry';
 import {ContactListStyles} from '@/components/people/contactListStyles';
 import type {FriendList} from '@/core/database/contacts';
@@ -17,6 +16,7 @@ import {tell} from '@/core/overlay/alerts';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import type {RootState} from '@/core/store/state';
 import {doContactsGet} from '@/domain/friends/contactsSync';
+import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {resultText, t} from '@/i18n';
 import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
 import {FriendRows} from './FriendRows';
@@ -25,7 +25,7 @@ const USER_GONE = 'E254';
 
 const select = ({app}: RootState) => ({msgNum: app.msgNum});
 
-type State = {sections: LazySection<Contact>[]};
+type State = {sections: LazySection<Contact>[]; isRead: boolean};
 
 /** The contacts tab of cash users. It follows the local database, whoever writes to that. */
 export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<typeof select>, State> {
@@ -33,16 +33,23 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
 
   private readonly userCode = this.readState().user.Code;
   private readonly stored = LocalDbService.browseContacts(this.userCode);
+  private readonly allSections = LocalDbService.getContacts(this.userCode);
   private readonly list = createRef<IndexedListHandle>();
 
-  state: State = {sections: this.stored.get()};
+  state: State = this.readStored();
 
   componentDidMount() {
-    this.untilClosed(this.stored.listen(() => this.setState({sections: this.stored.get()})));
+    this.untilClosed(this.allSections.listen(() => this.setState(this.readStored())));
+  }
+
+  /** Before the first friend list there are not even empty sections. */
+  private readStored(): State {
+    const sections = this.stored.get();
+    return {sections, isRead: sections.length > 0 || this.allSections.get().length > 0};
   }
 
   private readonly openSearch = () => {
-    const sections = LocalDbService.getContacts(this.userCode).get();
+    const sections = this.allSections.get();
     this.navPush('contactsSearch', {type: 0, contactsArr: sections.filter(({items}) => items.length)});
   };
 
@@ -74,15 +81,16 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
 
   render() {
     const {theme, msgNum, dispatch} = this.props;
-    const {sections} = this.state;
+    const {sections, isRead} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <NavBar theme={theme} leftTitle={t('page.Friend')} />
+        <ContactsBar theme={theme} page="chatContacts" />
         <FriendRows
           ref={this.list}
           theme={theme}
           data={sections}
           letterArr={sections.map(({header}) => header)}
+          empty={isRead ? undefined : t('page.List_Loading')}
           renderHeader={
             <>
               <SearchEntry theme={theme} onPress={this.openSearch} />

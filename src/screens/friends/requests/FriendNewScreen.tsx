@@ -1,5 +1,6 @@
 import {SearchBar} from '@/components/form/SearchBar';
 import {TabSelector} from '@/components/form/TabSelector';
+import {RetryList} from '@/components/lists/RetryList';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {SearchRow} from '@/components/page/SearchPage';
@@ -27,12 +28,24 @@ import {getApplyFriend, getNewFriend, handleApply, markRequestsRead, REQUEST_STA
 const FROM_REPLY = 5;
 const OTHER_IS_UNVERIFIED = 'E271';
 
-const select = ({contacts: {newFriends, friendsRecord}}: RootState) => ({newFriends, friendsRecord});
+const select = ({app, contacts: {newFriends, friendsRecord}}: RootState) => ({
+  msgNum: app.msgNum,
+  newFriends,
+  friendsRecord,
+});
 
-type State = {QueryType: number; searchContent: string; hasSearched: boolean};
+type StoreProps = ReturnType<typeof select>;
+
+type State = {
+  QueryType: number;
+  searchContent: string;
+  hasSearched: boolean;
+  /** How the first reading of the tab has ended. */
+  records?: 'read' | 'failed';
+};
 
 /** The friend requests or, once something is typed, the search for other players. */
-export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof select>, State> {
+export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> {
   static select = select;
 
   state: State = {
@@ -48,6 +61,13 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
   componentDidMount() {
     this.props.dispatch(markRequestsRead());
     this.readRecords();
+  }
+
+  /** A request that comes while the list is open belongs into it, and is seen there. */
+  componentDidUpdate({msgNum}: StoreProps) {
+    if (this.props.msgNum <= msgNum) return;
+    if (this.isOnTop()) this.props.dispatch(markRequestsRead());
+    this.readRecords(false);
   }
 
   componentWillUnmount() {
@@ -70,15 +90,27 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
     const {dispatch} = this.props;
     const reading = ++this.readings;
     dispatch(
-      getApplyFriend(this.state.QueryType, loading, (payload) => {
-        if (reading === this.readings) dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload});
-      }),
+      getApplyFriend(
+        this.state.QueryType,
+        loading,
+        (payload) => {
+          if (reading !== this.readings) return;
+          dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload});
+          this.setState({records: 'read'});
+        },
+        () => reading === this.readings && this.setState(({records}) => ({records: records ?? 'failed'})),
+      ),
     );
   }
 
   private readonly switchTab = (index: number) => {
     this.clearApplyFriend();
-    this.setState({QueryType: index + 1}, () => this.readRecords());
+    this.setState({QueryType: index + 1, records: undefined}, () => this.readRecords());
+  };
+
+  private readonly retry = () => {
+    this.setState({records: undefined});
+    this.readRecords();
   };
 
   private readonly takeText = (searchContent: string) => {
@@ -149,7 +181,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
 
   private renderRequests() {
     const {theme, friendsRecord} = this.props;
-    const {QueryType} = this.state;
+    const {QueryType, records} = this.state;
     return (
       <>
         <NoticeBar theme={theme} detail={t('page.Friend_Apply')} />
@@ -171,7 +203,10 @@ export class FriendNewScreen extends BaseScreen<'friendNew', ReturnType<typeof s
             onAdd={() => this.add(record.UserId)}
           />
         ))}
-        {!friendsRecord.length && <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} />}
+        {records === 'failed' && <RetryList theme={theme} onRetry={this.retry} />}
+        {records === 'read' && !friendsRecord.length && (
+          <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} />
+        )}
       </>
     );
   }

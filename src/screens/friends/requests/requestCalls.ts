@@ -18,12 +18,14 @@ export const getApplyFriend = (
   QueryType: number,
   loading: boolean,
   then: (rows?: FriendApplyRecord[] | null) => void,
+  failOut: () => void,
 ) =>
   callApi<{rows?: FriendApplyRecord[] | null} | null>({
     api: API_PATHS.API_GET_PLAYER_APPLY,
     body: JSON.stringify({Row: 1, PageSize: 100, QueryType}),
     loading,
     success: (page) => then(page?.rows),
+    failOut,
   });
 
 export const handleApply = (UserId: string, Status: number, success: () => void) =>

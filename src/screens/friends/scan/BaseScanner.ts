@@ -19,6 +19,10 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
 
   /** The camera reads a code many times a second; only the first reading is taken. */
   private isScan = true;
+  /** Counts the texts: what ends the refusal of one must not let the camera in while the next is being looked up. */
+  private taken = 0;
+  /** An address that went to the system. Its code is still before the camera, also when the user comes back. */
+  private opened?: string;
   private isLeaving = false;
 
   /** Asked for when the album misses a permission. */
@@ -31,12 +35,21 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
     this.isScan = true;
   };
 
+  protected rearmAfter(ms: number) {
+    this.after(ms, this.rearmFor(this.taken));
+  }
+
+  private rearmFor(taken: number) {
+    return () => void (taken === this.taken && this.rearm());
+  }
+
   protected refuse(reason: TextKey = 'http.E100') {
-    Toast.showError({title: t(reason), callback: this.rearm});
+    Toast.showError({title: t(reason), callback: this.rearmFor(this.taken)});
   }
 
   protected openAddress(address: string) {
-    void links.open(address).then(this.rearm, this.rearm);
+    this.opened = address;
+    void links.open(address).then(this.rearm, () => this.refuse());
   }
 
   /** When another screen has come on top meanwhile, the step is dropped and the scanner goes on below it. */
@@ -55,11 +68,13 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   private take(text: string) {
     if (!this.isOnTop() || this.isLeaving) return;
     this.isScan = false;
+    this.taken++;
+    this.opened = undefined;
     this.handleScanInfo(text);
   }
 
   private readonly handleRead = (text: string) => {
-    if (this.isScan && text) this.take(text);
+    if (this.isScan && text && text !== this.opened) this.take(text);
   };
 
   private readonly goPhotos = async () => {

@@ -47,7 +47,7 @@ export class RegisterScanScreen extends BaseScanner<'registerScan'> {
     const referrerInfo = owner && (await dispatch(verifyReferrer(owner, this.AngPaoCode)));
     if (!this.isOnTop()) return;
     if (referrerInfo === null) return this.refuse();
-    if (!referrerInfo) return this.after(PAUSE_AFTER_FAILURE_MS, this.rearm);
+    if (!referrerInfo) return this.rearmAfter(PAUSE_AFTER_FAILURE_MS);
     this.leave(() => this.navReplace('register', {referrerInfo, AngPaoCode: this.AngPaoCode}));
   }
 

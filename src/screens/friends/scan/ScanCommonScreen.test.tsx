@@ -1,10 +1,14 @@
 import {act, screen} from '@testing-library/react-native';
 import {AngpaoTag} from '@/components/redPacket/redPacketUtil';
-import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import type {ScanMode} from '@/domain/friends/friendParams';
 import {t, type TextKey} from '@/i18n';
+import {links} from '@/platform/device/links';
+import {pickPhotos} from '@/platform/media/pickPhotos';
+import type {Picture} from '@/platform/media/pictures.types';
 import {QrCamera} from '@/platform/media/qr/QrCamera';
+import {readQrPicture} from '@/platform/media/qr/readQrPicture';
 import {ScanCommonScreen} from './ScanCommonScreen';
 
 jest.useFakeTimers();
@@ -49,7 +53,7 @@ async function scan(
   replies: Record<string, Reply>,
   RegisterDate = '2020-01-01T00:00:00',
 ) {
-  const state = {user: {UID: 'SELF', RegisterDate}, app: {RealNameAuthDetail: BY_DATE_ONLY}};
+  const state = {user: {UID: 'SELF', Currency: 'MYR', RegisterDate}, app: {RealNameAuthDetail: BY_DATE_ONLY}};
   const route = openRoute('scanCommon', ScanCommonScreen, mode, {replies, state});
   await wait();
   await read(text);
@@ -75,6 +79,7 @@ test.each<[TextKey, string, ScanMode, Record<string, Reply>]>([
   ['http.E100', USER, {}, decoded({QrType: 5})],
   ['http.E100', USER, {isTransfer: true}, decoded({UID: null})],
   ['http.E100', GROUP, {}, {...group(0), GetChatGroupInfo: {Status: 'E106'}}],
+  ['http.E100', USER, {}, {QrCodeDecryption: ok(null)}],
   ['http.Scan_Self_Tip', USER, {isTransfer: true}, decoded({UID: 'SELF'})],
   ['http.Scan_Self_Tip', USER, {isTransfer: true}, decoded({UserId: '1'})],
   ['http.HttpConnectError', USER, {}, {}],
@@ -103,6 +108,7 @@ test.each<[string, ScanMode, Record<string, Reply>]>([
 
 test.each([
   ['0', 'transfer'],
+  ['1', 'realNameExamine'],
   [8, 'realNameExamine'],
   [4, 'realNameMethod'],
 ])('a recent account of the real-name status %j that scans to pay gets to %s', async (UserIsRealNameStatus, target) => {
@@ -110,4 +116,35 @@ test.each([
   const {stack} = await scan(USER, {isTransfer: true}, replies, '2024-01-01T00:00:00');
   if (target !== 'transfer') await press('OK');
   expect(stack()).toEqual(['tab', target]);
+});
+
+test.each<[string, boolean]>([
+  ['https://a.test/menu', true],
+  ['https://a.test/blocked', false],
+])('the web address %s is opened once, however long it is in sight; it opens: %j', async (address, opens) => {
+  const open = jest.mocked(links.open).mockClear();
+  if (!opens) open.mockRejectedValueOnce(new Error('Blocked'));
+  await scan(address, {}, {});
+  expect(shows(t('http.E100'))).toBe(!opens);
+  await wait(3000);
+  await read(address);
+  expect(open.mock.calls).toEqual([[address]]);
+  await read('Table 12');
+  await wait(3000);
+  await read(address);
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('an earlier failure does not let the camera in while a picture is being looked up', async () => {
+  let choose = (_: Picture[]) => {};
+  jest.mocked(pickPhotos).mockReturnValueOnce(new Promise((resolve) => (choose = resolve)));
+  jest.mocked(readQrPicture).mockResolvedValueOnce(USER);
+  await scan('', {isTransfer: true}, {});
+  await press('Album');
+  await read(USER);
+  const send = jest.mocked(globalThis.fetch).mockReturnValueOnce(new Promise(() => {}));
+  choose([{path: 'code.png', name: 'code.png', width: 1, height: 1}]);
+  await wait(3000);
+  await read(USER);
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -8,6 +8,7 @@ import {doMucGetCount, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {isOutsider, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {withAccount} from '@/domain/user/accountCalls';
 import type {KioskAccount, Payee} from '@/domain/wallet/walletParams';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified, type GateMode} from '../friendGate';
 import {BaseScanner} from './BaseScanner';
@@ -29,7 +30,7 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     this.after(CAMERA_DELAY_MS, () => this.setState({visible: true}));
   }
 
-  private readonly rearmLater = () => this.after(PAUSE_AFTER_FAILURE_MS, this.rearm);
+  private readonly rearmLater = () => this.rearmAfter(PAUSE_AFTER_FAILURE_MS);
 
   /** However the alert is closed, scanning goes on. */
   private readonly closingAlert = {confirmAction: this.rearmLater, autoCloseAction: this.rearmLater};
@@ -69,14 +70,20 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     }
   }
 
-  /** `then` runs only for an answer with a record, and while the scanner shows. In every other case scanning goes on. */
+  /**
+   * `then` runs only for an answer with a record, and while the scanner shows. In every other case scanning goes on; an
+   * empty answer means that the platform does not know the code.
+   */
   private ask<Answer>(
     api: string,
     fields: object,
     then: (answer: Answer) => void,
     handling: Pick<RequestDescription, 'loading' | 'failCatch'> = {loading: false},
   ) {
-    const success = (answer: Answer | null) => (answer && this.isOnTop() ? then(answer) : this.rearmLater());
+    const success = (answer: Answer | null) => {
+      if (!this.isOnTop()) return this.rearmLater();
+      return answer ? then(answer) : this.refuse();
+    };
     this.props.dispatch(callApi({api, body: JSON.stringify(fields), success, failOut: this.rearmLater, ...handling}));
   }
 
@@ -108,17 +115,21 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
     this.props.dispatch(doPlayerGet(userId, follow, {failOut: this.rearmLater}));
   }
 
+  private leaveToPay(step: () => void) {
+    withAccount(this, () => this.leave(step), this.rearmLater);
+  }
+
   private handleTransfer(UserId: string) {
     this.ask<Availability>(API_PATHS.API_CHECK_TRANSFER_STATUS, {UserId}, (payee) => {
       if (payee.IsTransferRealName && !payee.IsUserRealName)
         warnOfUnverified(this, 'page.Real_Name_Tip_User', this.closingAlert);
-      else this.leave(() => this.navReplace('transfer', payee));
+      else this.leaveToPay(() => this.navReplace('transfer', payee));
     });
   }
 
   private handleKiosk(QrDesc: string) {
     this.ask<Omit<KioskAccount, 'QrDesc'>>(API_PATHS.API_TRANSFER_QZ_INFO, {QrDesc}, (account) =>
-      this.leave(() => this.navReplace('transferQz', {...account, QrDesc})),
+      this.leaveToPay(() => this.navReplace('transferQz', {...account, QrDesc})),
     );
   }
 

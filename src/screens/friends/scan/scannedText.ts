@@ -5,16 +5,11 @@ import type {ScanMode} from '@/domain/friends/friendParams';
 const TOKEN_MARK = 'Index?';
 const GROUP_MARK = `Download/${TOKEN_MARK}`;
 const REFERRER_MARK = `Register/${TOKEN_MARK}`;
-/** These would run a script, read the phone's files or start a part of another app. */
-const UNSAFE_SCHEME = /^(javascript|vbscript|data|blob|about|file|filesystem|content|intent|android-app):/i;
-/** Browsers skip blanks and control characters in a scheme. */
-const SKIPPED_IN_SCHEME = /[^!-~]/g;
+/** Other schemes would call somebody, pay, install an app or run a script, and nobody has asked the user. */
+const WEB_ADDRESS = /^https?:\/\//i;
 
 type RegistrationText =
   {kind: 'referrer'; token: string} | {kind: 'redPacket'; code: string} | {kind: 'address'} | {kind: 'unknown'};
-
-/** Whether a scanned text is one to hand to the system. */
-const isOpenable = (text: string) => text.includes('http') && !UNSAFE_SCHEME.test(text.replace(SKIPPED_IN_SCHEME, ''));
 
 const tokenOf = (text: string) => text.split(TOKEN_MARK)[1] ?? '';
 
@@ -29,7 +24,7 @@ export function readScannedText(text: string, {isAngPao}: ScanMode): ScannedText
   if (isAngPao) return code && isClaimCode(code) ? {kind: 'redPacket', code} : {kind: 'unknown'};
   if (code) return {kind: 'redPacket', code};
   if (text.includes(TOKEN_MARK)) return {kind: 'token', token: tokenOf(text), mayBeGroup: text.includes(GROUP_MARK)};
-  return {kind: isOpenable(text) ? 'address' : 'unknown'};
+  return {kind: WEB_ADDRESS.test(text) ? 'address' : 'unknown'};
 }
 
 /** What a scanned text means to somebody who is looking for a referrer. */
@@ -37,5 +32,5 @@ export function readRegistrationText(text: string): RegistrationText {
   if (text.includes(REFERRER_MARK)) return {kind: 'referrer', token: tokenOf(text)};
   const code = checkIsAngPao(text);
   if (code) return {kind: 'redPacket', code};
-  return {kind: isOpenable(text) ? 'address' : 'unknown'};
+  return {kind: WEB_ADDRESS.test(text) ? 'address' : 'unknown'};
 }

@@ -60,7 +60,14 @@ test.each([
   expect(ended.mock.calls).toEqual([[1]]);
 });
 
-test('a failed sign-out fetches nothing, and closes the screen after its toast', async () => {
+test('a platform that refuses the sign-out does not keep the credit', async () => {
+  const {sentTo, top} = open('PTS', {}, {[SIGN_OUT]: {Status: 'E100'}});
+  await press('Quit Game');
+  await wait(6000);
+  expect([sentTo(FETCH).length, top()?.routeName]).toEqual([1, 'gamePre']);
+});
+
+test('an unanswered sign-out fetches nothing, and closes the screen after its toast', async () => {
   const {sentTo, top} = open('PTS', {}, {[SIGN_OUT]: 'offline'});
   await press('Quit Game');
   expect(screen.getByText('Network connect error')).toBeTruthy();
@@ -68,7 +75,7 @@ test('a failed sign-out fetches nothing, and closes the screen after its toast',
   expect([sentTo(FETCH), top()?.routeName, ended.mock.calls]).toEqual([[], 'gamePre', [[1]]]);
 });
 
-test('an exit that ends under another screen closes the game once that is gone', async () => {
+test('an exit leaves the screens that have opened under the game', async () => {
   const {store, top} = open('AG');
   await press('Quit Game');
   act(() => void store.dispatch(pushRoute('qrcode')));
@@ -124,6 +131,7 @@ test('the page shares and copies', async () => {
   open('EKO');
   await say('SHARE_MESSAGE:hello');
   await say('COPY_MESSAGE|a:b');
+  screen.getByText('Copied: a:b');
   expect([jest.mocked(shareText).mock.calls, await clipboard.read()]).toEqual([[['hello']], 'a:b']);
   expect(frame().url).toBe(`${ADDRESS}&language=en-US`);
 });

@@ -6,16 +6,16 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {isWebAddress} from '@/core/network/addresses';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
+import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
-import {resultText, spokenLabel} from '@/i18n';
+import {resultText, spokenLabel, t} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
 import {shareText} from '@/platform/device/share';
-import {WebFrame} from '@/platform/views/WebFrame';
+import {hidesRefusals, WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {ANY_ORIGIN} from '@/platform/views/webMessages';
 import {doGameLogout, doGameLogoutOther, SIGNS_OUT_FIRST} from '../gameLogout';
@@ -39,6 +39,9 @@ declare module '@/core/navigation/params' {
     }>;
   }
 }
+
+/** Of a copied text. */
+const MOST_SHOWN = 100;
 
 const VIEWING = {free: 0, landscape: 1, upright: 2};
 
@@ -87,6 +90,8 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   componentWillUnmount() {
     orientation.lockPortrait();
     this.follow({type: 'unmounted'});
+    // One whose link was opened during the game has waited.
+    EventHub.emiteHomeAction(OPEN_RED_PACKET);
   }
 
   private follow(event: ExitEvent, failure?: Failure) {
@@ -126,9 +131,6 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     if (end === GAME_END.exited) this.navPop();
   }
 
-  /** A screen that a notice has opened above this one may have outlasted the exit. */
-  private handleReturn = () => this.exit.phase === 'closed' && this.navPop();
-
   private handleReduceShow = () => {
     this.setState({isLocalExit: true});
     this.follow({type: 'asked', signsOutFirst: SIGNS_OUT_FIRST.cashSession(this.props.params.PlatformCode)});
@@ -157,7 +159,8 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     if (hasStepped) this.setState({canGoBack});
     if (endsGame) this.follow({type: 'asked', signsOutFirst: false});
     if (share !== undefined && !shareText(share)) void copyText(share);
-    if (copy !== undefined) void copyText(copy);
+    // Nobody may have touched the page. Whoever had copied an account number must see that it has gone.
+    if (copy !== undefined) void copyText(copy, `${t('page.Common_Copy_Success')}: ${copy.slice(0, MOST_SHOWN)}`);
   };
 
   private handleLoadEnd = () => this.setState({loading: false});
@@ -215,7 +218,7 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     const {loading, hasFailed, navHidden, isLocalExit, isCounting} = this.state;
     const hasBar = !navHidden && !params.Maximize;
     // Without the bar only the page offers a way out, and an iPhone has no back button.
-    const needsWayOut = !hasBar && !isLocalExit && (loading || hasFailed);
+    const needsWayOut = !hasBar && !isLocalExit && (loading || hasFailed || hidesRefusals);
     return (
       <GameFrame theme={theme} isTurned={navHidden} isMaximized={Boolean(params.Maximize)}>
         {hasBar && this.renderBar()}
@@ -224,7 +227,6 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
         {isCounting && !isInterrupted && (
           <GameExitCountdown seconds={this.countdown} callback={() => this.follow({type: 'counted'})} />
         )}
-        <ReturnWatcher routeName="game" onReturn={this.handleReturn} />
       </GameFrame>
     );
   }

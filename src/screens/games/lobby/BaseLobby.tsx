@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Draft} from '@/components/form/Draft';
+import {msSince} from '@/core/basics/dateUtil';
 import {isSameList} from '@/core/basics/isSameList';
 import {accountSettings} from '@/core/database/accountSettings';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -10,10 +11,10 @@ import {Loading} from '@/core/overlay/Loading';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
 import {DelayedQuit, doGameQuit} from '../gameLogout';
-import type {GamePlatform, OpenGame} from '../gamePlatform';
+import type {GamePlatform} from '../gamePlatform';
 import {GAME_SETTLED} from '../gameSignals';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
-import type {LobbyPage} from './lobbyPages';
+import type {ListReading, LobbyPage} from './lobbyPages';
 import type {Banner, NewsItem} from './lobbyRules';
 import {LobbyView, type LobbyViewProps} from './LobbyView';
 
@@ -30,16 +31,15 @@ const SHORTEST_WAIT_MS = 1500;
 type LobbyState = {
   Banner: Banner[];
   News: NewsItem[];
+  reading: ListReading;
   /** The spinner of a pull turns. */
   isReload: boolean;
-  /** These two are the cash lobby's. */
+  /** The cash lobby's. */
   favourList: GamePlatform[];
-  /** Null when no game is open. While it is absent, what the platform list has said must do. */
-  gameOpening?: OpenGame | null;
 };
 
-type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'isReload';
-type Handlers = 'isInView' | 'onPage' | 'onRefresh' | 'onLink' | 'onQuit';
+type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'reading' | 'isReload';
+type Handlers = 'isInView' | 'onPage' | 'onRefresh' | 'onRetry' | 'onLink' | 'onQuit';
 
 /** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
 export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'games', StoreProps, LobbyState> {
@@ -60,7 +60,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   private firstState(): LobbyState {
     const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
-    return {Banner: banners, News: news, isReload: false, favourList: []};
+    return {Banner: banners, News: news, reading: 'unread', isReload: false, favourList: []};
   }
 
   componentDidMount() {
@@ -88,7 +88,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
     dispatch(doGameBannerGet(this.currency(), takeBanners));
     const hide = (this.hideOverlay = Loading.show());
-    const rest = () => Math.min(Math.max(began + SHORTEST_WAIT_MS - Date.now(), 0), SHORTEST_WAIT_MS);
+    const rest = () => Math.max(SHORTEST_WAIT_MS - msSince(began), 0);
     dispatch(doGameNewsGet(this.currency(), takeNews, () => this.after(rest(), hide)));
   }
 
@@ -102,7 +102,11 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
         currency,
         changesOnly: !reload && this.listed !== undefined && this.listed.currency === currency,
         loading: !reload,
-        then: () => (this.listed = {currency}),
+        then: () => {
+          this.listed = {currency};
+          if (this.state.reading !== 'read') this.setState({reading: 'read'});
+        },
+        failOut: () => this.state.reading === 'unread' && this.setState({reading: 'failed'}),
         done: () => spins && this.setState({isReload: false}),
       }),
     );
@@ -117,6 +121,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected handleRefresh() {
     this.handleNewsGet();
     this.handleGameListGet('withSpinner');
+    this.handleWalletGet();
   }
 
   protected handleReturn = (from: PageName) => {
@@ -127,8 +132,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected handleLink = (url: string) => this.navPush('commonWeb', {url, type: WebPageType.DETAIL});
 
   protected openGame() {
-    const {gameOpening} = this.state;
-    return (gameOpening === undefined ? this.readState().game.GamePlaying : gameOpening) ?? undefined;
+    return this.readState().game.GamePlaying ?? undefined;
   }
 
   private handleLogAlert = () => {
@@ -140,9 +144,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     this.quit.start((dispatch) => {
       const open = this.openGame();
       if (!open) return;
-      // Also after a failure, when the credit may be back all the same.
-      const readAgain = () => this.handleReturn(this.preGameRoute);
-      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), {success: readAgain, failOut: readAgain}));
+      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), () => this.handleReturn(this.preGameRoute)));
     });
   }
 
@@ -150,13 +152,14 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     isInView: () => this.isOnTop(),
     onPage: (page) => this.handleTabPageChange(page),
     onRefresh: () => this.handleRefresh(),
+    onRetry: () => this.handleGameListGet(),
     onLink: this.handleLink,
     onQuit: this.handleLogAlert,
   };
 
   protected renderLobby(own: Omit<LobbyViewProps, Shared | Handlers>): ReactNode {
-    const {Banner, News, favourList, isReload} = this.state;
-    const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, isReload};
+    const {Banner, News, favourList, reading, isReload} = this.state;
+    const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, reading, isReload};
     return <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
   }
 }

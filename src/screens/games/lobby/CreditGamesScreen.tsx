@@ -1,10 +1,10 @@
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
-import {doWalletQuery} from '@/domain/wallet/walletCalls';
+import {doWalletQuery, forgetBalances} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {PLAYING, type GamePlatform} from '../gamePlatform';
+import type {GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CreditInfoRow} from './InfoRows';
 import {CREDIT_LAYOUT} from './lobbyLayout';
@@ -20,7 +20,7 @@ const CREDIT_LOBBY: LobbyKind = {
   leadsSomewhere: ({PicLink}) => isLink(PicLink),
 };
 
-const select = ({game}: RootState) => ({playingName: game.GamePlaying ? game.GamePlaying.Name : undefined});
+const select = ({game}: RootState) => ({playingName: game.GamePlaying?.Name});
 
 /** The games tab of credit members and their players. */
 export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
@@ -41,7 +41,8 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
   }
 
   protected handleWalletGet() {
-    this.props.dispatch(doWalletQuery({noRepeat: true}));
+    const {dispatch} = this.props;
+    dispatch(doWalletQuery({noRepeat: true, failOut: () => dispatch(forgetBalances())}));
   }
 
   protected handleGameEnd() {
@@ -50,7 +51,8 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
 
   private handleGameIn = (tile: GamePlatform) => {
     if (!mayPlay(this.readState().user.UserType)) return;
-    if (this.openGame() && tile.PlatformStatus !== PLAYING) tell(this, {title: t('page.Game_Other_Quit')});
+    const open = this.openGame();
+    if (open && open.PlatformCode !== tile.PlatformCode) tell(this, {title: t('page.Game_Other_Quit')});
     else this.navPush('C_GamePre', tile);
   };
 

@@ -1,5 +1,6 @@
 import {memo, startTransition, useDeferredValue, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {RetryList} from '@/components/lists/RetryList';
 import {EmptyView} from '@/components/rows/EmptyView';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
@@ -10,16 +11,18 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {standsFor, type GamePlatform} from '../gamePlatform';
 import {BIG_FAVOURITES, SECTION_BAR, TILE_GAP, TILE_KIND, tileSize, type TileKind} from './lobbyLayout';
-import type {LobbyPage} from './lobbyPages';
+import type {ListReading, LobbyPage} from './lobbyPages';
 import {PlatformTile} from './PlatformTile';
 
 type GamePlatformGridProps = {
   theme: ThemeKey;
   page: LobbyPage;
   data: readonly GamePlatform[];
+  reading: ListReading;
   /** The platform that holds the user's credit. */
   playingCode?: string;
   callback: (platform: GamePlatform) => void;
+  onRetry: () => void;
 };
 
 /** As many as the lobby's first screen can show. */
@@ -59,9 +62,12 @@ export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatfo
 
   if (!data.length) {
     const height = 2 * (tileSize(TILE_KIND.favourite, DeviceInfo).height + 6);
-    return (
-      <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} style={{flexGrow: 0, height}} />
-    );
+    const empty = {
+      read: <EmptyView theme={theme} icon={IMAGES.vq_empty} content={t('page.List_NO_DATA')} />,
+      unread: <EmptyView theme={theme} content={t('page.List_Loading')} />,
+      failed: <RetryList theme={theme} onRetry={props.onRetry} />,
+    };
+    return <View style={{height}}>{empty[props.reading]}</View>;
   }
   if (page !== 'favourites') return tiles(shown, TILE_KIND.game);
   return (

@@ -1,7 +1,8 @@
 import {StyleSheet} from 'react-native';
-import {shallowEqual} from 'react-redux';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
+import {isInGame} from '@/core/navigation/navUtil';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
@@ -9,10 +10,11 @@ import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {withAccount} from '@/domain/user/accountCalls';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {joined, t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {PT, standsFor, type GamePlatform, type OpenGame} from '../gamePlatform';
+import {PT, standsFor, type GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CashInfoRow} from './InfoRows';
 import {doGameListFavourGet, doGamePlayingGet, doLobbyWalletGet} from './lobbyCalls';
@@ -33,7 +35,7 @@ const CASH_LOBBY: LobbyKind = {
 
 const MENU_FROM_RIGHT = 20;
 
-const select = ({user, game}: RootState) => ({Currency: user.Currency, listedAsOpen: game.GamePlaying});
+const select = ({user, game}: RootState) => ({Currency: user.Currency, open: game.GamePlaying});
 type StoreProps = ReturnType<typeof select>;
 
 /** The tab on which the app opens: the game platforms of the user's currency. */
@@ -80,14 +82,12 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet() {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency()));
+  protected handleWalletGet(isAsked?: boolean) {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
   }
 
   private handleGamePlayingGet() {
-    const take = (gameOpening?: OpenGame | null) =>
-      shallowEqual(gameOpening, this.state.gameOpening) || this.setState({gameOpening});
-    this.props.dispatch(doGamePlayingGet(this.currency(), take));
+    this.props.dispatch(doGamePlayingGet(this.currency()));
   }
 
   private handleGameFavorGet(loading: boolean) {
@@ -106,9 +106,9 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   protected handleRefresh() {
-    if (!this.showsFavourites) return super.handleRefresh();
-    this.handleNewsGet();
-    this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet(true);
+    this.handleGamePlayingGet();
+    super.handleRefresh();
   }
 
   protected handleGameEnd() {
@@ -186,13 +186,16 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     dispatch(setUserWalletMain(chosen, fill, {failOut, done}));
   }
 
-  private handleQuickActionClick = (type: QuickActionType) => this.navPush(type === 'Scan' ? 'scanCommon' : 'qrcode');
+  private handleQuickActionClick = (type: QuickActionType) => {
+    // The page would open unseen under the game.
+    if (!isInGame(this.readState().nav)) this.navPush(type === 'Scan' ? 'scanCommon' : 'qrcode');
+  };
 
-  private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') => this.navPush(route, {});
+  private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') =>
+    withAccount(this, () => this.navPush(route, {}));
 
   render() {
-    const {theme, Currency} = this.props;
-    const open = this.openGame();
+    const {theme, Currency, open} = this.props;
     return (
       <>
         {this.renderLobby({
@@ -207,7 +210,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
               onPress={this.handleToastShow}
             />
           ),
-          playingText: open && `[${open.Currency ?? ''}]${joined(open.Name, t('page.Game_Playing'))}`,
+          playingText: open ? `[${open.Currency ?? ''}]${joined(open.Name, t('page.Game_Playing'))}` : undefined,
           playingCode: open?.Currency === Currency ? open.PlatformCode : undefined,
           infoRow: <CashInfoRow theme={theme} onOpen={this.handleShortcut} />,
           onBanner: this.handleBanner,
@@ -215,6 +218,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
         <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
       </>
     );
   }

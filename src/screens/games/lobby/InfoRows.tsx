@@ -36,10 +36,12 @@ function Figure({theme, label, value}: {theme: ThemeKey; label?: string; value?:
 }
 
 function selectCash({user, game, app}: RootState) {
-  const shown = (amount: Amount) => {
+  const shown = (amount: Amount | undefined) => {
     if (!app.showMoney) return HIDDEN_AMOUNT;
     // The figures of the currency before must not stand under the code of this one.
-    return game.Currency === user.Currency ? MoneyFormat.formatMoneyShow(amount, user.Currency) : UNKNOWN;
+    return user.Currency && game.Currency === user.Currency
+      ? MoneyFormat.formatMoneyShow(amount, user.Currency)
+      : UNKNOWN;
   };
   const {UserType: userType, Currency} = user;
   return {

@@ -20,7 +20,7 @@ import {GameCategoryTabBar} from './GameCategoryTabBar';
 import {GameNewsGrid} from './GameNewsGrid';
 import {GamePlatformGrid} from './GamePlatformGrid';
 import {headHeight, LINE_HEIGHT, PLAYING_BAR_HEIGHT, type LobbyLayout} from './lobbyLayout';
-import {platformsByPage, type LobbyPage} from './lobbyPages';
+import {platformsByPage, type ListReading, type LobbyPage} from './lobbyPages';
 import type {Banner, NewsItem} from './lobbyRules';
 
 /** What tells the cash lobby from the credit lobby to the eye. */
@@ -38,6 +38,7 @@ export type LobbyViewProps = {
   banners: readonly Banner[];
   news: readonly NewsItem[];
   favourites: readonly GamePlatform[];
+  reading: ListReading;
   isReload: boolean;
   barRight?: ReactNode;
   infoRow: ReactNode;
@@ -48,6 +49,7 @@ export type LobbyViewProps = {
   isInView: () => boolean;
   onPage: (page: LobbyPage) => void;
   onRefresh: () => void;
+  onRetry: () => void;
   onBanner: (banner: Banner) => void;
   onLink: (url: string) => void;
   onPlatform: (platform: GamePlatform) => void;
@@ -102,8 +104,10 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
         theme={theme}
         page={name}
         data={tiles[name]}
+        reading={name === 'favourites' ? 'read' : props.reading}
         playingCode={name === 'favourites' ? undefined : props.playingCode}
         callback={props.onPlatform}
+        onRetry={props.onRetry}
       />
     ),
   );

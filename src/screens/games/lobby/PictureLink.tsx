@@ -17,7 +17,9 @@ type PictureLinkProps = {
 
 /** A banner or a news tile. */
 export function PictureLink({picture, label, onPress, ...look}: PictureLinkProps) {
-  const source = picture ? {uri: joinAddress(AvatarSource.imageHost, picture)} : undefined;
+  // One odd record must not cost the whole lobby.
+  const source =
+    typeof picture === 'string' && picture ? {uri: joinAddress(AvatarSource.imageHost, picture)} : undefined;
   return (
     <DebouncedTouchable aria-label={label} activeOpacity={0.9} disabled={!onPress} onPress={onPress}>
       <ImageWithPlaceholder source={source} placeIcon={IMAGES.vq_image_load} {...look} />

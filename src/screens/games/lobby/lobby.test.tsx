@@ -3,8 +3,11 @@ import {BrandAssets} from '@/core/look/brandAssets';
 import {GameAssets} from '@/core/look/gameAssets';
 import {popRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {Loading} from '@/core/overlay/Loading';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
+import {GAME_SETTLED} from '../gameSignals';
 import {CreditGamesScreen} from './CreditGamesScreen';
 import {GamesScreen} from './GamesScreen';
 
@@ -80,6 +83,58 @@ test('a failed quit keeps the bar', async () => {
   await press('OK');
   await wait(3000);
   expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
+});
+
+test.each([STATUS, LIST])('without an answer of %s the other one leads to the open game', async (path) => {
+  await open(11, 'PG', {[path]: 'offline'});
+  expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
+});
+
+test('answers from before a quit say nothing after it', async () => {
+  const {replies} = await open(11, 'PG');
+  const answer = globalThis.fetch;
+  const late: (() => void)[] = [];
+  globalThis.fetch = (...request) => {
+    const reply = answer(...request);
+    return new Promise((resolve) => late.push(() => resolve(reply)));
+  };
+  act(() => void GAME_SETTLED.emit());
+  await wait();
+  globalThis.fetch = answer;
+  act(() => void Loading.hidden(true));
+  Object.assign(replies, {[LIST]: ok(listWith()), [STATUS]: ok({}), [WALLET]: ok({CashBalance: 77})});
+  await press('Quit Game');
+  await press('OK');
+  await wait(1500);
+  late.forEach((release) => release());
+  await wait();
+  expect([late.length, screen.queryByText(/Playing$/)]).toEqual([3, null]);
+  expect(screen.getByText('77.00')).toBeTruthy();
+});
+
+test.each([11, 15])('for user type %i a balance that could not be read again is unknown', async (userType) => {
+  const {store, replies} = await open(userType);
+  expect(screen.getByText('25.00')).toBeTruthy();
+  replies[WALLET] = 'offline';
+  act(() => void store.dispatch(popRoute()));
+  await wait(2500);
+  expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
+});
+
+test('a press of the games tab reads the balance again', async () => {
+  const {replies} = await open(11);
+  replies[WALLET] = ok({CashBalance: 30});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL));
+  await wait();
+  expect(screen.getByText('30.00')).toBeTruthy();
+});
+
+test('before the first platforms have come, the lobby does not look empty', async () => {
+  const {store, replies} = await open(11, undefined, {[LIST]: 'offline'});
+  replies[LIST] = ok(listWith());
+  await press(/^Click to retry/i);
+  expect(screen.getByRole('button', {name: 'PG'})).toBeTruthy();
+  expect(store.getState().game.GameList).toHaveLength(5);
 });
 
 test('the credit lobby names no currency, shows both PT tiles, and keeps them over an empty answer', async () => {

@@ -12,7 +12,7 @@ import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnsw
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
 export type Asked = string | undefined;
 
-type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut'>;
+type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut' | 'failCatch'>;
 
 const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
 
@@ -30,16 +30,16 @@ const read =
   (dispatch, getState) => {
     const question = {};
     latest.set(api, question);
+    const isCurrent = () =>
+      latest.get(api) === question && (currency === undefined || isMainCurrency(getState(), currency));
     dispatch(
       callApi<Answer | null>({
         api,
         body: fields && JSON.stringify(fields),
         loading: false,
         ...settings,
-        success(answer) {
-          const isCurrent = currency === undefined || isMainCurrency(getState(), currency);
-          if (isCurrent && latest.get(api) === question) then(answer);
-        },
+        success: (answer) => isCurrent() && then(answer),
+        failOut: (failure) => isCurrent() && settings?.failOut?.(failure),
       }),
     );
   };
@@ -69,28 +69,37 @@ type GameStatus = Sparse<{
   Currency: string;
 }>;
 
-function openGameOf(status: GameStatus | null): OpenGame | null {
+function openGameOf(status: GameStatus | null, asked: string): OpenGame | null {
   if (!status?.GamePlatformCode) return null;
-  const {Currency, GamePlatformName, GamePlatformCode, GamePlatformId} = status;
-  return {Currency, Name: GamePlatformName ?? '', PlatformCode: GamePlatformCode, PlatformId: GamePlatformId ?? 0};
+  const {GamePlatformCode: PlatformCode, GamePlatformName, GamePlatformId, Currency} = status;
+  return {
+    PlatformCode,
+    PlatformId: GamePlatformId ?? 0,
+    Name: GamePlatformName || PlatformCode,
+    Currency: Currency || asked,
+  };
 }
 
-/** The platform that holds the user's credit, in whichever currency; null for none, and nothing when it is not known. */
-export const doGamePlayingGet = (currency: string, then: (open?: OpenGame | null) => void) =>
-  read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, (status) => then(openGameOf(status)), {
-    loading: true,
-    failOut: () => then(undefined),
-  });
+/** Which platform holds the user's credit, in whichever currency. */
+export const doGamePlayingGet =
+  (currency: string): AppThunk =>
+  (dispatch) => {
+    const take = (status: GameStatus | null) =>
+      dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload: openGameOf(status, currency)});
+    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
+  };
 
+/** Who has not asked for it need not hear of its failure. */
 export const doLobbyWalletGet =
-  (Currency: string): AppThunk =>
+  (Currency: string, isAsked = true): AppThunk =>
   (dispatch) => {
     const put = (payload: WalletInfo & {Currency: string}) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
     const take = (wallet: WalletInfo | null) => wallet && put({...wallet, Currency});
     // Figures that may be out of date belong to no currency, and so do not show.
-    const failOut = () => put({Currency: ''});
-    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, {failOut}));
+    const forget = () => put({Currency: ''});
+    const settings = isAsked ? {failOut: forget} : {failCatch: forget};
+    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, settings));
   };
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */

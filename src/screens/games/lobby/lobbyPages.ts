@@ -4,6 +4,9 @@ import {PLATFORM_TYPE, type GamePlatform} from '../gamePlatform';
 
 export type LobbyPage = 'news' | 'favourites' | 'all' | keyof typeof PLATFORM_TYPE;
 
+/** How far the platform list is known: before its first answer it must not look empty. */
+export type ListReading = 'unread' | 'read' | 'failed';
+
 export const PAGE_TABS: Record<LobbyPage, {label: TextKey; icon: keyof typeof ICONS}> = {
   news: {label: 'page.Game_Information', icon: 'vq_game_info'},
   favourites: {label: 'page.Game_Favourite', icon: 'vq_game_love'},

@@ -14,7 +14,8 @@ const SHORTEST_PACKET_CODE = 6;
 
 export const mayPlay = (userType: number) => !ONLOOKERS.includes(userType);
 
-export const isLink = (link: string | null | undefined): link is string => Boolean(link) && link !== '*';
+export const isLink = (link: string | null | undefined): link is string =>
+  typeof link === 'string' && link !== '' && link !== '*';
 
 export const withoutHiddenPt = (list: readonly GamePlatform[]) =>
   list.filter(({PlatformCode}) => PlatformCode !== PT.hidden);

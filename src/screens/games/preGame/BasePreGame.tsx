@@ -13,7 +13,6 @@ import {pushRoute} from '@/core/navigation/navActions';
 import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
-import {PressGuard} from '@/core/network/PressGuard';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure, silently} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
@@ -24,8 +23,8 @@ import {joined, resultText, t} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
-import {DelayedQuit, doGameQuit, markGameLogin} from '../gameLogout';
-import {PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
+import {creditGuard, DelayedQuit, doGameQuit, markGameLogin} from '../gameLogout';
+import {isSameSeat, PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
@@ -65,7 +64,7 @@ type PreGameState = {
 const NO_ENTRY_ALLOWED = 'E216';
 const LOGIN_TYPE = {mobile: 1, pc: 3};
 
-const select = ({user, game}: RootState) => ({Currency: user.Currency, playingCode: game.GamePlaying?.PlatformCode});
+const select = ({user, game}: RootState) => ({Currency: user.Currency, open: game.GamePlaying});
 type StoreProps = ReturnType<typeof select>;
 
 /** Moves credit into one platform, opens its game, and fetches the credit back. */
@@ -74,7 +73,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   state = this.firstState();
   protected readonly amount = new Draft(firstEntry(this.fundsOf(undefined)));
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = creditGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private latestRead?: object;
 
@@ -121,7 +120,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   componentDidMount() {
     this.handleGameInfoRefresh();
-    this.untilClosed(GAME_BACK.listen(this.handleBackListener), onAppStateChange(this.handleAppStateChange));
+    this.untilClosed(
+      GAME_BACK.listen(this.handleBackListener),
+      GAME_SETTLED.listen(this.handleSettled),
+      onAppStateChange(this.handleAppStateChange),
+    );
   }
 
   /** The wallet, which opens from here, can switch the currency. */
@@ -149,26 +152,36 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     else this.handleQuite();
   };
 
+  /** The screen was closed while credit moved, and has been opened again. */
+  private handleSettled = () => {
+    if (this.hasClosed()) return;
+    this.doubtBalance();
+    this.handleGameInfoRefresh();
+  };
+
   private handleAppStateChange = (isActive: boolean) => {
     if (!isActive || !this.isOnTop() || !this.readState().user.Token) return;
     this.changeAmount({type: 'returned'});
     this.handleGameInfoRefresh();
   };
 
-  /** Through the `dispatch` of a press, that press lasts until the answer has come. */
-  protected handleGameInfoRefresh(kept?: string, dispatch: AppDispatch = this.props.dispatch) {
+  /** With `loading` no other press can come before the answer. */
+  protected handleGameInfoRefresh(kept?: string, loading = false) {
     if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
     const read = (this.latestRead = {});
-    dispatch(
+    this.props.dispatch(
       callApi<PlatformOffer | null>({
         api: API_PATHS.API_GET_GAME_CURRENCY,
         body: JSON.stringify({PlatformCode, UserCode, Language: this.rules.balanceLanguage(), Currency}),
-        loading: false,
+        loading,
         success: (offer) => {
-          if (!offer || this.latestRead !== read) return;
-          dispatch({type: ACTION_TYPES.APP_WALLET_REFRESH_GAME, payload: {...offer, PlatformCode, Currency}});
+          if (!offer || this.latestRead !== read || this.hasClosed()) return;
+          this.props.dispatch({
+            type: ACTION_TYPES.APP_WALLET_REFRESH_GAME,
+            payload: {...offer, PlatformCode, Currency},
+          });
           this.takeOffer(offer, kept);
         },
         failCatch: (failure) => {
@@ -191,15 +204,14 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   private get face(): ButtonFace {
-    const {offer, download} = this.state;
+    const {download} = this.state;
     if (download) return 'download';
-    return this.isPlaying(offer) ? 'quit' : 'start';
+    return this.isPlaying ? 'quit' : 'start';
   }
 
-  private isPlaying(offer: PlatformOffer | undefined) {
-    const {params, playingCode} = this.props;
-    if (!offer) return params.PlatformStatus === PLAYING;
-    return isAbsent(offer.Status) ? playingCode === params.PlatformCode : offer.Status === PLAYING;
+  private get isPlaying() {
+    const status = this.state.offer?.Status;
+    return isAbsent(status) ? isSameSeat(this.props.open, this.target) : status === PLAYING;
   }
 
   private handleGameOpt = () => {
@@ -207,17 +219,19 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const {face} = this;
     if (face === 'download') void openLink(this.state.download?.url);
     else if (face === 'quit') this.handleQuite();
+    else if (!this.isKnown) this.handleGameInfoRefresh(this.state.offer && this.amount.value.text, true);
     else this.guard.run((dispatch) => this.handleGameStart(dispatch));
   };
 
   private handleGameStart(dispatch: AppDispatch) {
     const {offer, selectValue} = this.state;
     const entry = this.amount.value;
-    if (!this.isKnown) return this.handleGameInfoRefresh(offer && entry.text, dispatch);
     const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));
     if (rounded) return this.offerAmount(rounded);
 
     const {PlatformCode, Currency} = this.target;
+    const leadBackThere = () =>
+      dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode, currency: Currency});
     dispatch(
       callApi<LoginAnswer, Amount | null>({
         api: API_PATHS.API_GAME_LOGIN,
@@ -231,25 +245,32 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         }),
         success: (answer) => {
           this.doubtBalance();
-          dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode});
+          leadBackThere();
           this.rememberMode();
           void this.handleGameOpen(offer ?? {}, answer);
         },
-        failCatch: (failure) => this.handleRefusal(failure, entry.text, dispatch),
+        failCatch: (failure) => {
+          if (typeof failure === 'string') {
+            this.doubtBalance(offer?.Status);
+            leadBackThere();
+          }
+          this.handleRefusal(failure, entry.text);
+        },
       }),
     );
   }
 
-  /** Credit may have moved. Until it is known how much there is, no more may. */
-  private doubtBalance() {
+  /**
+   * Credit may have moved. Until it is known how much there is, no more may. Without a status the store tells whether
+   * it is in the platform.
+   */
+  private doubtBalance(Status?: number | null) {
     // What was asked before cannot tell.
     this.latestRead = undefined;
-    this.setState(({offer}) => ({offer: offer && {...offer, Balance: undefined, Status: undefined}}));
+    this.setState(({offer}) => ({offer: offer && {...offer, Balance: undefined, Status}}));
   }
 
-  private handleRefusal(failure: Failure<Amount | null>, typed: string, dispatch: AppDispatch) {
-    const isUnanswered = typeof failure === 'string';
-    if (isUnanswered) this.doubtBalance();
+  private handleRefusal(failure: Failure<Amount | null>, typed: string) {
     const rows = {
       [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
       [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
@@ -258,7 +279,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     showRefusal(this, failure, rows);
     if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
     // In the credit area a refusal starts over from the whole balance.
-    this.handleGameInfoRefresh(this.rules.isCredit && !isUnanswered ? undefined : typed, dispatch);
+    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, true);
   }
 
   /** Puts the amount that the platform takes into the field. The user starts again. */
@@ -274,8 +295,16 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const opening = this.isOnTop() ? openingOf(offer, answer) : undefined;
     if (opening && this.rules.marks.includes(opening.by)) markGameLogin('game');
     if (opening?.by === 'gameScreen') return this.openGameScreen(offer, opening.address);
-    if (opening?.by === 'app' || isWebAddress(opening?.address)) await openLink(opening?.address);
+    if (opening && (opening.by === 'app' || isWebAddress(opening.address)))
+      await links.open(opening.address).catch(() => this.offerToOpen(opening.address));
     this.handleGameInfoRefresh();
+  }
+
+  /** A browser may block a window that opens after an answer. It lets one open at a press. */
+  private offerToOpen(address: string) {
+    if (!isWebAddress(address)) return;
+    const {Name: title} = this.props.params;
+    tell(this, {title, confirmTitle: t('page.Game_In'), confirmAction: () => void openLink(address)});
   }
 
   private openGameScreen({OpenMethod, ViewingMethod, Maximize, Countdown}: PlatformOffer, GameUrl: string) {
@@ -290,12 +319,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private handleQuite() {
     this.quit.start((dispatch) =>
       dispatch(
-        doGameQuit(this.target, this.rules.signsOutFirst(this.target.PlatformCode), {
-          success: () => {
-            this.doubtBalance();
-            this.handleGameInfoRefresh(undefined, dispatch);
-          },
-          failOut: () => this.handleGameInfoRefresh(),
+        doGameQuit(this.target, this.rules.signsOutFirst(this.target.PlatformCode), () => {
+          this.doubtBalance();
+          this.handleGameInfoRefresh();
         }),
       ),
     );
@@ -322,7 +348,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   }
 
   protected renderMainButton() {
-    const isEnabled = !this.isKnown || this.state.isAgree || this.isPlaying(this.state.offer);
+    const isEnabled = !this.isKnown || this.state.isAgree || this.isPlaying;
     return <MainButton theme={this.props.theme} face={this.face} isEnabled={isEnabled} onPress={this.handleGameOpt} />;
   }
 

@@ -31,6 +31,7 @@ const CASH_RULES: PreGameRules = {
 /** Tablets have the modes of phones. */
 const PHONE = 1;
 const MOST_DIGITS = 20;
+const MOVES_NOTHING: PageName[] = ['game', 'gameRecord'];
 
 export class GamePreScreen extends BasePreGame {
   protected get rules() {
@@ -68,8 +69,8 @@ export class GamePreScreen extends BasePreGame {
 
   private handleWallet = () => this.navPush('wallet', {});
 
-  /** Money may have been topped up there. */
-  private handleReturn = (from: PageName) => from === 'wallet' && this.handleGameInfoRefresh();
+  /** Money may have come or gone there. What follows a game is read when that has ended. */
+  private handleReturn = (from: PageName) => MOVES_NOTHING.includes(from) || this.handleGameInfoRefresh();
 
   protected renderBody() {
     const {theme, Currency} = this.props;

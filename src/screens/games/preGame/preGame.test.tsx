@@ -1,11 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {popRoute} from '@/core/navigation/navActions';
+import type {PageName} from '@/core/navigation/pages';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {EventHub} from '@/core/store/eventHub';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
-import {GAME_BACK} from '../gameSignals';
+import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {GAME_END} from '../inGame/exitMachine';
 import {CreditGamePreScreen} from './CreditGamePreScreen';
 import {GamePreScreen} from './GamePreScreen';
@@ -123,6 +125,46 @@ test('while nobody knows whether a login went through, the button only asks', as
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
+test('a balance that was never read is not stated, and the button asks for it', async () => {
+  const {replies} = await open({replies: {[BALANCE]: 'offline'}});
+  await wait(2000);
+  screen.getByText('Cash balance (MYR)：--');
+  replies[BALANCE] = ok(OFFER);
+  await press('Start Game');
+  screen.getByText('Cash balance (MYR)：2,000.00');
+  expect(field().props.value).toBe('2,000.00');
+});
+
+test.each<[PageName, string]>([
+  ['wallet', '2,500.00'],
+  ['gameRecord', '300'],
+])('after a look at %s the field shows %s', async (route, amount) => {
+  const {store, replies} = await open();
+  type(AMOUNT, '300');
+  replies[BALANCE] = ok({...OFFER, Balance: 2500});
+  act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: route}));
+  act(() => void store.dispatch(popRoute()));
+  await wait();
+  expect(field().props.value).toBe(amount);
+});
+
+test('a screen that was opened anew hears how the login of the one before has ended', async () => {
+  const {replies} = await open();
+  replies[BALANCE] = ok({...OFFER, Balance: 0, Status: 1});
+  act(() => void GAME_SETTLED.emit());
+  await wait();
+  expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+});
+
+test('a window that the browser has blocked opens at a press', async () => {
+  const {replies} = await open({offer: {AndroidBrowse: 1}});
+  replies[BALANCE] = ok({...OFFER, Status: 1});
+  jest.mocked(links.open).mockRejectedValueOnce(new Error('Blocked'));
+  await press('Start Game');
+  await press('Start Game');
+  expect(jest.mocked(links.open).mock.calls).toEqual([[ADDRESS], [ADDRESS]]);
+});
+
 test.each([false, true])('a game that could not be quitted does not look settled (credit: %s)', async (isCredit) => {
   const {store, replies} = await open({isCredit, replies: {[SIGN_OUT]: 'offline'}});
   act(() => void store.dispatch({type: 'APP_GAME_LIST', payload: [{PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}]}));
@@ -163,7 +205,8 @@ test.each<[Setting, number, number]>([
   [{code: 'PTS'}, 1, 1],
   [{code: 'MEGA'}, 0, 1],
   [{code: 'MEGA', isCredit: true}, 1, 1],
-  [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 0],
+  [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 1],
+  [{code: 'PTS', replies: {[SIGN_OUT]: 'offline'}}, 1, 0],
 ])('an abandoned game of %j is quitted once, a second later', async (setting, signOuts, fetches) => {
   const {sentTo} = await open(setting);
   act(() => [GAME_END.abandoned, GAME_END.abandoned].forEach((end) => GAME_BACK.emit(end)));

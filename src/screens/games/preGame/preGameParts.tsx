@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react';
-import {UNKNOWN} from '@/components/money/amountTexts';
 import {StyleSheet, View} from 'react-native';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';

@@ -210,6 +210,14 @@ describe('the connection', () => {
     expect([sockets.length, xmpp().isConnect]).toEqual([2, true]);
   });
 
+  test('a socket that opens only after the app has left is closed at once', async () => {
+    await start();
+    setActive(false);
+    await pass(5000);
+    await openSocket();
+    expect([sockets.length, socket().readyState, takeSent()]).toEqual([1, 3, []]);
+  });
+
   test('lets what is being sent go out first, for ten seconds, and trusts no socket that was kept', async () => {
     await goOnline(peerRow());
     const write = () => new Writer(peerRow(), store.dispatch).text('Bye');

@@ -126,7 +126,9 @@ export class ChatLine {
     this.joining.clear();
     this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave');
     if (!socket) return;
-    socket.onopen = socket.onmessage = socket.onclose = null;
+    socket.onmessage = socket.onclose = null;
+    // Android ignores the closing of a socket that is still being opened.
+    socket.onopen = () => socket.close();
     // The client may belong to the next session by now.
     if (socket !== XmppClient.socket) return socket.close();
     XmppClient.close(isLost);

@@ -31,6 +31,8 @@ export type ChatListCellProps = {
   isPoint?: boolean;
 };
 
+export const ROW_HEIGHT = 72;
+
 const PICTURE_SIZE = 50;
 const HIGHEST_COUNT = 99;
 
@@ -100,7 +102,7 @@ function LastMessage({theme, littleIcon, redTxt, msg, isForbidden}: ChatListCell
 const inset = StyleConstants.designSpace;
 
 const styles = StyleSheet.create({
-  swipe: {height: 72},
+  swipe: {height: ROW_HEIGHT},
   row: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: inset, paddingLeft: inset},
   picture: {width: PICTURE_SIZE, height: PICTURE_SIZE},
   round: {borderRadius: PICTURE_SIZE / 2},

@@ -3,12 +3,15 @@ import {View} from 'react-native';
 import {Draft} from '@/components/form/Draft';
 import {NavBar} from '@/components/navBar/NavBar';
 import {isSameList} from '@/core/basics/isSameList';
+import type {ChatRow} from '@/core/chat/chatRow';
+import {LocalDbService} from '@/core/database/localDbService';
 import {CommonStyles} from '@/core/look/commonStyles';
 import type {PageName} from '@/core/navigation/pages';
-import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {openRoom} from '@/domain/chat/openRoom';
+import {openGroup} from '@/domain/groups/groupRows';
 import {t} from '@/i18n';
+import {UnreadChats} from '../conversations/UnreadChats';
 import {doRunMessageGet} from '../runMessages';
 import {MessageListScreen} from '../systemMessages/MessageListScreen';
 import {NoticeMarquee} from './NoticeMarquee';
@@ -16,7 +19,8 @@ import type {Scrolling} from './ScrollingText';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    home: NoParams;
+    /** Each `notice` that leads here is a new record. */
+    home: {notice?: object};
   }
 }
 
@@ -24,7 +28,7 @@ type State = {runMessage: string[]};
 
 const LIST_ID = 'SystemList';
 
-/** The first tab of every tab set: rolling notices above the system messages. */
+/** The first tab of every tab set: rolling notices and unread chats above the system messages. */
 export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extends MessageListScreen<
   'home',
   StoreProps,
@@ -44,11 +48,10 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 
   componentDidMount() {
     this.handleRunMessage();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.reloadMessages()));
   }
 
-  componentDidUpdate() {
-    if (this.reloadedAt !== this.props.noticeNum) this.reloadMessages();
+  componentDidUpdate({params}: BaseHomeTab<StoreProps>['props']) {
+    if (this.reloadedAt !== this.props.noticeNum || params.notice !== this.props.params.notice) this.reloadMessages();
   }
 
   private reloadMessages() {
@@ -73,6 +76,12 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
     if (!isSameList(runMessage, this.state.runMessage)) this.setState({runMessage});
   }
 
+  private readonly openChat = (row: ChatRow) => {
+    if (row.isMuc) return openGroup(this, row);
+    const friend = LocalDbService.getContact(this.readState().user.Code, row.chatCode);
+    this.props.dispatch(openRoom(row, {AccessCode: friend?.AccessCode}));
+  };
+
   private renderMarquee() {
     const {runMessage} = this.state;
     if (!runMessage.length) return null;
@@ -87,6 +96,7 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
         <ReturnWatcher onReturn={this.handleReturn} />
         <NavBar theme={theme} leftTitle={t('page.Tab_System')} right={right} />
         {this.renderMarquee()}
+        <UnreadChats theme={theme} onOpen={this.openChat} />
         {this.renderMessages({id: LIST_ID, reloadOn: this.news, userType})}
       </View>
     );

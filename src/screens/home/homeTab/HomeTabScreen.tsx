@@ -7,6 +7,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import type {PageName} from '@/core/navigation/pages';
+import {CONTACTS_PAGES} from '@/core/navigation/routeKinds';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import type {RootState} from '@/core/store/state';
@@ -18,7 +19,7 @@ import {MessageType, type ExtendedData} from '../systemMessages/systemMessage';
 import {BaseHomeTab} from './BaseHomeTab';
 import type {Scrolling} from './ScrollingText';
 
-const OTHER_TABS: readonly PageName[] = ['contacts', 'chatContacts', 'games', 'transferRecord', 'my'];
+const OTHER_TABS: readonly PageName[] = [...CONTACTS_PAGES, 'games', 'transferRecord', 'my'];
 
 const select = ({app}: RootState) => ({noticeNum: app.noticeNum});
 

@@ -4,9 +4,11 @@ import type {TransferRecord} from '@/components/transactions/records';
 import {UserType} from '@/core/config/userTypes';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {openCreditService} from '@/core/start/customerService';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
@@ -42,8 +44,8 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   private readonly toolActions: Record<CreditTool, () => void> = {
     service: () => void openCreditService(this),
-    addCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.topUp}),
-    takeCredit: () => this.navPush('C_P_TransactionContacts', {type: CREDIT_CHANGES.withdrawal}),
+    addCredit: () => this.changeCredit(CREDIT_CHANGES.topUp),
+    takeCredit: () => this.changeCredit(CREDIT_CHANGES.withdrawal),
     gameRecords: () =>
       this.props.dispatch(
         doGamePlatformList(
@@ -58,15 +60,21 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     withAccount(this, () => this.navPush(route));
   }
 
+  private changeCredit(type: number) {
+    withAccount(this, () => this.navPush('C_P_TransactionContacts', {type}));
+  }
+
   componentDidMount() {
     this.reload();
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(doCreditUserGet())));
   }
 
-  private readonly reload = () => {
-    this.props.dispatch(doCreditUserGet());
-    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList})));
-  };
+  private readonly reload = () => this.read();
+
+  private read(manner?: typeof QUIETLY) {
+    this.props.dispatch(doCreditUserGet(manner));
+    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList}), manner?.failCatch));
+  }
 
   private isPlayer() {
     return this.props.UserType === UserType.CREDIT_PLAYER;
@@ -85,6 +93,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     return (
       <View style={CommonStyles.container(theme)}>
         <ReturnWatcher routeName="my" onReturn={this.reload} />
+        <AccountWatcher onChange={() => this.read(QUIETLY)} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

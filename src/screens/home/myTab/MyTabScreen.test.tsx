@@ -129,6 +129,19 @@ test.each([
   expect(pushed()).toEqual([routeName, params]);
 });
 
+test.each(['Aisyah', /Wallet/, 'Top up', 'Ang Pao', 'Settings'])(
+  'as long as the account could not be read, %s opens nothing that goes by its currency or its fields',
+  async (name) => {
+    const {pushed, store} = await open({Currency: ''});
+    jest.mocked(sendRequest).mockResolvedValueOnce({kind: 'envelope', envelope: {Status: 'E100'}});
+    await press(name);
+    expect([pushed(), paths().at(-1)]).toEqual([undefined, API_PATHS.API_GET_ACCOUNT_INFO]);
+    jest.mocked(sendRequest).mockResolvedValueOnce(success({Currency: 'IDR'}));
+    await press(name);
+    expect([store.getState().user.Currency, pushed()]).toEqual(['IDR', expect.anything()]);
+  },
+);
+
 test.each([
   ['More', 'transferRecord', {isRoot: true}],
   [/THB 70/, 'transferRecordDetail', expect.objectContaining({...RECORD, userCode: '1'})],

@@ -2,10 +2,13 @@ import {ScrollView, View} from 'react-native';
 import {isVerified} from '@/components/codes/realNameGate';
 import {isSubAgent} from '@/core/config/roles';
 import {CommonStyles} from '@/core/look/commonStyles';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {Failure} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -69,14 +72,14 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   private readonly toolActions: Record<CashTool, () => void> = {
     service: () => this.props.dispatch(openServicePage(ServicePage.CHAT)),
     bank: () => this.handleBankListGet(),
-    topUp: () => this.navPush('wallet', {}),
-    withdraw: () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU}),
+    topUp: () => withAccount(this, () => this.navPush('wallet', {})),
+    withdraw: () => withAccount(this, () => this.navPush('wallet', {inoutType: WITHDRAWAL_MENU})),
     gameRecords: () => this.handleGameRecords(),
-    redPacket: () => this.navPush('redSend'),
+    redPacket: () => this.openOwn('redSend'),
     settings: () => this.openOwn('setting'),
   };
 
-  private openOwn(route: 'editInfo' | 'setting') {
+  private openOwn(route: 'editInfo' | 'setting' | 'redSend' | 'walletCurrency') {
     withAccount(this, () => this.navPush(route));
   }
 
@@ -89,22 +92,29 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     if (isSubAgent(this.props) && !isSubAgent(before)) this.readRecords();
   }
 
-  private readRecords(selIndex = this.state.selIndex) {
+  private readRecords(selIndex = this.state.selIndex, failCatch?: (failure: Failure) => void) {
     const kind = chosenKind(this.props, selIndex);
     const reading = ++this.readings[kind];
     // A slow answer must not replace that of a later request.
     const take = (changes: Partial<RecordsState>) => reading === this.readings[kind] && this.changeRecords(changes);
     const offerRetry = () => take({CashOrder: null, canReload: true});
+    const offerRetryIfEmpty = () => this.state.CashOrder?.length || offerRetry();
     this.props.dispatch(
       kind === 'transactions'
-        ? doTransferOrderGet((TransList) => take({TransList}))
+        ? doTransferOrderGet((TransList) => take({TransList}), failCatch)
         : doOrderRecordGet({
             onRows: (CashOrder) => take({CashOrder, canReload: false}),
-            onFailure: offerRetry,
-            onTokenFailure: () => this.state.CashOrder?.length || offerRetry(),
+            onFailure: failCatch ? offerRetryIfEmpty : offerRetry,
+            onTokenFailure: offerRetryIfEmpty,
+            failCatch,
           }),
     );
   }
+
+  private readonly readUnnoticed = () => {
+    this.props.dispatch(doUserDataGet({failCatch: silently}));
+    this.readRecords(undefined, silently);
+  };
 
   private changeRecords(changes: Partial<RecordsState>) {
     this.setState((records) => {
@@ -171,6 +181,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     return (
       <View style={CommonStyles.container(theme)}>
         <ReturnWatcher routeName="my" onReturn={this.handleReturn} />
+        <AccountWatcher onChange={this.readUnnoticed} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard
@@ -184,7 +195,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
             theme={theme}
             wallet={this.props}
             showMoney={showMoney}
-            onPress={() => this.navPush('walletCurrency')}
+            onPress={() => this.openOwn('walletCurrency')}
             onEye={this.doMoneyChange}
           />
           <TimeZoneLine theme={theme} />

@@ -1,8 +1,9 @@
 import type {TransferRecord} from '@/components/transactions/records';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {platformToday} from '@/core/network/platformClock';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -23,11 +24,13 @@ type OrderListener = {
   onFailure: () => void;
   /** The order token was stale and no new one could be had. */
   onTokenFailure: () => void;
+  /** In place of the toast. */
+  failCatch?: (failure: Failure) => void;
 };
 
 /** The latest orders in progress. A stale order token is renewed once; every failure shows its toast. */
 export const doOrderRecordGet =
-  ({onRows, onFailure, onTokenFailure}: OrderListener): AppThunk =>
+  ({onRows, onFailure, onTokenFailure, failCatch}: OrderListener): AppThunk =>
   (dispatch) => {
     const read = (renewOr: RenewOr) =>
       dispatch(
@@ -38,37 +41,43 @@ export const doOrderRecordGet =
           success: (page) => onRows(rowsOf(page)),
           failCatch: renewOr((failure) => {
             onFailure();
-            showFailure(failure);
+            (failCatch ?? showFailure)(failure);
           }),
         }),
       );
-    dispatch(withOrderToken(read, {maxRenewals: 1, onTokenFailure}));
+    dispatch(withOrderToken(read, {maxRenewals: 1, onTokenFailure, tokenFailCatch: failCatch && onTokenFailure}));
   };
 
 /** This month's latest transactions, or null when there are none. An answer without data is not handed on. */
-const latestTransactions = (api: string, more: object) => (onRows: (rows: TransferRecord[] | null) => void) =>
-  callApi<Page<TransferRecord>>({
-    api,
-    body: JSON.stringify({
-      TransactionType: EVERY_TYPE,
-      ActionDate: DateUtil.dateFormat(new Date(), 'yyyy-MM'),
-      ...LATEST,
-      Id: 0,
-      ...more,
-    }),
-    loading: false,
-    success: (page) => page && onRows(rowsOf(page)),
-  });
+const latestTransactions =
+  (api: string, more: object) =>
+  (onRows: (rows: TransferRecord[] | null) => void, failCatch?: (failure: Failure) => void) =>
+    callApi<Page<TransferRecord>>({
+      api,
+      body: JSON.stringify({
+        TransactionType: EVERY_TYPE,
+        ActionDate: DateUtil.dateFormat(platformToday(), 'yyyy-MM'),
+        ...LATEST,
+        Id: 0,
+        ...more,
+      }),
+      loading: false,
+      success: (page) => page && onRows(rowsOf(page)),
+      failCatch,
+    });
 
 export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECORD, {Currency: EVERY_CURRENCY});
 
 export const doCreditRecordGet = latestTransactions(API_PATHS.API_CREDIT_ORDER_RECORD_LIST, {});
 
-/** A credit user's balances. */
-export const doCreditUserGet = (): AppThunk => (dispatch) =>
-  dispatch(
-    callApi<AccountRecord | null>({
-      api: API_PATHS.API_GET_USER_DATA,
-      success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: account ?? {}}),
-    }),
-  );
+/** A credit user's balances. A known currency would say that the account itself has been read. */
+export const doCreditUserGet =
+  (manner?: Pick<RequestDescription, 'loading' | 'failCatch'>): AppThunk =>
+  (dispatch) =>
+    dispatch(
+      callApi<AccountRecord | null>({
+        ...manner,
+        api: API_PATHS.API_GET_USER_DATA,
+        success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
+      }),
+    );

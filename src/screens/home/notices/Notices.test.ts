@@ -1,5 +1,6 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {UserRecord} from '@/core/store/userRecord';
 import {answers, signedInUser, USER_CODE} from '../session/sessionForTests';
 import {Notices} from './Notices';
@@ -19,6 +20,7 @@ async function listening(user?: Partial<UserRecord>) {
     alert: view.showAlert,
     info: view.showInfo,
     refresh,
+    change: jest.mocked(emitDeviceEvent),
   };
 
   /** Names what the notice has caused. */
@@ -39,11 +41,13 @@ describe('a received notice', () => {
 
   test.each([
     // The types; for the user; for another user; for nobody; when no alert may open.
-    ['1 2 3 5 13', ALL, '', '', 'refresh'],
+    ['1 5 13', ALL, '', '', 'refresh'],
+    ['2 3', `${ALL} change`, '', '', 'refresh change'],
     ['4', ALL, ALL, ALL, 'refresh'],
-    ['10 11', ALL, '', ALL, 'refresh'],
+    ['10', `${ALL} change`, '', `${ALL} change`, 'refresh change'],
+    ['11', ALL, '', ALL, 'refresh'],
     ['6 8', 'sound alert', '', 'sound alert', ''],
-    ['100', 'info refresh', '', '', 'info refresh'],
+    ['100', 'info refresh change', '', '', 'info refresh change'],
     ['102', 'refresh', '', '', 'refresh'],
     ['9 constructor', '', '', '', ''],
   ])('of the types %s', async (types, forUser, forAnother, forNobody, withoutAlert) => {
@@ -156,4 +160,12 @@ describe('an opened notice', () => {
     notices.onOpened({data: {PushType: '4', UserCode}, isAppInFocus});
     expect(store.getState().app.noticeNum).toBe(unread);
   });
+});
+
+test('a notice whose pending count comes late leads nobody away from a screen that he has opened meanwhile', async () => {
+  const {notices, store, topRoute} = await listening();
+  notices.onOpened({data: {PushType: '2', BillType: 1}, isAppInFocus: false});
+  store.dispatch(pushRoute('redSend'));
+  await answers();
+  expect(topRoute()?.routeName).toBe('redSend');
 });

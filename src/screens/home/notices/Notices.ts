@@ -1,4 +1,5 @@
 import {isCreditUser} from '@/components/transactions/records';
+import {msSince} from '@/core/basics/dateUtil';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {navigateTo, popToTop} from '@/core/navigation/navActions';
 import {canGoBack, NavUtil} from '@/core/navigation/navUtil';
@@ -14,7 +15,7 @@ import type {PushNotice} from '@/platform/services/push.types';
 import type {StoreAccess} from '../connection/chatSession';
 import {doPushOfflineGet, markNoticesRead} from '../session/counters';
 import type {SessionView} from '../session/sessionView';
-import {isAddressed, openedStep, receivedRule, type OpenedStep} from './noticeRules';
+import {hasEnded, isAddressed, openedStep, receivedRule, type OpenedStep} from './noticeRules';
 import {NoticeSound} from './noticeSound';
 
 const CHAT_ALERT_GAP_MS = 10_000;
@@ -47,6 +48,7 @@ export class Notices {
     if (rule.effect === 'kioskDialog') this.view.showInfo(kioskText(data));
     if (rule.effect === 'logOut') this.handleLogOut();
     if (rule.refreshes) this.refreshCounters();
+    if (rule.changesAccount) emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
     if (rule.effect === 'alert' && rule.view === 'records') this.noteCurrency(asText(data.Currency));
   };
 
@@ -68,7 +70,7 @@ export class Notices {
     records: (data) => this.takePendingThen(() => this.showRecords(data)),
     systemMessages: () => {
       this.store.dispatch(markNoticesRead());
-      this.showList('home');
+      this.store.dispatch(navigateTo('home', {notice: {}}));
     },
     contacts: () => {
       this.store.dispatch(navigateTo('contacts'));
@@ -89,15 +91,13 @@ export class Notices {
     this.store.dispatch(doPushOfflineGet(() => canGoBack(this.store.getState().nav) || step()));
   }
 
-  private showRecords({BillType}: LooseRecord) {
+  private showRecords({BillType, Status, Currency}: LooseRecord) {
     const isOrder = ORDER_BILLS.includes(asInteger(BillType) ?? 0);
     const isCashUser = !isCreditUser(this.store.getState().user.UserType);
-    this.showList(isOrder && isCashUser ? 'orderRecord' : 'transferRecord');
-  }
-
-  private showList(route: 'home' | 'orderRecord' | 'transferRecord') {
-    this.store.dispatch(navigateTo(route));
-    emitDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED);
+    const notice = {hasEnded: hasEnded(asText(Status)), Currency: asText(Currency) ?? ''};
+    this.store.dispatch(
+      isOrder && isCashUser ? navigateTo('orderRecord', {notice}) : navigateTo('transferRecord', {notice}),
+    );
   }
 
   private announce(title: TextKey, onView?: () => void) {
@@ -109,9 +109,7 @@ export class Notices {
   }
 
   private announceChat(title: TextKey) {
-    const passed = Date.now() - this.showTime;
-    // A clock that was set back must not keep the chat silent until it has caught up.
-    if (this.store.getState().xmpp.currentChat || (passed >= 0 && passed < CHAT_ALERT_GAP_MS)) return;
+    if (this.store.getState().xmpp.currentChat || msSince(this.showTime) < CHAT_ALERT_GAP_MS) return;
     this.showTime = Date.now();
     this.announce(title);
   }

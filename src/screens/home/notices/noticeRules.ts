@@ -1,4 +1,5 @@
-import {codeTable} from '@/components/transactions/codeTable';
+import {codeTable, isOneOf} from '@/components/transactions/codeTable';
+import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import type {TextKey} from '@/i18n';
 import {PushType} from '../pushTypes';
 
@@ -10,6 +11,8 @@ type ReceivedRule = {
   addressee: 'user' | 'userOrNobody' | 'anybody';
   /** Whether the server is asked for its pending counts afterwards. */
   refreshes: boolean;
+  /** Whether it tells of money or of the verified name, which the screen in front may show. */
+  changesAccount?: boolean;
 } & (
   | {
       effect: 'alert' | 'chatAlert';
@@ -28,18 +31,23 @@ export const receivedRule = codeTable<ReceivedRule | undefined>(
   [
     [[PushType.friendRequest], {...OWN_ALERT, title: 'page.Common_Push_AddFriend_Message'}],
     [[PushType.friendReply], {...OWN_ALERT, title: 'page.Common_Push_Friend_Message'}],
-    [BILLS, {...OWN_ALERT, title: 'page.AngPao_System_Reward_Tip1', view: 'records'}],
+    [BILLS, {...OWN_ALERT, changesAccount: true, title: 'page.AngPao_System_Reward_Tip1', view: 'records'}],
     [[PushType.reward], {...OWN_ALERT, title: 'page.AngPao_System_Reward_Tip1', view: 'reward'}],
     [[PushType.system], {...OWN_ALERT, addressee: 'anybody', title: 'page.Common_Push_System_Message'}],
-    [[PushType.realNameResult], {...UNNAMED_ALERT, title: 'page.Common_Push_System_Message'}],
+    [[PushType.realNameResult], {...UNNAMED_ALERT, changesAccount: true, title: 'page.Common_Push_System_Message'}],
     [[PushType.serviceReply], {...UNNAMED_ALERT, title: 'page.Common_Push_Service_Message'}],
     [CHATS, {addressee: 'userOrNobody', effect: 'chatAlert', refreshes: false, title: 'page.Common_Push_Chat_Message'}],
     [[PushType.forcedLogout], {addressee: 'userOrNobody', effect: 'logOut', refreshes: false}],
-    [[PushType.kioskPayout], {addressee: 'user', effect: 'kioskDialog', refreshes: true}],
+    [[PushType.kioskPayout], {addressee: 'user', effect: 'kioskDialog', refreshes: true, changesAccount: true}],
     [[PushType.counters], {addressee: 'user', effect: 'none', refreshes: true}],
   ],
   undefined,
 );
+
+const ENDED = [...ORDER_STATUS.successful, ...ORDER_STATUS.failed, ...ORDER_STATUS.cancelled];
+
+/** Notices come at the end of an order. One that goes on says so. */
+export const hasEnded = (Status: string | null | undefined) => !Status || isOneOf(Status, ENDED);
 
 export type OpenedStep = 'friendRequests' | 'records' | 'systemMessages' | 'contacts' | 'chats' | 'logOut';
 

@@ -1,5 +1,6 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {setConnection} from '@/core/database/withDb';
+import {goBack} from '@/core/navigation/navActions';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
@@ -15,7 +16,7 @@ import {answers, signedInUser, USER_CODE} from './sessionForTests';
 const mockChat = {start: jest.fn(), stop: jest.fn()};
 jest.mock('../connection/ChatConnection', () => ({ChatConnection: jest.fn(() => mockChat)}));
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
-jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
+jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn(), showSuccess: jest.fn()}}));
 jest.mock('@/core/store/deviceEvents', () => ({DEVICE_EVENTS: {}, emitDeviceEvent: jest.fn()}));
 
 const ACCOUNT = '/PlayerInfo/GetPlayerAccountInfo';
@@ -106,6 +107,13 @@ describe('the start', () => {
     expect(store.getState()).toMatchObject({user: {OrderToken: 'order-token'}, app: {AccessCodeArray: ['KESTOV']}});
     expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
     for (const effect of [mockChat.start, push.onReceived]) expect(effect).toHaveBeenCalledTimes(1);
+  });
+
+  test('a refused reading of the account is not taken for good either', async () => {
+    const {store, replies} = await started({}, {[ACCOUNT]: {Status: 'E100'}});
+    replies[ACCOUNT] = ok({Currency: 'IDR'});
+    await passSeconds(10);
+    expect(store.getState().user).toMatchObject({Currency: 'IDR', OrderToken: 'order-token'});
   });
 
   test('asks no more once the session has ended', async () => {
@@ -209,6 +217,19 @@ describe("a link's red packet", () => {
     expect(store.getState().user.AngPaoCode).toBe(codeLeft);
     expect(Toast.showError).toHaveBeenCalledTimes(reply === 'offline' ? 1 : 0);
   });
+});
+
+test('a red packet waits until the game has closed', async () => {
+  const {session, store, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: ok({Status: 1})});
+  store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  session.start();
+  await answers();
+  expect(bodiesTo(PACKET)).toEqual([]);
+  expect(Toast.showSuccess).toHaveBeenCalledTimes(1);
+  store.dispatch(goBack());
+  EventHub.emiteHomeAction(OPEN_RED_PACKET);
+  await answers();
+  expect(bodiesTo(PACKET)).toEqual([{Code: 'LUCKY1'}]);
 });
 
 test('screens select a tab, and open the chat and the contacts once the others have slid out', async () => {

@@ -1,8 +1,21 @@
 import {pushRoute} from '@/core/navigation/navActions';
+import {isInGame} from '@/core/navigation/navUtil';
+import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
+import {shownLanguage, type LanguageCode} from '@/i18n';
+import {links} from '@/platform/device/links';
 import type {StoreAccess} from '../connection/chatSession';
 import type {SessionView} from './sessionView';
+
+const WAITS_FOR_GAME: Record<LanguageCode, string> = {
+  en: 'The Ang Pao will open when you leave the game',
+  zh: '红包将在您退出游戏后打开',
+  ms: 'Angpau akan dibuka apabila anda keluar dari permainan',
+  th: 'อั่งเปาจะเปิดเมื่อคุณออกจากเกม',
+  id: 'Angpao akan terbuka setelah Anda keluar dari permainan',
+  vi: 'Lì xì sẽ mở khi bạn thoát khỏi trò chơi',
+};
 
 /** Gives what opens the red packet whose code a link has left in the store. After a failure the code stays there. */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
@@ -11,12 +24,16 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
   return function handleAngPaoReceive() {
     const code = getState().user.AngPaoCode;
     if (!code || beingAsked.has(code)) return;
+    // The end of the game asks again.
+    if (isInGame(getState().nav)) return Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
     beingAsked.add(code);
     dispatch(
       doAngPaoQuery(code, {
         onFound() {
           // Another link may have come meanwhile.
-          if (getState().user.AngPaoCode === code) dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          if (getState().user.AngPaoCode !== code) return;
+          dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
+          links.carriedOut();
         },
         // Not through the filter for double taps: the code is gone by now, and a dropped step would lose the packet.
         open: (start) => dispatch(pushRoute('redReceive', start)),

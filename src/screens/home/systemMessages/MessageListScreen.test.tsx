@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
+import {groupRow, peerRow} from '@/core/chat/chatFixtures';
 import {LocalDbService} from '@/core/database/localDbService';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {jumpToTab, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
@@ -191,6 +192,34 @@ describe('reading again', () => {
     expect(showInfo.mock.calls).toMatchObject([[{title: '', content: 'One\nline\nTwo'}]]);
     await answerWith({RollingMessageList: [{Content: null}]});
     expect(screen.queryByLabelText('Oneline Two')).toBeNull();
+  });
+});
+
+describe('an unread chat stands above the messages', () => {
+  const unread = {unReadNum: 2, timeStamp: '2026/03/01 10:00:00'};
+  const chatList = [
+    peerRow({...unread, message: '[IMAGE$]'}),
+    peerRow({id: '1read', chatName: 'Read'}),
+    groupRow({...unread, groupId: 7, timeStamp: '2026/03/01 11:00:00'}),
+    groupRow({...unread, id: '1out', chatName: 'Former', isOut: 1}),
+    groupRow({...unread, id: '1closed', chatName: 'Closed', status: 1}),
+  ];
+
+  test.each<[Kind, string, object, object[]]>([
+    ['cash', 'Siti', {chatName: 'Siti', isOut: 0}, []],
+    ['credit', 'Club', {chatName: 'Club', isOut: 0, membersNum: 4}, [{GroupId: 7}]],
+    ['cash', 'Former', {chatName: 'Former', isOut: 1}, []],
+  ])('%s: %s is opened, and leaves the tab', async (kind, name, chat, asked) => {
+    const {store, step, pushed} = await open(kind, [row(1)], {[API_PATHS.API_MUC_GET_ACCOUNT]: {MemberCount: 4}});
+    await step({type: 'CHAT_GET_LIST', payload: {chatList, userCode: '1'}});
+    const shown = () => screen.getAllByText(/^(Siti|Read|Club|Former|Closed)$/).map(({children}) => children[0]);
+    expect(shown()).toEqual(['Club', 'Siti', 'Former']);
+
+    await press(name);
+    expect(pushed()?.[0]).toBe('chatRoom');
+    expect(store.getState().xmpp).toMatchObject({currentChat: chat, totalUnReadNum: 4});
+    expect(bodiesTo(API_PATHS.API_MUC_GET_ACCOUNT)).toEqual(asked);
+    expect(shown()).toEqual(['Club', 'Siti', 'Former'].filter((other) => other !== name));
   });
 });
 

@@ -6,18 +6,20 @@ import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
+import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {presentFields} from '@/core/store/presentFields';
 import {openTransaction} from '@/domain/orders/openTransaction';
-import type {OrderDetail} from '@/domain/orders/orderParams';
-import {readOrder, type OrderRoute} from '@/domain/orders/orderRouting';
+import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
+import {readOrder, shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
@@ -25,7 +27,7 @@ import {OrderNumberCard} from './OrderNumberCard';
 import {OrderStatusCard} from './OrderStatusCard';
 import {OrderStatusStyles as styles} from './orderStatusStyles';
 
-/** The page of one order, as it was handed over: it is never read again. `ORDER_KINDS` has each route's rules. */
+/** The page of one order. It is read again only when it has changed. `ORDER_KINDS` has each route's rules. */
 export abstract class OrderScreen<State extends object = object> extends BaseScreen<OrderRoute, object, State> {
   protected abstract readonly routeName: OrderRoute;
   protected readonly guard = new PressGuard(this.props.dispatch);
@@ -73,16 +75,34 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
     isDone: (order: OrderDetail) => boolean,
     then: (order: OrderDetail) => void,
   ) {
-    const {OrderCode, ApplyDate} = this.props.params;
-    const query = {FlowNumber: OrderCode, IsQueryInProgress: false, QueryType: 1, ActionDate: ApplyDate};
     this.guard.run((dispatch) => {
       const failCatch = (failure: Failure) => {
-        const success = (order?: OrderDetail | null) => (order && isDone(order) ? then(order) : showFailure(failure));
-        dispatch(readOrder(query, {success, failCatch: () => showFailure(failure)}));
+        const success = (order?: OrderDetail | null) => {
+          if (order && isDone(order)) return then(order);
+          showFailure(failure);
+          if (order) this.showChanges(presentFields(shownOrder(order)));
+        };
+        dispatch(readOrder(this.query(), {success, failCatch: () => showFailure(failure)}));
       };
       dispatch(callWithOrderToken({...request, failCatch}));
     });
   }
+
+  private query() {
+    const {OrderCode, ApplyDate} = this.props.params;
+    return {FlowNumber: OrderCode, IsQueryInProgress: false, QueryType: 1, ActionDate: ApplyDate};
+  }
+
+  protected showChanges(changes: OrderParams) {
+    this.navUpdate(changes);
+  }
+
+  /** What the user is just doing with the order tells by itself how it ends. */
+  private readonly readUnnoticed = () => {
+    const success = (order?: OrderDetail | null) =>
+      order && !this.isBusy() && this.showChanges(presentFields(shownOrder(order)));
+    this.props.dispatch(readOrder(this.query(), {...QUIETLY, success}, {tokenFailCatch: silently}));
+  };
 
   private handleTransferDetail(TransactionFlowNumber: string) {
     const {fromPage = this.routeName} = ORDER_KINDS[this.routeName];
@@ -170,6 +190,7 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
         />
         {this.renderLines()}
         {!isFixed && buttons}
+        <AccountWatcher onChange={this.readUnnoticed} />
       </Page>
     );
   }

@@ -30,6 +30,17 @@ test('a withdrawal is cancelled once, and the balance of its currency stays out 
   expect([store.getState().wallet.CashBalance, stack(), callback.mock.calls]).toEqual([undefined, ['tab'], [[{}]]]);
 });
 
+test.each([
+  ['done, is known as done', 4, 'Cancelled successfully'],
+  ['not done, is told as a failure', 7, 'Network connect error'],
+])('a cancellation whose answer was lost, if %s', async (_, Status, told) => {
+  const replies = {[API_PATHS.API_ORDER_RECORD_DETAIL]: ok({Status}), [BALANCE]: ok()};
+  openRoute('transferOutStatus', TransferOutStatusScreen, {Id: 4, Status: 0}, {replies});
+  await press('Cancel order');
+  await press('OK');
+  expect(screen.getByText(told)).toBeOnTheScreen();
+});
+
 test('a USDT top-up keeps its cents in any currency, and is cancelled as an online one', async () => {
   const order = {Id: 4, Status: 0, PaymentPlatform: 'BTSEPAY', Currency: 'IDR', TotalAmount: 12.34};
   const {sentTo} = openRoute('transferFastStatus', TransferFastStatusScreen, order);

@@ -2,13 +2,16 @@ import {createRef, type ReactNode} from 'react';
 import {ImageViewer} from '@/components/images/ImageViewer';
 import {ProofPicker} from '@/components/images/ProofCard';
 import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {isOneOf} from '@/components/transactions/codeTable';
+import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {AppButton} from '@/core/look/AppButton';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {FormFields, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {Toast} from '@/core/overlay/Toast';
 import {presentFields} from '@/core/store/presentFields';
-import type {OrderParams} from '@/domain/orders/orderParams';
+import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
+import {awaitsProof, type OrderRoute} from '@/domain/orders/orderRouting';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
 import {t} from '@/i18n';
@@ -22,6 +25,10 @@ import {OrderStatusStyles} from './orderStatusStyles';
 
 const UNTURNED = 0;
 
+/** The address of a proof can follow later. */
+const isProven = ({TransactionVoucher, Status}: OrderDetail) =>
+  Boolean(TransactionVoucher) || isOneOf(Status, [...ORDER_STATUS.submitted, ...ORDER_STATUS.queued]);
+
 type State = {
   picture?: Picture;
   /** The order's QR code, while it is shown. */
@@ -33,6 +40,8 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
   state: State = {};
 
   protected abstract readonly checksEnding: boolean;
+  /** Shows the order once it awaits no proof. */
+  protected abstract readonly provenRoute: OrderRoute;
   private readonly sheet = createRef<ActionSheetHandle>();
   private isReducing = false;
 
@@ -48,6 +57,11 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
   protected isBusy() {
     return this.isReducing || super.isBusy();
+  }
+
+  protected showChanges(changes: OrderParams) {
+    if (awaitsProof(changes)) super.showChanges(changes);
+    else if (this.isOnTop()) this.navReplace(this.provenRoute, {...this.props.params, ...changes});
   }
 
   private readonly handleUpload = async () => {
@@ -69,7 +83,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
       body: {Id: params.Id, RotateFlipType: UNTURNED, files, ...this.moreFields()},
       success: (answer) => confirm(this.readAnswer(answer)),
     };
-    this.change(request, ({TransactionVoucher}) => Boolean(TransactionVoucher), confirm);
+    this.change(request, isProven, confirm);
   };
 
   protected renderLines() {
@@ -108,6 +122,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
 export class TransferBankUploadScreen extends ProofUploadScreen {
   protected readonly routeName = 'transferBankUpload';
+  protected readonly provenRoute = 'transferBankStatus';
   protected readonly checksEnding = true;
 
   protected moreFields() {
@@ -130,6 +145,7 @@ export class TransferBankUploadScreen extends ProofUploadScreen {
 
 export class TransferScanUploadScreen extends ProofUploadScreen {
   protected readonly routeName = 'transferScanUpload';
+  protected readonly provenRoute = 'transferScanStatus';
   protected readonly checksEnding = false;
 
   protected readAnswer(answer: unknown) {

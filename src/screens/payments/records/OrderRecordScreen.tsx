@@ -10,7 +10,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
@@ -18,11 +18,11 @@ import {t} from '@/i18n';
 import {ALL_CHANNELS, channelTitles, historyQuery, PROGRESS_QUERY, type OrderFilters} from './orderFilters';
 
 const PAGE_SIZE = 25;
-const IN_PROGRESS = 0;
+const [IN_PROGRESS, ENDED] = [0, 1];
 
 const OrderRow = memo(OrderCell<OrderDetail>);
 
-const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(new Date(), 'yy-MM')});
+const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(platformToday(), 'yy-MM')});
 
 const select = ({app}: RootState) => ({currencies: app.Currency});
 
@@ -33,14 +33,17 @@ type State = OrderFilters & {tab: number; notices: number};
 export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {tab: IN_PROGRESS, notices: 0, Currency: this.readState().user.Currency ?? '', ...firstFilters()};
+  state: State = {notices: 0, ...this.firstChoice()};
 
-  componentDidMount() {
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.countNotice()));
+  componentDidUpdate({params}: OrderRecordScreen['props']) {
+    if (params.notice === this.props.params.notice) return;
+    this.setState(({notices}) => ({notices: notices + 1, ...this.firstChoice()}));
   }
 
-  private countNotice() {
-    this.setState(({notices}) => ({notices: notices + 1}));
+  private firstChoice() {
+    const {notice} = this.props.params;
+    const Currency = notice?.Currency ?? this.readState().user.Currency ?? '';
+    return {tab: notice?.hasEnded ? ENDED : IN_PROGRESS, Currency, ...firstFilters()};
   }
 
   private readonly handleOrderDetailGet = ({OrderCode}: OrderDetail) => {

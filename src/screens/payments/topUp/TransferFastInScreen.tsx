@@ -1,6 +1,5 @@
 import {Page} from '@/components/page/Page';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -28,8 +27,7 @@ export class TransferFastInScreen extends BaseScreen<'transferFastIn', object, S
       api: API_PATHS.API_FAST_IN,
       fields: {BankType: ONLINE_BANKING, BankCode, Currency, RechargeAmount},
       success: (page) => {
-        // Past the filter for double taps: an order that has been opened must be seen.
-        if (isWebAddress(page.Url)) this.props.dispatch(pushRoute('transferFastWeb', {Currency, ...page}));
+        if (isWebAddress(page.Url)) this.navReplace('transferFastWeb', {Currency, ...page});
         else showFailure('HttpConnectError');
       },
     });

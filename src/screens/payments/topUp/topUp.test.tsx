@@ -33,10 +33,10 @@ async function choose(bank: string) {
 }
 
 describe('the amount of a bank top-up', () => {
-  async function apply(reply: Reply) {
+  async function apply(reply: Reply, newest: Reply = 'offline') {
     const params = {IsVip: true, Currency: 'MYR', IsBindSuperiorBank: true, SuperiorBankId: 1, RechargeAmount: '1.00'};
     const app = openRoute('transferBankIn', TransferBankInScreen, params, {
-      replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS)},
+      replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS), [API_PATHS.API_APPLY_RECORD_GET]: newest},
     });
     type(/^Amount/, '1000.5');
     await press('Next');
@@ -55,6 +55,15 @@ describe('the amount of a bank top-up', () => {
     const {stack} = await apply(ok(null));
     expect(stack()).toEqual(['tab', 'transferBankIn']);
     expect(screen.getByText('Network connect error')).toBeTruthy();
+  });
+
+  test.each<[string, Reply]>([
+    ['was lost', 'offline'],
+    ['was lost before, so that another is refused', {Status: 'E100'}],
+    ['came without it', ok(null)],
+  ])('finds its order when the answer %s', async (_, reply) => {
+    const {top} = await apply(reply, ok({OrderCode: 'O2', Status: 0}));
+    expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O2'}});
   });
 
   test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {

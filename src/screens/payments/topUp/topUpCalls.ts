@@ -62,7 +62,7 @@ export const doTopUpApply =
       );
     }
     // An answer without the order names no account to pay into, and nothing that a receipt could be sent for.
-    const success = (order: Answer | Absent) => (order ? show(order) : showFailure('HttpConnectError'));
+    const success = (order: Answer | Absent) => (order ? show(order) : fail('HttpConnectError'));
     const body = JSON.stringify(fields);
     dispatch(callWithOrderToken({...request, body, success, failCatch: fail}));
   };

@@ -1,6 +1,6 @@
 import {memo, useState} from 'react';
 import {digitLimitOf, isSameAmount, plainAmount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {useLocale} from '@/core/language/useLocale';
@@ -49,7 +49,12 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         style={TransferOutStyles.amount}
         onChangeText={change}
       />
-      <Note theme={theme} label={labelOf('page.Common_Charge02')} figure={fee} style={TransferOutStyles.fee} />
+      <Note
+        theme={theme}
+        label={labelOf('page.Common_Charge02')}
+        figure={inFull(fee, Currency)}
+        style={TransferOutStyles.fee}
+      />
       <Tips theme={theme} rules={rules} />
       <AppButton
         theme={theme}

@@ -2,11 +2,13 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {exact, isAbsent} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
+import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {TransactionCategory, TransactionType} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
@@ -89,14 +91,16 @@ export abstract class WithdrawalScreen<
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
 
-  private readonly handleTransferOut = (withdrawal: Withdrawal) =>
-    this.payment.begin({...withdrawal, Currency: this.state.rules.Currency ?? ''}, () =>
+  private readonly handleTransferOut = (withdrawal: Withdrawal) => {
+    const Currency = this.state.rules.Currency ?? '';
+    const {fee} = withdrawal;
+    this.payment.begin({...withdrawal, Currency}, () =>
       this.setState({withdrawal}, () => {
-        const {fee} = withdrawal;
         if (this.code.hasCode || !exact(fee).gt(0)) return this.handleTransferPIN();
-        ask(this, `${t('page.Wallet_Out_Alert')}: ${this.state.rules.Currency} ${fee}`, this.handleTransferPIN);
+        ask(this, `${t('page.Wallet_Out_Alert')}: ${Currency} ${inFull(fee, Currency)}`, this.handleTransferPIN);
       }),
     );
+  };
 
   private readonly handleTransferPIN = () => {
     const {rules, withdrawal} = this.state;
@@ -120,15 +124,19 @@ export abstract class WithdrawalScreen<
   }
 
   private restart() {
+    this.setState(({round}) => ({round: round + 1}));
+    this.readBalance();
+  }
+
+  private readonly readBalance = () => {
     const {Currency} = this.state.rules;
     const then = () => {
       const {wallet} = this.readState();
       if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
       this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));
     };
-    this.setState(({round}) => ({round: round + 1}));
     this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch: silently}));
-  }
+  };
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {
     const {rules} = this.state;
@@ -169,7 +177,7 @@ export abstract class WithdrawalScreen<
   }
 
   render() {
-    const {theme} = this.props;
+    const {theme, route} = this.props;
     const {rules, withdrawal, round} = this.state;
     const {amount, fee} = withdrawal;
     const currency = rules.Currency ?? '';
@@ -181,6 +189,7 @@ export abstract class WithdrawalScreen<
         isPlain
         header={this.renderNotice()}
       >
+        <ReturnWatcher routeName={route.routeName} onReturn={this.readBalance} />
         {this.renderPayee()}
         <View style={TransferOutStyles.separator(theme)} />
         <WithdrawalAmount
@@ -198,7 +207,7 @@ export abstract class WithdrawalScreen<
           currency={currency}
           amount={totalInFull(amount, fee, currency)}
           extra={exact(fee).gt(0) ? labelOf('page.Common_Charge01') + currency : undefined}
-          extraCharge={fee}
+          extraCharge={inFull(fee, currency)}
         />
       </Page>
     );

@@ -82,7 +82,7 @@ test.each<[string, Record<string, Reply>]>([
 
 test.each<[Reply, string]>([
   [{Status: 'E192', data: {Amount: 30}}, `${t('http.E192')}30.00`],
-  [{Status: 'E192'}, t('http.E192')],
+  [{Status: 'E192'}, t('http.E184')],
   [{Status: 'E231'}, t('page.Wallet_Out_Forbidden_Tip')],
   [{Status: 'E217'}, t('page.Pin_Limit_Tip')],
   [{Status: 'E119'}, t('page.PayBalanceInsufficiency')],

@@ -1,10 +1,11 @@
 import {View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
-import {exact} from '@/components/money/amount';
+import {exact, isAbsent} from '@/components/money/amount';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -60,13 +61,15 @@ abstract class ChatPacketScreen extends BaseScreen<
     },
     restart: () => {
       this.setState(({round}) => ({round: round + 1}));
-      this.props.dispatch(doWalletQuery({failCatch: silently}));
+      this.readBalance();
     },
     renewal: {maxRenewals: 0},
     prepare: inMainCurrency,
   });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
+
+  private readonly readBalance = () => this.props.dispatch(doWalletQuery({failCatch: silently}));
 
   private get terms(): ChatTerms {
     const {currency, config} = this.props;
@@ -78,6 +81,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     const total = totalOf(draft);
     this.payment.begin({chat: this.props.params.chat, greeting, kind, count, total}, () => {
       const {CashBalance, IsSettingServicePassWord, SingleVerificationAmount} = this.readState().wallet;
+      if (isAbsent(CashBalance)) return this.props.dispatch(doWalletQuery({loading: true}));
       if (exact(total).gt(exact(CashBalance))) return tellPayer(this, {alert: 'http.E119'});
       if (!IsSettingServicePassWord) return this.pin.offerToSet();
       if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
@@ -112,10 +116,11 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   render() {
-    const {theme, params, currency, AccountBalance} = this.props;
+    const {theme, route, params, currency, AccountBalance} = this.props;
     const {draft, round} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
+        <ReturnWatcher routeName={route.routeName} onReturn={this.readBalance} />
         <PicturedHead theme={theme} />
         <ChatPacketForm
           key={round}

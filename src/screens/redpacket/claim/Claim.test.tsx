@@ -19,7 +19,7 @@ afterEach(() => wait(2000));
 
 test('a packet opens no sooner than 1500 ms after the press, and presses meanwhile claim nothing', async () => {
   const {sentTo} = begin({});
-  type(t('page.Red_Code_Input'), 'LUCKY888');
+  type(t('page.Red_Code_Input'), 'LUCKY888 ');
   tap('Claim Ang Pao');
   await wait(1499);
   tap('Claim Ang Pao');

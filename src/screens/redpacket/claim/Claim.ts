@@ -1,5 +1,6 @@
 import {AngPaoOpenType, AngPaoStatus} from '@/components/codes/angPaoStatus';
 import type {RealNameFlowType} from '@/components/codes/flowTypes';
+import {msSince} from '@/core/basics/dateUtil';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
@@ -66,7 +67,7 @@ export class Claim {
   }
 
   readonly type = (code: string) => {
-    this.code = code;
+    this.code = code.trim();
   };
 
   readonly scan = () => this.screen.navPush('scanCommon', {isAngPao: true});
@@ -82,7 +83,7 @@ export class Claim {
           api: API_PATHS.API_ANGPAO_RECEIVE,
           body: JSON.stringify({Code: this.code}),
           loading: isTyped,
-          success: (packet) => this.reveal(packet ?? this.view.angPaoInfo, SHORTEST_OPENING_MS - (Date.now() - began)),
+          success: (packet) => this.reveal(packet ?? this.view.angPaoInfo, SHORTEST_OPENING_MS - msSince(began)),
           failCatch: (failure) => this.follow(failure),
         }),
       );
@@ -95,7 +96,7 @@ export class Claim {
     const opened = {type: AngPaoOpenType.Opened, angPaoInfo};
     const showOpened = () =>
       this.screen.hasClosed() ? this.screen.navReplace('redReceiveCode', opened) : this.show(opened);
-    if (wait > 0) setTimeout(showOpened, Math.min(wait, SHORTEST_OPENING_MS));
+    if (wait > 0) setTimeout(showOpened, wait);
     else showOpened();
   }
 

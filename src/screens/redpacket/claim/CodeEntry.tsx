@@ -14,13 +14,16 @@ import {ClosedSkin, Pictured} from '../skin/skinParts';
 import type {Claim} from './Claim';
 import {SHORTEST_CODE} from './claimRules';
 
+/** The blanks of a pasted code do not count. */
+const isTooLong = (text: string) => text.trim().length > APP_CONSTANTS.ANGPAO_CODE_LENGTH_MAX;
+
 /** The closed skin on which a packet's code is typed. */
 export function CodeEntry({claim}: {claim: Claim}) {
   const [isComplete, setComplete] = useState(claim.code.length >= SHORTEST_CODE);
 
   function change(code: string) {
     claim.type(code);
-    setComplete(code.length >= SHORTEST_CODE);
+    setComplete(claim.code.length >= SHORTEST_CODE);
   }
 
   return (
@@ -34,7 +37,7 @@ export function CodeEntry({claim}: {claim: Claim}) {
         <InputField
           placeholder={t('page.Red_Code_Input')}
           defaultValue={claim.code}
-          maxLength={APP_CONSTANTS.ANGPAO_CODE_LENGTH_MAX}
+          isRefused={isTooLong}
           isRealName
           fixReg={INPUT_PATTERNS.spaceTrim}
           hasLine={false}

@@ -5,21 +5,45 @@ import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {selectList} from '@/core/store/listSlice';
+import type {AppThunk} from '@/core/store/state';
+import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
 import {ShortCodeDialog} from '../share/ShortCodeDialog';
 import {DetailCard, GreetingBand} from './DetailCard';
 import {ReceiverCell, type Receiver} from './ReceiverCell';
+import {RUNNING_LIST} from './recordRules';
 
 const TAKEN_BACK = {IsReturn: false, IsSendUser: true, Status: AngPaoStatus.Return};
 
-const doAngPaoReturn = (Id: number, success: () => void) =>
-  callApi({api: API_PATHS.API_ANGPAO_RECORD_RETURN, body: JSON.stringify({Id}), success});
+const ALREADY_TAKEN_BACK = 'E294';
+
+/** The packet leaves the list of those that can be shared. An earlier press may have taken it back without an answer. */
+const doAngPaoReturn =
+  (Id: number, then: () => void): AppThunk =>
+  (dispatch, getState) => {
+    function success() {
+      const {rows, total = rows.length, url} = selectList<AngPaoRecord>(getState(), RUNNING_LIST);
+      const others = rows.filter((packet) => packet.Id !== Id);
+      if (others.length < rows.length)
+        dispatch({
+          type: ACTION_TYPES.LIST_GET_SUCCESS,
+          payload: {id: RUNNING_LIST, rows: others, total: total - 1, url},
+        });
+      then();
+    }
+    const failCatch = (failure: Failure) =>
+      failureCode(failure) === ALREADY_TAKEN_BACK ? success() : showFailure(failure);
+    dispatch(callApi({api: API_PATHS.API_ANGPAO_RECORD_RETURN, body: JSON.stringify({Id}), success, failCatch}));
+  };
 
 type State = {isTakenBack: boolean; shownCode?: string};
 

@@ -9,6 +9,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {platformToday} from '@/core/network/platformClock';
 import {selectList} from '@/core/store/listSlice';
 import type {RootState} from '@/core/store/state';
 import {openAngPaoDetail} from '@/domain/redPacket/angPaoDetail';
@@ -18,6 +19,7 @@ import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
 import {ShortCodeDialog} from '../share/ShortCodeDialog';
 import {AngPaoHistoryCell, AngPaoProgressCard} from './recordCells';
+import {RUNNING_LIST} from './recordRules';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -25,7 +27,6 @@ declare module '@/core/navigation/params' {
   }
 }
 
-const RUNNING_LIST = 'angPaoHistoryProgress';
 const PAGE_SIZE = 25;
 
 const select = (state: RootState) => ({
@@ -39,7 +40,7 @@ type State = {tab: number; month: string; Currency: string; shownCode?: string};
 /** The packets that the user has issued: those still being claimed, and the ended ones of a month. */
 export class RedHistoryScreen extends BaseScreen<'redHistory', ReturnType<typeof select>, State> {
   static select = select;
-  state: State = {tab: 0, month: DateUtil.dateFormat(new Date(), 'yy-MM'), Currency: ''};
+  state: State = {tab: 0, month: DateUtil.dateFormat(platformToday(), 'yy-MM'), Currency: ''};
   /** The list that has brought the beginning of all links forgets it when its tab is left. */
   private lastHost = '';
 

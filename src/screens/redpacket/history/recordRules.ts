@@ -8,6 +8,9 @@ import {isLucky} from '../packetKinds';
 
 const {NotDeducted, InProgress, ReceivedAll, ExpiredReturn, Return} = AngPaoStatus;
 
+/** The id of the list of packets that can still be claimed. */
+export const RUNNING_LIST = 'angPaoHistoryProgress';
+
 export const kindTitle = ({AngPaoType}: AngPaoRecord) =>
   t(isLucky(AngPaoType) ? 'page.Red_Lucky_Packet' : 'page.RedBag_Normal');
 

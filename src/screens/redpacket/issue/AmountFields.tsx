@@ -1,6 +1,7 @@
 import {useCallback, useMemo, useState, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {digitLimitOf, exact, plainAmount} from '@/components/money/amount';
+import {digitLimitOf, exact, isAbsent, plainAmount} from '@/components/money/amount';
+import {allButFee} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
@@ -27,6 +28,7 @@ export type IssueTerms = {
   setting: AngPaoSetting;
   /** Another one empties what has been typed. */
   round: number;
+  /** Also for the same one, whose settings are then read again. */
   onCurrency: (currency: string) => void;
   /** The empty text takes the notice away. */
   onNotice: (text: string) => void;
@@ -47,11 +49,12 @@ export function AmountFields(props: AmountFieldsProps) {
   const {count, amount} = typed;
   const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
   const least = setting.Setting?.MinAmount;
+  const ceiling = ceilingOf(kind, count, setting);
 
   const changeCount = useCallback(
     (text: string) => {
       setTyped((before) => ({...before, count: text}));
-      onNotice(RedPacketUtil.checkNumberLimit(text, setting.Setting));
+      onNotice(setting.Setting ? RedPacketUtil.checkNumberLimit(text, setting.Setting) : '');
     },
     [onNotice, setting.Setting],
   );
@@ -60,7 +63,7 @@ export function AmountFields(props: AmountFieldsProps) {
     const next = plainAmount(text);
     setTyped((before) => ({...before, amount: next}));
     // A count that is too high lowers the amount by itself, and must still be told of.
-    const isCapped = !isLucky(kind) && exact(amount).gt(exact(ceilingOf(kind, count, setting)));
+    const isCapped = !isLucky(kind) && !isAbsent(ceiling) && exact(amount).gt(exact(ceiling));
     if (!isCapped) onNotice('');
   }
 
@@ -68,7 +71,11 @@ export function AmountFields(props: AmountFieldsProps) {
     () => <CurrencyMenuChip theme={theme} currency={Currency} onSelect={onCurrency} />,
     [theme, Currency, onCurrency],
   );
-  const takeAll = () => changeAmount(MoneyFormat.formatMoneyUpload(setting.CashBalance ?? 0, Currency));
+  const {CashBalance: balance, ServiceCharge} = setting;
+  function takeAll() {
+    if (isAbsent(balance)) return onCurrency(Currency);
+    changeAmount(MoneyFormat.formatMoneyUpload(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
+  }
 
   return (
     <>
@@ -87,7 +94,7 @@ export function AmountFields(props: AmountFieldsProps) {
         title={t(isLucky(kind) ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One')}
         currency={Currency}
         showCurrency={false}
-        maxAmount={ceilingOf(kind, count, setting)}
+        maxAmount={ceiling}
         needUpdateMax
         maxLength={digitLimitOf(Currency)}
         placeholder={
@@ -113,7 +120,7 @@ export function AmountFields(props: AmountFieldsProps) {
       </Text>
       <PacketButton
         title={t('page.RedBag_Send')}
-        isActive={canSend(count, amount)}
+        isActive={canSend(count, amount) || isAbsent(balance)}
         style={styles.send}
         onPress={() => props.onSend(count, amount)}
       />

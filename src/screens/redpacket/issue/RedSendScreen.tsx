@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {isVerified} from '@/components/codes/realNameGate';
+import {isAbsent} from '@/components/money/amount';
 import {feeLines} from '@/components/money/feeLines';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -9,6 +10,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
@@ -121,25 +123,33 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   private changeCurrency = (Currency: string) =>
     this.props.dispatch(this.handleAngPaoSettingGet({kind: this.state.kind, Currency}));
 
+  /** What is claimed on the second tab can be given on the first. */
+  private showTab = (isClaiming: boolean) => {
+    this.setState({isClaiming});
+    if (!isClaiming) this.readBalance();
+  };
+
   private showNotice = (errorTips: string) => {
     if (errorTips !== this.state.errorTips) this.setState({errorTips});
   };
 
   private preview = (BlessingWords: string) => this.navPush('redSkin', {BlessingWords});
 
-  private submit = (order: IssueOrder) =>
-    this.guard.run((dispatch) => {
-      const {amount, fee} = costOf(order, this.state.setting);
-      if (exceedsBalance(this.state.setting.CashBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
-      dispatch(this.handleAngPaoSettingGet(order, (setting) => this.handleAngPaoSendVerify(order, setting)));
-    });
+  /** Without a known balance it only asks for that. */
+  private submit = (order: IssueOrder) => {
+    const next = isAbsent(this.state.setting.CashBalance)
+      ? undefined
+      : (setting: AngPaoSetting) => this.handleAngPaoSendVerify(order, setting);
+    this.guard.run((dispatch) => dispatch(this.handleAngPaoSettingGet(order, next)));
+  };
 
   private handleAngPaoSendVerify(order: IssueOrder, setting: AngPaoSetting) {
     if (!this.isOnTop()) return;
+    const {amount, fee} = costOf(order, setting);
+    if (exceedsBalance(setting.CashBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
     const countError = RedPacketUtil.checkNumberLimit(order.count, setting.Setting);
     if (countError) return this.showNotice(countError);
     if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
-    const {amount, fee} = costOf(order, setting);
     this.payment.begin({...issueFields(order, setting), total: amount}, () => {
       this.setState({checked: {order, setting}});
       this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
@@ -186,11 +196,12 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     };
     return (
       <View style={CommonStyles.container(theme)}>
+        <ReturnWatcher routeName="redSend" onReturn={this.readBalance} />
         {isClaiming && <PacketBackground />}
         <IssueBar
           theme={theme}
           isClaiming={isClaiming}
-          onTab={(tab) => this.setState({isClaiming: tab})}
+          onTab={this.showTab}
           onHistory={() => this.navPush('redHistory')}
         />
         {!!errorTips && <NoticeBar theme={theme} type="error" detail={errorTips} />}

@@ -37,7 +37,7 @@ test('the fee is reckoned on the exact total, and the shares never add up to mor
     ceilingOf(1, '0', setting),
     ceilingOf(2, '3', setting),
     ceilingOf(2, '', {}),
-  ]).toEqual([66.66, 200, 200, 0]);
+  ]).toEqual([66.66, 200, 200, undefined]);
 });
 
 test('only the head office may address shareholders', () => {

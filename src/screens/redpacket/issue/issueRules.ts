@@ -1,4 +1,4 @@
-import {exact, type Amount} from '@/components/money/amount';
+import {exact, isAbsent, type Amount} from '@/components/money/amount';
 import {feeFor} from '@/components/money/feeLines';
 import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
@@ -42,11 +42,9 @@ export const audiencesOf = (userType: number) =>
 export const greetingOf = (typed: string, Blessings: AngPaoSetting['Blessings']) =>
   typed || Blessings || t('page.Red_Info_Default');
 
-/** The most that the amount field takes. */
-export function ceilingOf(kind: Kind, count: string, {CashBalance}: AngPaoSetting): Amount {
-  const balance = CashBalance ?? 0;
-  return isLucky(kind) || !(Number(count) > 0) ? balance : NumberUtil.divisionUtil1(balance, count);
-}
+/** The most that the amount field takes. A balance that is not known limits nothing. */
+export const ceilingOf = (kind: Kind, count: string, {CashBalance: balance}: AngPaoSetting) =>
+  isAbsent(balance) || isLucky(kind) || !(Number(count) > 0) ? balance : NumberUtil.divisionUtil1(balance, count);
 
 export const canSend = (count: string, amount: string) => Number(count) > 0 && exact(amount).gt(0);
 

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {CapturedCard} from '@/components/images/CapturedCard';
 import {ICONS} from '@/core/look/icons';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
@@ -27,9 +28,9 @@ export class RedShareQRCodeScreen extends BaseScreen<'redShareQRCode', object, {
     return (
       <PacketPage theme={theme} title={t('page.Red_Share_QRCode')}>
         <SkinStage style={!IS_SHORT_PHONE && styles.stage}>
-          <View ref={this.card} collapsable={false}>
+          <CapturedCard ref={this.card}>
             <QrShareCard theme={theme} packet={params} tips={this.state.tips} />
-          </View>
+          </CapturedCard>
           <RoundButton
             icon={ICONS.vq_func_image}
             title={t('page.Common_Code_Save')}

@@ -61,7 +61,7 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
     const {typedCode, checkMode, state} = this.code;
     const proof = {Code: typedCode, CheckMode: checkMode, SendId: state.SendId};
     const failCatch = (failure: Failure) => this.isOnTop() && this.code.showCheckFailure(failure);
-    this.guard.run((dispatch) => dispatch(doBankAdd(this, card, {proof, failCatch})));
+    this.guard.run((dispatch) => dispatch(doBankAdd(card, {proof, failCatch})));
   }
 
   private handleBankDel({Id, index}: CardToRemove) {

@@ -1,5 +1,5 @@
 import {screen} from '@testing-library/react-native';
-import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok} from '@/core/start/platformForTests';
 import {permissions} from '@/platform/device/permissions';
@@ -17,4 +17,16 @@ test('an album that the user has closed to the app leads to the system settings'
   expect(screen.getByText(/photo album permission/)).toBeTruthy();
   await press('OK');
   expect(openSettings).toHaveBeenCalled();
+});
+
+test('what the user leaves alone is sent as another device has changed it', async () => {
+  const fresh = {NickName: 'Aisyah', SignatureInfo: 'Back on Monday'};
+  const replies = {[API_PATHS.API_GET_ACCOUNT_INFO]: ok(fresh), [API_PATHS.API_CHANGE_USER_INFO]: ok()};
+  const state = {user: {NickName: 'Aisyah', SignatureInfo: 'On holiday'}};
+  const {sentTo} = openRoute('editInfo', EditInfoScreen, {}, {replies, state});
+  type('Name', 'Aisyah B');
+  await wait();
+  expect(screen.getByLabelText('Bio')).toHaveProp('value', 'Back on Monday');
+  await press('Done');
+  expect(sentTo(API_PATHS.API_CHANGE_USER_INFO)).toEqual([{PlayerName: 'Aisyah B', SignatureInfo: 'Back on Monday'}]);
 });

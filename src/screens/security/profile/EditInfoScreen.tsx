@@ -32,16 +32,15 @@ const NAME_LENGTH_MAX = 16;
 const SIGNATURE_LENGTH_MAX = 50;
 const AVATAR_CHOICES = {system: 0, photo: 1};
 
-const select = ({user}: RootState) => ({NickName: user.NickName});
+const select = ({user}: RootState) => ({NickName: user.NickName, SignatureInfo: user.SignatureInfo});
 
 /** The user's avatar, nickname and signature. */
 export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof select>, {hasName: boolean}> {
   static select = select;
 
   state = {hasName: !!this.props.NickName};
-  /** A later reading of the account must not replace what is being typed. */
-  private readonly first = this.readState().user;
-  private readonly profile = {SignatureInfo: this.first.SignatureInfo, PlayerName: this.first.NickName};
+  /** What the user has not touched follows the account, which may have been changed on another device. */
+  private readonly typed: {PlayerName?: string; SignatureInfo?: string} = {};
   private readonly avatarSheet = createRef<ActionSheetHandle>();
   private isCamera = false;
 
@@ -49,13 +48,18 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
     this.props.dispatch(doUserInfoGet());
   }
 
+  private profile() {
+    const {NickName, SignatureInfo} = this.props;
+    return {PlayerName: NickName, SignatureInfo, ...this.typed};
+  }
+
   private changeName = (text: string) => {
-    this.profile.PlayerName = text.trim();
-    const hasName = !!this.profile.PlayerName;
+    this.typed.PlayerName = text;
+    const hasName = !!text.trim();
     if (hasName !== this.state.hasName) this.setState({hasName});
   };
 
-  private changeSignature = (text: string) => void (this.profile.SignatureInfo = text);
+  private changeSignature = (text: string) => void (this.typed.SignatureInfo = text);
 
   private offerAvatars = () => {
     if (!this.isCamera) this.avatarSheet.current?.show();
@@ -77,7 +81,8 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
 
   private handleInfoEdit = () => {
     const success = () => Toast.showSuccess({title: t('page.Common_Edit_Success'), callback: () => this.navPop()});
-    this.props.dispatch(doInfoEdit({...this.profile}, success, this.showRefusal));
+    const {PlayerName, SignatureInfo} = this.profile();
+    this.props.dispatch(doInfoEdit({SignatureInfo, PlayerName: PlayerName.trim()}, success, this.showRefusal));
   };
 
   private showRefusal = (failure: Failure) => {
@@ -88,6 +93,7 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
 
   render() {
     const {theme, NickName} = this.props;
+    const {PlayerName, SignatureInfo} = this.profile();
     return (
       <Page theme={theme} title={NickName}>
         <ProfileHead theme={theme} onAvatar={this.offerAvatars} />
@@ -96,7 +102,7 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
           theme={theme}
           aria-label={t('page.Common_Name')}
           placeholder={t('page.SetName')}
-          defaultValue={this.first.NickName}
+          defaultValue={PlayerName}
           maxLength={NAME_LENGTH_MAX}
           fixReg={INPUT_PATTERNS.spaceTrim}
           hasLine={false}
@@ -108,7 +114,7 @@ export class EditInfoScreen extends BaseScreen<'editInfo', ReturnType<typeof sel
           theme={theme}
           label={t('page.Common_Signature')}
           placeholder={t('page.Please_Signature')}
-          defaultValue={this.first.SignatureInfo}
+          defaultValue={SignatureInfo}
           maxLength={SIGNATURE_LENGTH_MAX}
           onChangeText={this.changeSignature}
         />

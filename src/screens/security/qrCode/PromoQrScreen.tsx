@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
+import {CapturedCard} from '@/components/images/CapturedCard';
 import {Page} from '@/components/page/Page';
 import {QrCode} from '@/components/qr/QrCode';
 import {BrandAssets} from '@/core/look/brandAssets';
@@ -66,9 +67,9 @@ export class PromoQrScreen extends BaseScreen<'promoqr', ReturnType<typeof selec
         </DebouncedTouchable>
         <DebouncedTouchable aria-label={title} onPress={this.loadQRCode} style={MyInformationStyles.box}>
           {!!PromoQRCode && (
-            <View ref={this.drawing} collapsable={false}>
+            <CapturedCard ref={this.drawing}>
               <QrCode value={PromoQRCode} size={CODE_SIZE} logo={{uri: logo}} logoSize={40} />
-            </View>
+            </CapturedCard>
           )}
         </DebouncedTouchable>
       </Page>

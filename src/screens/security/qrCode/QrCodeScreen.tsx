@@ -1,6 +1,8 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
+import {CapturedCard} from '@/components/images/CapturedCard';
+import {RetryList} from '@/components/lists/RetryList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {withCamera} from '@/components/permissions/permissionGate';
@@ -20,6 +22,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
+import {withAccount} from '@/domain/user/accountCalls';
 import {t, type TextKey} from '@/i18n';
 import {handlePromoteUrlGet} from './qrCodeCalls';
 
@@ -43,20 +46,27 @@ const select = ({user: {NickName, AvatarId, AvatarImg, SignatureInfo, PromoteUrl
 });
 
 /** The code that others scan to find, add or pay the user. */
-export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>> {
+export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>, {wasAsked: boolean}> {
   static select = select;
+
+  state = {wasAsked: false};
 
   private readonly square = createRef<View>();
 
   componentDidMount() {
-    this.props.dispatch(handlePromoteUrlGet());
+    this.readCode();
   }
+
+  private readonly readCode = () => {
+    this.setState({wasAsked: false});
+    this.props.dispatch(handlePromoteUrlGet(() => this.setState({wasAsked: true})));
+  };
 
   private handleCodeSave = () => askAndSaveCard(this, this.square.current);
 
   private handleScanAuth = () => withCamera(this, () => this.navPush('scanCommon', {isTransfer: true}));
 
-  private handleRedBagSend = () => this.navPush('redSend');
+  private handleRedBagSend = () => withAccount(this, () => this.navPush('redSend'));
 
   private handleCopyLink = () => void copyText(this.props.ShortLink);
 
@@ -81,7 +91,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
           </View>
         </View>
         <View style={QrCardStyles.qc_code}>
-          <View ref={this.square} collapsable={false} style={styles.square}>
+          <CapturedCard ref={this.square} style={styles.square}>
             <QrCode
               value={PromoteUrl}
               size={SIZES.code}
@@ -89,7 +99,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
               logoSize={SIZES.logo}
               logoRadius={SIZES.logo / 2}
             />
-          </View>
+          </CapturedCard>
         </View>
       </View>
     );
@@ -110,8 +120,9 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
   render() {
     const {theme, PromoteUrl, ShortLink} = this.props;
     return (
-      <ScrollView style={CommonStyles.fill_container(theme)}>
+      <ScrollView style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
+        {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
           <View style={styles.body}>
             {this.renderCard()}
@@ -129,6 +140,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 }
 
 const styles = StyleSheet.create({
+  page: {flexGrow: 1},
   body: {minHeight: 650, paddingBottom: 20},
   ground: {width: '100%', height: '100%'},
   square: {

@@ -7,15 +7,18 @@ import type {AccountRecord} from '@/core/store/userRecord';
 export const GenerateType = {PROMOTION: 1, PAYMENT: 3} as const;
 
 /** Asks for the text of the user's own code, unless it is known. */
-export const handlePromoteUrlGet = (): AppThunk => (dispatch, getState) => {
-  if (getState().user.PromoteUrl) return;
-  dispatch(
-    callApi<Pick<AccountRecord, 'PromoteUrl' | 'ShortLink'> | null>({
-      api: API_PATHS.API_USER_PROMOTE,
-      success: (links) => dispatch({type: ACTION_TYPES.APP_USER_PROMOTE, payload: links ?? {}}),
-    }),
-  );
-};
+export const handlePromoteUrlGet =
+  (done: () => void): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().user.PromoteUrl) return;
+    dispatch(
+      callApi<Pick<AccountRecord, 'PromoteUrl' | 'ShortLink'> | null>({
+        api: API_PATHS.API_USER_PROMOTE,
+        success: (links) => dispatch({type: ACTION_TYPES.APP_USER_PROMOTE, payload: links ?? {}}),
+        done,
+      }),
+    );
+  };
 
 export const getQrCode =
   (type: number): AppThunk =>

@@ -3,6 +3,7 @@ import {ProofView} from '@/components/images/ProofCard';
 import {Page} from '@/components/page/Page';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure, silently} from '@/core/network/showFailure';
@@ -12,6 +13,7 @@ import {openServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import type {RootState} from '@/core/store/state';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
 import {t} from '@/i18n';
 import {doRealNameCancel} from './realNameCalls';
 import {RealNameRecord, RecordRow} from './RealNameRecord';
@@ -33,7 +35,15 @@ export class RealNameExamineScreen extends BaseScreen<'realNameExamine', ReturnT
   state: State = {isLoading: this.props.params.UserIsRealNameStatus === RealNameStatus.EXCEPTION, failReason: ''};
 
   componentDidMount() {
-    if (!this.state.isLoading) return;
+    this.readReason();
+  }
+
+  componentDidUpdate({params}: RealNameExamineScreen['props']) {
+    if (params.UserIsRealNameStatus !== this.props.params.UserIsRealNameStatus) this.readReason();
+  }
+
+  private readReason() {
+    if (this.props.params.UserIsRealNameStatus !== RealNameStatus.EXCEPTION) return;
     this.props.dispatch(
       readProtocol(EXCEPTION_REASON, {
         loadingText: true,
@@ -43,6 +53,9 @@ export class RealNameExamineScreen extends BaseScreen<'realNameExamine', ReturnT
       }),
     );
   }
+
+  private readUnnoticed = () =>
+    this.props.dispatch(doRealNameRefresh((info) => this.navUpdate(info), {failCatch: silently}));
 
   private leave = () => this.navBack();
 
@@ -110,8 +123,9 @@ export class RealNameExamineScreen extends BaseScreen<'realNameExamine', ReturnT
     if (isLoading) return <Page theme={theme} title={title} />;
     return (
       <Page theme={theme} title={title} leftAction={this.leave}>
+        <AccountWatcher onChange={this.readUnnoticed} />
         <RealNameRecord theme={theme} info={params}>
-          {!!failReason && (
+          {params.UserIsRealNameStatus === RealNameStatus.EXCEPTION && !!failReason && (
             <RecordRow
               theme={theme}
               label={t('page.Common_Reason')}

@@ -55,8 +55,6 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   private readonly bankSheet = createRef<BankPickerSheetHandle>();
   private readonly guard = new PressGuard(this.props.dispatch);
   private isAsking = false;
-  /** The form stays open under the toast that says so. */
-  private isLeaving = false;
 
   private chooseCurrency = ({title: Currency}: {title: string}) => {
     this.setState({Currency, BankBaseList: []});
@@ -96,7 +94,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
 
   private handleBankVerifyCheck = () => {
     const {card} = this;
-    if (!card || this.isAsking || this.guard.isHeld || this.isLeaving) return;
+    if (!card || this.isAsking || this.guard.isHeld) return;
     this.isAsking = true;
     const decide = (isDue: boolean) => {
       if (!this.isOnTop()) return;
@@ -109,8 +107,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
 
   private handleBankAdd(card: CardToAdd) {
     const withdrawIn = this.props.params.Currency || card.Currency;
-    const onSaved = () => (this.isLeaving = card.type === 'BANK_ADD_LIST');
-    this.guard.run((dispatch) => dispatch(doBankAdd(this, card, {withdrawIn, onSaved})));
+    this.guard.run((dispatch) => dispatch(doBankAdd(card, {withdrawIn})));
   }
 
   render() {

@@ -5,6 +5,7 @@ import {bankHelper} from '@/components/bank/bankHelper';
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {isVerified} from '@/components/codes/realNameGate';
+import {RetryList} from '@/components/lists/RetryList';
 import {Page} from '@/components/page/Page';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {StringUtil} from '@/components/validation/stringUtil';
@@ -30,34 +31,41 @@ import {cardCurrencies} from './cardRules';
 const select = ({wallet}: RootState) => ({bankList: wallet.bankList});
 
 /** An empty `Currency` shows all cards. */
-type State = {Currency: string; isFinish: boolean};
+type State = {Currency: string; isFinish: boolean; hasFailed: boolean};
 
 /** The user's saved bank cards. */
 export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {Currency: '', isFinish: false};
+  state: State = {Currency: '', isFinish: false, hasFailed: false};
 
   componentDidMount() {
     this.load();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, this.load));
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH, () => this.load(false)));
   }
 
-  private load = () => {
+  /** The overlay would lie over the word that a card was saved. */
+  private load(loading = true) {
     const {dispatch} = this.props;
     const {Currency} = this.state;
     const success = (cards: SavedBankCard[] | null) => {
       if (Currency !== this.state.Currency) return;
       dispatch({type: ACTION_TYPES.APP_GET_BANK_LIST, payload: cards ?? []});
-      this.setState({isFinish: true});
+      this.setState({isFinish: true, hasFailed: false});
     };
-    dispatch(callWithOrderToken({api: API_PATHS.API_BANK_LIST_USER, body: JSON.stringify({Currency}), success}));
-  };
+    // The cards that showed may be of another currency.
+    const failOut = () => Currency === this.state.Currency && this.setState({isFinish: false, hasFailed: true});
+    dispatch(
+      callWithOrderToken({api: API_PATHS.API_BANK_LIST_USER, body: JSON.stringify({Currency}), success, failOut}),
+    );
+  }
 
   private showFilters = () => {
     const filters = ['', ...cardCurrencies(this.readState().app.Currency).map(({Currency}) => Currency)];
     const items = filters.map((filter) => ({title: filterTitle(filter)}));
-    Toast.showPopMenu(items, this.props.theme, (index) => this.setState({Currency: filters[index] ?? ''}, this.load));
+    Toast.showPopMenu(items, this.props.theme, (index) =>
+      this.setState({Currency: filters[index] ?? ''}, () => this.load()),
+    );
   };
 
   private add = () => this.props.dispatch(doRealNameCheck(this.openForm, {loading: true}));
@@ -91,7 +99,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
 
   render() {
     const {theme, bankList} = this.props;
-    const {Currency, isFinish} = this.state;
+    const {Currency, isFinish, hasFailed} = this.state;
     const {txtDarkColor, txtWhiteColor} = THEME_PALETTES[theme];
     const isEmpty = isFinish && bankList.length === 0;
     const filter = (
@@ -104,7 +112,14 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
       />
     );
     return (
-      <Page theme={theme} isPlain={isEmpty} title={t('page.Bank_Account')} right={filter} rightStyle={styles.right}>
+      <Page
+        theme={theme}
+        isPlain={isEmpty || hasFailed}
+        title={t('page.Bank_Account')}
+        right={filter}
+        rightStyle={styles.right}
+      >
+        {hasFailed && <RetryList theme={theme} onRetry={() => this.load()} />}
         {isFinish && bankList.map(this.renderCard)}
         {isEmpty && (
           <View style={BankAddStyles.bt_empty_info}>

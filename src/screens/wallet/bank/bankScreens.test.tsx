@@ -14,7 +14,7 @@ const FROM_LIST: BankAddParams = {type: 'BANK_ADD_LIST', RealName: 'Aisyah'};
 
 async function fillForm(params: BankAddParams, isDue: boolean, EnableType: number) {
   const app = openRoute('bankAdd', BankAddScreen, params, {
-    below: ['bank'],
+    below: [params.type === 'BANK_ADD_LIST' ? 'bank' : 'wallet'],
     state: {
       app: {Currency: [{Currency: 'USD'}, {Currency: 'THB'}], VerifyConfig: {BankAccountVerification: {EnableType}}},
     },
@@ -49,13 +49,14 @@ test.each([
   expect({saves: sentTo(BIND).length, asksToBind, top: top()?.routeName}).toEqual(outcome);
 });
 
-test('a first card leads on to the withdrawal in its currency', async () => {
-  const {sentTo, top} = await fillForm({...FROM_LIST, type: 'BANK_ADD_WALLET'}, false, 1);
+test('a first card leads on to the withdrawal in its currency, and its form does not show again', async () => {
+  const {sentTo, top, stack} = await fillForm({...FROM_LIST, type: 'BANK_ADD_WALLET'}, false, 1);
   expect(sentTo(BIND)).toEqual([
     {BankAccountName: 'Aisyah', BankCard: '12345678', BankCode: 'SCB_THB', BandId: 7, Currency: 'THB'},
   ]);
   expect(sentTo(TERMS)).toEqual([{Currency: 'THB'}]);
-  expect(top()).toMatchObject({routeName: 'transferOut', params: {Currency: 'THB', RealName: ''}});
+  expect(stack()).toEqual(['tab', 'wallet', 'transferOut']);
+  expect(top()?.params).toMatchObject({Currency: 'THB', RealName: ''});
 });
 
 test('the choice of a currency hands its parameters on to the form', async () => {

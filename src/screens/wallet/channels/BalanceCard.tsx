@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import type {Amount} from '@/components/money/amount';
+import type {Absent, Amount} from '@/components/money/amount';
 import {MoneyEye} from '@/components/money/MoneyEye';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -15,8 +15,8 @@ import {balanceText} from '../moneyTexts';
 type BalanceCardProps = {
   theme: ThemeKey;
   currency: string;
-  cash: Amount;
-  chips: Amount;
+  cash: Amount | Absent;
+  chips: Amount | Absent;
   showMoney: boolean;
   onPress: () => void;
   onEye: () => void;
@@ -25,7 +25,7 @@ type BalanceCardProps = {
 
 export function BalanceCard({theme, currency, cash, chips, showMoney, onPress, onEye, onCurrency}: BalanceCardProps) {
   const {bgColor, bgColor_01, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
-  const line = (label: string, amount: Amount) => (
+  const line = (label: string, amount: Amount | Absent) => (
     <View style={styles.line}>
       <Text style={[styles.label, {color: txtGrayColor}]}>{label}</Text>
       <Text numberOfLines={1} style={[styles.amount, {color: txtDarkColor}]}>

@@ -1,5 +1,6 @@
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {examineStatus, isVerified} from '@/components/codes/realNameGate';
+import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {TransactionCategory as Category, TransactionMethod as Method} from '@/components/transactions/transactionTypes';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isWebAddress} from '@/core/network/addresses';
@@ -8,6 +9,7 @@ import {callApi} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
+import {presentFields} from '@/core/store/presentFields';
 import type {RealNameOperation} from '@/core/store/serverConfig';
 import type {
   OrderDetail,
@@ -20,7 +22,6 @@ import {bankScreen, doRecordApply, scanScreen, type OrderRoute} from '@/domain/o
 import type {Payer} from '@/domain/payment/payer';
 import {doRealNameRefresh, isGated, showRealName} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
-import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/domain/wallet/channels';
 import {doOrderInfoGet, isMainCurrency} from '@/domain/wallet/walletCalls';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t, toWireLanguage, Translator} from '@/i18n';
@@ -71,12 +72,14 @@ const FLOW = FLOW_TYPES.REAL_NAME_AUTH_WALLET;
 
 const verifiedName = (info: RealNameInfo) => (isVerified(info) && info.RealName) || '';
 
-/** One press on a channel: through the real-name gate to its order in progress, or to the first screen of a new one. */
+/**
+ * One press on a channel: through the real-name gate to its order in progress, or to the first screen of a new one. Every
+ * request on the way has the overlay, which shows that the press was taken and takes no other.
+ */
 export class ChannelPress {
   private readonly channel: Channel;
   private readonly rules: KindRules;
   private readonly Currency: string;
-  private isAbandoned = false;
 
   constructor(
     private readonly screen: Payer,
@@ -94,16 +97,11 @@ export class ChannelPress {
     this.screen.props.dispatch(doOrderInfoGet(this.Currency, then));
   }
 
-  /** Another row was pressed. */
-  abandon() {
-    this.isAbandoned = true;
-  }
-
   /** An answer leads on only while the user still waits for it, and in the same currency. */
   private whileWanted<Answer>(step: (answer: Answer) => void) {
     return (answer: Answer) => {
       const {screen} = this;
-      if (!this.isAbandoned && screen.isOnTop() && isMainCurrency(screen.readState(), this.Currency)) step(answer);
+      if (screen.isOnTop() && isMainCurrency(screen.readState(), this.Currency)) step(answer);
     };
   }
 
@@ -112,7 +110,7 @@ export class ChannelPress {
   }
 
   private askRealName(then: (info: RealNameInfo) => void) {
-    this.screen.props.dispatch(doRealNameRefresh(this.whileWanted(then)));
+    this.screen.props.dispatch(doRealNameRefresh(this.whileWanted(then), {loading: true}));
   }
 
   private passGate() {
@@ -158,7 +156,9 @@ export class ChannelPress {
           screen.navPush('transferBankIn', {...bank, IsVip, Currency}),
         );
       case 'scan':
-        return read<TopUpOffer>(API_PATHS.API_BANK_QR, {}, (offer) => screen.navPush('transferScanIn', {...offer}));
+        return read<TopUpOffer>(API_PATHS.API_BANK_QR, {}, (offer) =>
+          screen.navPush('transferScanIn', {Currency, ...presentFields(offer)}),
+        );
       case 'fast':
         return read<TopUpOffer>(API_PATHS.API_FAST_IN_BANK, {BankType: INTERNET_BANKS}, (offer) =>
           screen.navPush('transferFastIn', {...offer, Currency}),

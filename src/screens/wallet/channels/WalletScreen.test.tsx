@@ -1,11 +1,12 @@
-import {act, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {channelOf, isWithdrawalCode} from '@/components/transactions/paymentChannels';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameAuthDetail} from '@/core/store/serverConfig';
-import {channelOf, isWithdrawalCode} from '@/domain/wallet/channels';
+import {t} from '@/i18n';
 import {WalletScreen} from './WalletScreen';
 
 jest.useFakeTimers();
@@ -69,7 +70,7 @@ async function open(Code: string, {Order = {}, status = [0, 0], gates, user, rep
 test.each([
   ['BankOfflineTopUp', 'transferBankIn', {Answer: 1, IsVip: false, Currency: 'MYR'}],
   ['VipBankOfflineTopUp', 'transferBankIn', {Answer: 1, IsVip: true, Currency: 'MYR'}],
-  ['BankQrOfflineTopUp', 'transferScanIn', {Answer: 1}],
+  ['BankQrOfflineTopUp', 'transferScanIn', {Answer: 1, Currency: 'MYR'}],
   ['MyrFastTopUp', 'transferFastIn', {Answer: 1, Currency: 'MYR'}],
   ['Paydibs', 'commonWeb', {type: 4, url: URL, title: 'Instant top up (channel3)'}],
   ['MoMoFastTopUp', 'commonWeb', {type: 4, url: URL, title: 'MoMo'}],
@@ -155,9 +156,18 @@ test('the balance of one currency never shows under another', async () => {
   expect(screen.queryByText('1,234.50')).toBeNull();
 });
 
-test('the balance is read every ten seconds, but not under another screen', async () => {
-  const {store, sentTo} = await open('Withdraw');
+test('a press on a channel shows at once that it was taken', async () => {
+  await open('Withdraw');
+  fireEvent.press(screen.getByRole('button', {name: channelOf('Withdraw').title()}));
+  expect(screen.getByRole('progressbar')).toBeTruthy();
+  await wait();
+});
+
+test('the balance is read every ten seconds, but not under another screen, and nobody hears of a failure', async () => {
+  const {store, sentTo, replies} = await open('Withdraw');
+  replies[BALANCE] = 'offline';
   await wait(20_000);
+  expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
   await act(async () => void store.dispatch(pushRoute('walletCurrency')));
   await wait(30_000);
   expect(sentTo(BALANCE)).toHaveLength(3);

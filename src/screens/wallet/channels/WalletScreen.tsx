@@ -1,16 +1,19 @@
 import {useEffect} from 'react';
 import {View} from 'react-native';
+import {RetryList} from '@/components/lists/RetryList';
 import {Page} from '@/components/page/Page';
+import {channelOf, isWithdrawalCode, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {currentPath} from '@/core/navigation/navUtil';
+import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
-import {channelOf, isWithdrawalCode, type MenuEntry} from '@/domain/wallet/channels';
+import type {WalletInfo} from '@/core/store/userRecord';
 import {
   doOrderInfoGet,
   doWalletInfoGet,
@@ -27,19 +30,18 @@ const POLL_MS = 10_000;
 const MENU_PLACE = {right: 30, top: 55};
 
 function select({user, wallet, app}: RootState) {
-  const {CashBalance = 0, RewardBalance = 0} = wallet.Currency === user.Currency ? wallet : {};
+  const {CashBalance, RewardBalance}: WalletInfo = wallet.Currency === user.Currency ? wallet : {};
   return {Currency: user.Currency, CashBalance, RewardBalance, showMoney: app.showMoney};
 }
 
 type Props = WalletScreen['props'];
-type State = {MenuItem: MenuEntry[]};
+type State = {MenuItem: MenuEntry[]; hasFailed: boolean};
 
 /** The balances of the main currency, and the channels through which it is topped up or withdrawn. */
 export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {MenuItem: []};
-  private press?: ChannelPress;
+  state: State = {MenuItem: [], hasFailed: false};
 
   componentDidMount() {
     this.handleBaseInfoGet();
@@ -56,12 +58,15 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
   private handleBaseInfoGet() {
     const {Currency} = this.props;
     const showMenu = ({MenuItem}: OrderInfo) => {
+      this.setState({hasFailed: false});
       if (!MenuItem?.length || !isMainCurrency(this.readState(), Currency)) return;
       this.setState({MenuItem: MenuItem.filter(({Code}) => isWithdrawalCode(Code) === this.isWithdrawal)});
     };
     // A covered screen must not put the overlay over another.
     this.props.dispatch(doWalletInfoGet(Currency, {loading: this.isOnTop()}));
-    this.props.dispatch(doOrderInfoGet(Currency, showMenu));
+    this.props.dispatch(
+      doOrderInfoGet(Currency, showMenu, {loading: false, failOut: () => this.setState({hasFailed: true})}),
+    );
   }
 
   private showCurrencys = () => {
@@ -71,16 +76,11 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
     Toast.showPopMenuCurrency(items, theme, choose, Currency, MENU_PLACE.right, MENU_PLACE.top);
   };
 
-  private handleInOutAction(entry: MenuEntry) {
-    this.press?.abandon();
-    this.press = new ChannelPress(this, entry);
-    this.press.start();
-  }
-
   private leave = () => this.navBackTo(this.props.params.type === FROM_OTHER_WALLET ? 'walletCurrency' : undefined);
 
   render() {
     const {theme, Currency, CashBalance, RewardBalance, showMoney, route, dispatch} = this.props;
+    const {MenuItem, hasFailed} = this.state;
     return (
       <Page
         theme={theme}
@@ -99,7 +99,8 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
           onCurrency={this.showCurrencys}
         />
         <View style={CommonStyles.line_8(theme)} />
-        {this.state.MenuItem.map((entry, index) => {
+        {hasFailed && !MenuItem.length && <RetryList theme={theme} onRetry={() => this.handleBaseInfoGet()} />}
+        {MenuItem.map((entry, index) => {
           const {icon, title} = channelOf(entry.Code);
           return (
             <WalletMenuCell
@@ -109,7 +110,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
               icon={IMAGES[icon]}
               title={title()}
               isHot={Boolean(entry.IsHot)}
-              callback={() => this.handleInOutAction(entry)}
+              callback={() => new ChannelPress(this, entry).start()}
             />
           );
         })}
@@ -125,7 +126,7 @@ function BalancePoll({routeKey, currency}: {routeKey: string; currency: string})
   const isShown = useAppSelector(({user, nav}) => Boolean(user.Token) && currentPath(nav).at(-1)?.key === routeKey);
   useEffect(() => {
     if (!isShown) return;
-    const timer = setInterval(() => dispatch(doWalletInfoGet(currency)), POLL_MS);
+    const timer = setInterval(() => dispatch(doWalletInfoGet(currency, {failCatch: silently})), POLL_MS);
     return () => clearInterval(timer);
   }, [dispatch, isShown, currency]);
   return null;

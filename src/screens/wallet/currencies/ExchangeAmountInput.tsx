@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {ClearButton} from '@/components/form/ClearButton';
 import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
 import {filterMoney, textOnBlur, textOnFocus} from '@/components/money/moneyFilter';
+import {fieldText} from '@/components/money/typedAmount';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -41,7 +42,7 @@ export function ExchangeAmountInput({
   const [isFocus, setIsFocus] = useState(false);
   const [width, setWidth] = useState(0);
   const isInt = isIntegerCurrency(currency);
-  const shown = amount && exchangeFormatNumber(amount, isInt);
+  const shown = amount && exchangeFormatNumber(amount);
   const placeholder = t('page.Common_Amount');
   const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
   const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};
@@ -70,7 +71,7 @@ export function ExchangeAmountInput({
         <TextInput
           ref={input}
           aria-label={label}
-          value={shown}
+          value={fieldText(shown)}
           inputMode={isInt ? 'numeric' : 'decimal'}
           enterKeyHint="done"
           autoComplete="off"

@@ -9,9 +9,12 @@ jest.useFakeTimers();
 const RATE = API_PATHS.API_TRANSFER_CURRENCY_RATE;
 const DOLLARS = {MinFaceValue: 1, ExchangeRate: 4.7123, SourceCurrencyBalance: 500, TargetCurrencyBalance: 30};
 
-async function open(terms: object = {}) {
+async function open(terms: object | 'offline' = {}) {
   const params = {SourceCurrency: 'USD', TargetCurrency: 'MYR', List: []};
-  const replies = {[RATE]: ok({...DOLLARS, ...terms}), [API_PATHS.API_USER_PROTOCOL]: ok('')};
+  const replies = {
+    [RATE]: terms === 'offline' ? terms : ok({...DOLLARS, ...terms}),
+    [API_PATHS.API_USER_PROTOCOL]: ok(''),
+  };
   const app = openRoute('transferCurrency', TransferCurrencyScreen, params, {replies});
   await wait();
   return app;
@@ -38,8 +41,8 @@ test('the two fields follow each other, and entering or leaving one moves neithe
   expect(amounts()).toEqual(['', '']);
 });
 
-test('a swap holds the amount to the new balance, and a rate that fails closes the form', async () => {
-  const {replies, stack} = await open();
+test('a swap holds the amount to the new balance, and a rate that fails changes nothing', async () => {
+  const {replies} = await open();
   await press('All');
   replies[RATE] = ok({MinFaceValue: 1, ExchangeRate: 0.2, SourceCurrencyBalance: 30, TargetCurrencyBalance: 500});
   await press('USD ⇌ MYR');
@@ -48,9 +51,20 @@ test('a swap holds the amount to the new balance, and a rate that fails closes t
 
   replies[RATE] = 'offline';
   await press('MYR ⇌ USD');
-  expect(stack()).toEqual(['tab']);
-  // The toast would cover the next test's form.
   await wait(3000);
+  expect(amounts()).toEqual(['30.00', '6.00']);
+  expect(screen.getByText('Balance：USD 500.00')).toBeTruthy();
+});
+
+test('before the rate has come no figure shows, nothing is limited, and Next asks again', async () => {
+  const {replies} = await open('offline');
+  await wait(3000);
+  expect(screen.getAllByText(/：(USD |MYR )?--$/)).toHaveLength(3);
+  type('From', '9000');
+  replies[RATE] = ok({...DOLLARS, IsSettingServicePassWord: true});
+  await press('Next');
+  expect(amounts()).toEqual(['500.00', '2,356.15']);
+  expect(screen.queryByText('Payment PIN')).toBeNull();
 });
 
 test('the gaps of a receipt are filled with what was confirmed', async () => {

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {isSameAmount} from '@/components/money/amount';
+import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {Note} from '@/components/money/Note';
@@ -15,8 +15,8 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -104,13 +104,9 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     this.props.dispatch(readProtocol(protocolOf(NOTICE_TEXT), {loading: false, success}));
   }
 
-  /** A quiet question is about the balances alone, and its failure leaves the form as it is. */
+  /** A quiet question is about the balances alone. */
   private handleExchangeRate(change?: Partial<Pair>, {isQuiet = false} = {}) {
     const pair = (this.latestPair = {...pairOf(this.state.quote), ...change});
-    const leave = (failure: Failure) => {
-      showFailure(failure);
-      if (pair === this.latestPair) this.navPop();
-    };
     const success = (info: ExchangeRateInfo | null) => {
       if (pair !== this.latestPair) return;
       const quote = {...info, ...pair};
@@ -122,7 +118,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
         api: API_PATHS.API_TRANSFER_CURRENCY_RATE,
         body: JSON.stringify(pair),
         success,
-        ...(isQuiet ? QUIETLY : {failCatch: leave}),
+        ...(isQuiet && QUIETLY),
       }),
     );
   }
@@ -153,10 +149,15 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     this.amounts.set(isSame ? {...before, TargetAmount} : receiving(this.state.quote, TargetAmount));
   };
 
-  private giveAll = () => this.amounts.set(givingAll(this.state.quote));
+  private giveAll = () => {
+    const {quote} = this.state;
+    if (isQuoted(quote)) this.amounts.set(givingAll(quote));
+    else this.handleExchangeRate();
+  };
 
   private handlePayTipsShow = () => {
     const {quote} = this.state;
+    if (!isQuoted(quote)) return this.handleExchangeRate();
     const amounts = this.amounts.value;
     const Amount = MoneyFormat.formatMoneyUpload(amounts.Amount, quote.SourceCurrency);
     const order = {...quote, ...amounts, Amount, Currency: quote.TargetCurrency};
@@ -199,7 +200,6 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
         title={t('page.Pin')}
         subTitle={t('page.Wallet_Exchange')}
         {...feeLines({amount, fee, currency, ServiceCharge})}
-        extraCharge={inFull(fee, currency)}
         about={`≈ ${target} ${cutText(TargetAmount, target)}`}
         exchangeRate={rateLine(order)}
       />
@@ -212,12 +212,13 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: rule} = quote;
     const {themeColor, btnColor} = THEME_PALETTES[theme];
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
-    const feeOf = ({Amount}: Amounts) => feeFor(quote, Amount, source);
+    const feeOf = ({Amount}: Amounts) => inFull(feeFor(quote, Amount, source), source);
     const feeRate = feeRateText(rule);
     const side = {theme, currencies: params.List};
 
     return (
       <Page theme={theme} title={t('page.Wallet_Exchange')}>
+        <ReturnWatcher routeName="transferCurrency" onReturn={this.readBalances} />
         {this.renderNotice()}
         <ExchangeSide
           {...side}
@@ -233,7 +234,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
                 label={from}
                 currency={source}
                 amount={amount}
-                maxAmount={quote.SourceCurrencyBalance ?? 0}
+                maxAmount={quote.SourceCurrencyBalance}
                 onChange={this.changeAmount}
                 onAll={this.giveAll}
               />
@@ -266,7 +267,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
             )}
           </FromDraft>
         </ExchangeSide>
-        <FromDraft of={this.amounts} pick={(amounts) => canExchange(quote, amounts)}>
+        <FromDraft of={this.amounts} pick={(amounts) => canExchange(quote, amounts) || !isQuoted(quote)}>
           {(isReady) => (
             <AppButton
               theme={theme}
@@ -297,6 +298,9 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 }
 
 const rateLine = (quote: Quote) => `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
+
+/** Until it is, the button asks for the rate and the balances. */
+const isQuoted = ({ExchangeRate}: Quote) => !isAbsent(ExchangeRate);
 
 const isRewritten = (before: string, now: string) => before !== '' && now !== '' && isSameAmount(before, now);
 

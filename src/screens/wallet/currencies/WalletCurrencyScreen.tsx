@@ -1,13 +1,16 @@
 import {StyleSheet} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {RetryList} from '@/components/lists/RetryList';
 import {Page} from '@/components/page/Page';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import type {RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -39,13 +42,15 @@ const select = ({user, app}: RootState) => ({
 
 type Props = WalletCurrencyScreen['props'];
 /** The list is in the server's order. */
-type State = {List: WalletBalances[]; Total: Totals};
+type State = {List: WalletBalances[]; Total: Totals; hasFailed: boolean};
+
+type Reading = Pick<RequestDescription, 'loading' | 'failCatch'> & {then?: (List: WalletBalances[]) => void};
 
 /** All the user's wallets: their worth, the choice of the main one, and the way to an exchange. */
 export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {List: [], Total: {}};
+  state: State = {List: [], Total: {}, hasFailed: false};
 
   componentDidMount() {
     this.handleWalletAllGet();
@@ -58,18 +63,19 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
   }
 
   /** Under another screen it neither shows the overlay nor tells of a failure, which would read as that screen's. */
-  private handleWalletAllGet({loading, then}: {loading?: boolean; then?: (List: WalletBalances[]) => void} = {}) {
+  private handleWalletAllGet({then, ...asked}: Reading = {}) {
     const {dispatch} = this.props;
+    const failOut = () => this.setState({hasFailed: true});
     const success = (summary: CurrencyWalletSummary | null) => {
-      if (!summary) return;
+      if (!summary) return failOut();
       const List = summary.List ?? [];
-      this.setState({List, Total: summary.Total ?? {}});
+      this.setState({List, Total: summary.Total ?? {}, hasFailed: false});
       dispatch(takeWallets(List));
       then?.(mainFirst(List, this.props.Currency));
     };
     const body = JSON.stringify({Currency: ''});
-    const manner = this.isOnTop() ? {loading} : QUIETLY;
-    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, ...manner}));
+    const manner = this.isOnTop() ? asked : QUIETLY;
+    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, failOut, ...manner}));
   }
 
   private handleWalletMainChange(currency: string) {
@@ -135,6 +141,7 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
 
   render() {
     const {theme, Currency, showMoney, dispatch} = this.props;
+    const {List, Total, hasFailed} = this.state;
     return (
       <Page
         theme={theme}
@@ -154,12 +161,14 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
       >
         <TotalsCard
           theme={theme}
-          totals={this.state.Total}
+          totals={Total}
           showMoney={showMoney}
           onEye={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
           entries={this.entries()}
         />
-        {mainFirst(this.state.List, Currency).map(this.renderSwipeItem)}
+        {hasFailed && !List.length && <RetryList theme={theme} onRetry={() => this.handleWalletAllGet()} />}
+        {mainFirst(List, Currency).map(this.renderSwipeItem)}
+        <AccountWatcher onChange={() => this.handleWalletAllGet(QUIETLY)} />
       </Page>
     );
   }

@@ -2,13 +2,15 @@ import {
   cutTo,
   digitLimitOf,
   exact,
+  isAbsent,
   isIntegerCurrency,
   plainAmount,
   type Absent,
   type Amount,
 } from '@/components/money/amount';
-import {feeFor} from '@/components/money/feeLines';
-import {MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
+import {UNKNOWN} from '@/components/money/amountTexts';
+import {allButFee, feeFor} from '@/components/money/feeLines';
+import {inFull, type ServiceCharge} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
 import {exchangeCalculateAmount, exchangeMoneyFormat} from './exchangeAmounts';
 
@@ -33,10 +35,11 @@ export type Amounts = {Amount: string; TargetAmount: string};
 
 export const NO_AMOUNTS: Amounts = {Amount: '', TargetAmount: ''};
 
-/** More than any field takes, and few enough to be counted exactly. */
-const MOST_UNITS = 1e15;
-
 const spendable = ({SourceCurrencyBalance: balance}: Quote) => (exact(balance).gt(0) ? plainAmount(balance) : '0');
+
+/** What is not known limits nothing. */
+const isBeyondBalance = (quote: Quote, amount: Amount) =>
+  !isAbsent(quote.SourceCurrencyBalance) && exact(amount).gt(exact(spendable(quote)));
 
 /** The user has typed what to give. */
 export function giving(quote: Quote, Amount: string): Amounts {
@@ -49,38 +52,26 @@ export function giving(quote: Quote, Amount: string): Amounts {
 /** As much of the amount as the balance and the field allow. */
 export function givingUpTo(quote: Quote, wanted: Amount): Amounts {
   if (wanted === '') return NO_AMOUNTS;
-  const balance = spendable(quote);
-  const affordable = exact(wanted).gt(exact(balance)) ? balance : wanted;
+  const affordable = isBeyondBalance(quote, wanted) ? spendable(quote) : wanted;
   const digits = digitLimitOf(quote.SourceCurrency);
   const amount = cutTo(affordable, 0).length > digits ? '9'.repeat(digits) : affordable;
   return giving(quote, exchangeMoneyFormat(amount, isIntegerCurrency(quote.SourceCurrency)));
 }
 
-/** The most that leaves enough for its own fee. Where nothing does it is the balance, whose refusal then says why. */
-export function givingAll(quote: Quote): Amounts {
-  const unit = exact(isIntegerCurrency(quote.SourceCurrency) ? 1 : 0.01);
-  const amountOf = (units: number) => unit.times(units).toFixed();
-  // The fee has limits and is cut, so it cannot be reckoned backwards. But it never falls as the amount grows.
-  let [affordable, tooMuch] = [0, Math.min(exact(spendable(quote)).divToInt(unit).toNumber() + 1, MOST_UNITS)];
-  while (tooMuch - affordable > 1) {
-    const middle = Math.floor((affordable + tooMuch) / 2);
-    if (lacksBalance(quote, amountOf(middle))) tooMuch = middle;
-    else affordable = middle;
-  }
-  return givingUpTo(quote, affordable ? amountOf(affordable) : spendable(quote));
-}
+export const givingAll = (quote: Quote): Amounts =>
+  givingUpTo(quote, allButFee({...quote, balance: spendable(quote), currency: quote.SourceCurrency}));
 
 /** The user has typed what to receive. That stays as typed, unless the balance cannot buy it. */
 export function receiving(quote: Quote, TargetAmount: string): Amounts {
   const rate = Number(quote.MinFaceValue) / Number(quote.ExchangeRate);
   const isInt = isIntegerCurrency(quote.SourceCurrency);
   const Amount = (TargetAmount && exchangeCalculateAmount({value: TargetAmount, rate, isSource: false, isInt})) ?? '';
-  return exact(Amount).gt(exact(spendable(quote))) ? givingUpTo(quote, Amount) : {Amount, TargetAmount};
+  return isBeyondBalance(quote, Amount) ? givingUpTo(quote, Amount) : {Amount, TargetAmount};
 }
 
-/** A negative balance switches the check off. */
+/** A balance that is negative or not known switches the check off. */
 export function lacksBalance(quote: Quote, amount: string) {
-  const balance = exact(quote.SourceCurrencyBalance);
+  const balance = exact(quote.SourceCurrencyBalance ?? -1);
   return (
     balance.gte(0) &&
     exact(amount)
@@ -96,8 +87,10 @@ type RateLine = Sparse<Pair & {MinFaceValue: Amount; ExchangeRate: Amount}>;
 
 /** As "1000 IDR = 0.2847 MYR". */
 export const rateText = ({MinFaceValue, SourceCurrency, ExchangeRate, TargetCurrency}: RateLine, sign: '=' | '≈') =>
-  `${Number(MinFaceValue ?? 0)} ${SourceCurrency ?? ''} ${sign} ${Number(ExchangeRate ?? 0).toFixed(4)} ${TargetCurrency ?? ''}`;
+  isAbsent(ExchangeRate)
+    ? UNKNOWN
+    : `${Number(MinFaceValue ?? 0)} ${SourceCurrency ?? ''} ${sign} ${Number(ExchangeRate ?? 0).toFixed(4)} ${TargetCurrency ?? ''}`;
 
 /** Cut, so that no more is promised than will come. */
 export const cutText = (amount: Amount | Absent, currency: string) =>
-  MoneyFormat.formatMoneyShow(cutTo(amount, 2), currency, false);
+  inFull(isAbsent(amount) ? amount : cutTo(amount, 2), currency);

@@ -8,7 +8,6 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {RecordPager} from '@/domain/records/RecordPager';
 import type {TransferRow} from '@/domain/records/recordPaging';
@@ -50,12 +49,15 @@ abstract class RecordsScreen extends BaseScreen<
   state: State = {typeIndex: 0, Currency: '', reset: false};
   protected abstract readonly rules: Rules;
 
-  componentDidMount() {
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.NOTICE_FOLLOWED, () => this.isOnTop() && this.startAfresh()));
+  componentDidUpdate({params}: RecordsScreen['props']) {
+    if (params.notice === this.props.params.notice) return;
+    this.setState({Currency: ''});
+    this.startAfresh();
   }
 
+  /** A notice may start it a second time in one turn, which must not turn `reset` back. */
   private startAfresh() {
-    this.setState(({reset}) => ({typeIndex: 0, month: undefined, reset: !reset}));
+    this.setState({typeIndex: 0, month: undefined, reset: !this.state.reset});
   }
 
   private handleReturn = (from: PageName) => {

@@ -12,6 +12,7 @@ import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
@@ -95,6 +96,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
+        <ReturnWatcher routeName="transferQz" onReturn={this.readBalance} />
         <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />
         <View style={{backgroundColor: THEME_PALETTES[theme].bgColor_01}}>
           <MoneyInput

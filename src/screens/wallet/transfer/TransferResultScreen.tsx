@@ -30,7 +30,7 @@ export class TransferResultScreen extends BaseScreen<'transferResult'> {
         theme={this.props.theme}
         title={t('page.Transfer')}
         verdict={t('page.Common_Success')}
-        sentence={sentenceFor(NickName ?? '')}
+        sentence={NickName && sentenceFor(NickName)}
         currency={Currency}
         amount={totalInFull(amount, fee, Currency)}
         fee={{label: `${t('page.Common_Charge02')}:  ${Currency} `, amount: inFull(fee, Currency)}}

@@ -14,9 +14,11 @@ import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {QUIETLY} from '@/core/network/showFailure';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 import {CodeStep} from '@/domain/payment/CodeStep';
@@ -89,13 +91,14 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
-  private handleServiceChargeGet = (Currency: string) => {
+  private handleServiceChargeGet = (Currency: string, settings?: typeof QUIETLY) => {
     const {FriendUserId, UserId} = this.props.params;
     const question = (this.latestQuestion = {Currency, UserId: FriendUserId || UserId || undefined});
     this.props.dispatch(
       callWithOrderToken<Terms | null>({
         api: API_PATHS.API_TRANSFER_CHARGE,
         body: JSON.stringify(question),
+        ...settings,
         success: (terms) => terms && question === this.latestQuestion && this.setState({Currency, terms}),
       }),
     );
@@ -107,8 +110,11 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.amount.set(amount);
   };
 
+  private readBalance = () => this.handleServiceChargeGet(this.state.Currency, QUIETLY);
+
   private handleTransferVerify = () => {
     const {Currency, terms} = this.state;
+    if (isAbsent(terms.AccountBalance)) return this.handleServiceChargeGet(Currency);
     const amount = MoneyFormat.formatMoneyUpload(this.amount.value, Currency);
     const order = {Currency, terms, amount, payee: this.props.params};
     this.payment.begin(order, () => {
@@ -138,13 +144,13 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     // A form that was covered meanwhile stays open, and its code is spent.
     this.code.forget();
     const paid = {Amount: amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
-    this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName, Currency});
+    this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName || payee.NickName, Currency});
   }
 
   private restart() {
     this.changeAmount('');
     this.setState(({round}) => ({round: round + 1}));
-    this.handleServiceChargeGet(this.state.Currency);
+    this.readBalance();
   }
 
   private handleFailure = (failure: Failure) => {
@@ -174,10 +180,13 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const {Currency, terms, round} = this.state;
     const {ServiceCharge: rule, AccountBalance, UserId} = terms;
     const hasBalance = exact(AccountBalance).gt(0);
-    const isSendable = (amount: string) => hasBalance && exact(amount).gt(0) && Boolean(UserId);
+    // Without terms the button asks for them.
+    const canPress = (amount: string) =>
+      isAbsent(AccountBalance) || (hasBalance && exact(amount).gt(0) && Boolean(UserId));
     const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
     return (
       <Page theme={theme} isPlain title={t('page.Transfer')}>
+        <ReturnWatcher routeName="transfer" onReturn={this.readBalance} />
         <PayeeHead theme={theme} payee={params} name={terms.NickName} />
         <MoneyInput
           key={round}
@@ -186,13 +195,14 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           currency={Currency}
           showCurrency={false}
           moreDetail={<CurrencyMenuChip theme={theme} currency={Currency} onSelect={this.handleServiceChargeGet} />}
-          maxAmount={AccountBalance}
+          // An empty wallet pays nothing, and leaves what was typed for the next one.
+          maxAmount={hasBalance ? AccountBalance : undefined}
           needUpdateMax
           maxLength={digitLimitOf(Currency)}
           onChangeText={this.changeAmount}
         />
         <View style={styles.notes}>
-          <FromDraft of={this.amount} pick={(amount) => feeFor(terms, amount, Currency)}>
+          <FromDraft of={this.amount} pick={(amount) => inFull(feeFor(terms, amount, Currency), Currency)}>
             {(fee) => <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />}
           </FromDraft>
         </View>
@@ -209,12 +219,12 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
             </Note>
           )}
         </View>
-        <FromDraft of={this.amount} pick={isSendable}>
-          {(canSend) => (
+        <FromDraft of={this.amount} pick={canPress}>
+          {(isActive) => (
             <AppButton
               theme={theme}
               title={t('page.Transfer')}
-              type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
               style={styles.button}
               onPress={this.handleTransferVerify}
             />

@@ -31,10 +31,10 @@ async function pay(button: string) {
   await typePin();
 }
 
-async function openTransfer(amount: string, reply: Reply, terms: object = {}) {
-  const replies = {[TERMS]: ok({...RINGGIT, ...terms}), [TRANSFER]: reply};
+async function openTransfer(amount: string, reply: Reply, terms: object | 'offline' = {}) {
+  const replies = {[TERMS]: terms === 'offline' ? terms : ok({...RINGGIT, ...terms}), [TRANSFER]: reply};
   const app = openRoute('transfer', TransferScreen, {FriendUserId: 2}, {replies, state: {user: {Currency: 'MYR'}}});
-  await wait();
+  await wait(terms === 'offline' ? 3000 : undefined); // until its toast has gone
   type('Transfer amount', amount);
   return app;
 }
@@ -98,6 +98,35 @@ describe('a transfer', () => {
     await choose('IDR');
     expect(screen.getByText('• Balance：IDR 9,000')).toBeTruthy();
     expect(screen.getByDisplayValue('5')).toBeTruthy();
+  });
+
+  test('keeps what was typed past a currency without money', async () => {
+    const {replies} = await openTransfer('5', ok({}));
+    for (const [currency, AccountBalance] of [
+      ['IDR', 0],
+      ['MYR', 52.62],
+    ] as const) {
+      replies[TERMS] = ok({...RINGGIT, AccountBalance});
+      fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', currency);
+      await wait();
+    }
+    expect(screen.getByDisplayValue('5.00')).toBeTruthy();
+  });
+
+  test('shows and limits nothing until its terms are known, asks for them by its button, and again on return', async () => {
+    const {replies, sentTo, store} = await openTransfer('9000', ok({}), 'offline');
+    expect(screen.getByText('• Balance：MYR --')).toBeTruthy();
+    expect(screen.getByDisplayValue('9,000')).toBeTruthy();
+    replies[TERMS] = ok(RINGGIT);
+    await press('Transfer');
+    expect(screen.getByDisplayValue('52.62')).toBeTruthy();
+
+    replies[TERMS] = ok({...RINGGIT, AccountBalance: 20});
+    act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'transferRecordDetail'}));
+    act(() => void store.dispatch({type: 'Navigation/POP'}));
+    await wait();
+    expect(screen.getByDisplayValue('20.00')).toBeTruthy();
+    expect([sentTo(TERMS).length, sentTo(TRANSFER).length]).toEqual([3, 0]);
   });
 
   test('sends what the keypad has shown, although the terms of another currency come meanwhile', async () => {

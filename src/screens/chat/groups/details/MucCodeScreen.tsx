@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
+import {CapturedCard} from '@/components/images/CapturedCard';
 import {Page} from '@/components/page/Page';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
 import {QrCardStyles} from '@/components/qr/qrCardStyles';
@@ -37,7 +38,7 @@ export class MucCodeScreen extends BaseScreen<'mucCode', ReturnType<typeof selec
     return (
       <Page theme={theme} title={t('page.Muc_Code')}>
         <View style={QrCardStyles.qc_muc_view(theme)}>
-          <View ref={this.card} collapsable={false} style={QrCardStyles.qc_muc(theme)}>
+          <CapturedCard ref={this.card} style={QrCardStyles.qc_muc(theme)}>
             <View style={QrCardStyles.qc_head}>
               <GroupAvatar avatars={avatars} size={65} />
               <View style={QrCardStyles.qc_muc_row}>
@@ -48,7 +49,7 @@ export class MucCodeScreen extends BaseScreen<'mucCode', ReturnType<typeof selec
               </View>
             </View>
             <View style={QrCardStyles.qc_code}>{!!code && <QrCode value={code} size={256} />}</View>
-          </View>
+          </CapturedCard>
           <AppButton
             theme={theme}
             title={t('page.Common_Code_Save')}

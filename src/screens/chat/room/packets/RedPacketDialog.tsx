@@ -5,6 +5,7 @@ import {JINBI} from '@/components/animations/jinbi';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
+import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {getRedBagDefault, type RedBagState} from '@/core/chat/redBagTexts';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -66,7 +67,7 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
     if (isRequest || guard.isHeld) return;
     setIsRequest(true);
     const pressedAt = Date.now();
-    const afterSuspense = (step: () => void) => setTimeout(step, SUSPENSE_MS - (Date.now() - pressedAt));
+    const afterSuspense = (step: () => void) => setTimeout(step, SUSPENSE_MS - msSince(pressedAt));
     const success = ({ReceiveAmount, Currency}: Share) =>
       afterSuspense(() => {
         info.onOutcome();

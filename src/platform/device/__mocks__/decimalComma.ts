@@ -1,0 +1,1 @@
+export const hasDecimalComma = jest.fn(() => false);

@@ -1,0 +1,64 @@
+import {View} from 'react-native';
+import {shallowEqual} from 'react-redux';
+import {FixedRows} from '@/components/lists/FixedRows';
+import {getDateFromChatMsg} from '@/core/chat/chatDates';
+import {readTime, type ChatRow} from '@/core/chat/chatRow';
+import {getMessageDisplay} from '@/core/chat/messagePreview';
+import {AvatarSource} from '@/core/look/avatarSource';
+import type {ThemeKey} from '@/core/look/palettes';
+import {useAppSelector} from '@/core/store/hooks';
+import type {RootState} from '@/core/store/state';
+import {groupLabel} from '@/domain/groups/groupRows';
+import {ChatListCell, ROW_HEIGHT} from './ChatListCell';
+
+type UnreadChatsProps = {theme: ThemeKey; onOpen: (row: ChatRow) => void};
+
+/** The half row tells that there are more. */
+const ROWS_IN_SIGHT = 3.5;
+
+const NONE: ChatRow[] = [];
+
+/** The newest first: after an absence they come in the order of their rooms. */
+const unreadChats = ({xmpp: {chatList, totalUnReadNum}}: RootState) =>
+  totalUnReadNum > 0
+    ? chatList.filter(({unReadNum}) => unReadNum > 0).sort((a, b) => b.timeStamp.localeCompare(a.timeStamp))
+    : NONE;
+
+/** The chats that wait to be read. They scroll by themselves, so that many of them do not bury what stands below. */
+export function UnreadChats({theme, onOpen}: UnreadChatsProps) {
+  const chats = useAppSelector(unreadChats, shallowEqual);
+  if (!chats.length) return null;
+  return (
+    <View style={{height: Math.min(chats.length, ROWS_IN_SIGHT) * ROW_HEIGHT}}>
+      <FixedRows
+        rows={chats.map((_, index) => ({top: index * ROW_HEIGHT, height: ROW_HEIGHT}))}
+        renderRow={(index) => {
+          const row = chats[index];
+          return row && <UnreadChat theme={theme} row={row} onPress={() => onOpen(row)} />;
+        }}
+        bounces={false}
+        footerHeight={0}
+        empty={null}
+      />
+    </View>
+  );
+}
+
+function UnreadChat({theme, row, onPress}: {theme: ThemeKey; row: ChatRow; onPress: () => void}) {
+  const {isMuc, chatName, avatars, message, timeStamp, unReadNum} = row;
+  const time = readTime(timeStamp);
+  const about = isMuc
+    ? {title: groupLabel(row), avatars: avatars || '0'}
+    : {title: chatName ?? '', icon: AvatarSource.getAvatar(avatars || 0)};
+  return (
+    <ChatListCell
+      {...about}
+      theme={theme}
+      scrollEnabled={false}
+      time={time && getDateFromChatMsg(time)}
+      msg={getMessageDisplay(message)}
+      unReadNum={unReadNum}
+      tapCallback={onPress}
+    />
+  );
+}

@@ -1,0 +1,19 @@
+// What the phones' engine and Expo supply beyond React Native's own types.
+declare function atob(text: string): string;
+declare function btoa(text: string): string;
+
+declare class TextEncoder {
+  encode(text?: string): Uint8Array<ArrayBuffer>;
+}
+
+declare class TextDecoder {
+  constructor(label?: string, options?: {fatal?: boolean; ignoreBOM?: boolean});
+  decode(bytes?: ArrayBuffer | ArrayBufferView): string;
+}
+
+/** `platform/globals.ts` supplies the random numbers, and nothing more. */
+interface Crypto {
+  getRandomValues<Bytes extends Uint8Array>(bytes: Bytes): Bytes;
+}
+// eslint-disable-next-line no-var -- a constant would be no property of globalThis
+declare var crypto: Crypto;
