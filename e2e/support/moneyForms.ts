@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
-import {setTimeout as pause} from 'node:timers/promises';
 import type {Locator, Page} from 'playwright-core';
 import {BalanceType, inCents} from '../../simulator/money/history';
 import {historyOf} from '../../simulator/money/past';
@@ -10,7 +9,7 @@ import type {PageName} from '../../src/core/navigation/pages';
 import type {ParamsOf} from '../../src/core/navigation/params';
 import type {ApiPath} from '../../src/core/network/apiPaths';
 import {chatOf, WHOLE_APP} from './chatPhone';
-import {boxOf, button, shownScreen} from './find';
+import {button, shownScreen} from './find';
 import {GALLERY, SIZES, withBrowser} from './phone';
 import {enterPin} from './pin';
 import {asked} from './requests';
@@ -60,13 +59,29 @@ const PAY_AGAIN = 'Do you want to pay again';
 
 const TIME_OUT_MS = 60_000;
 
-/** The second tap meets whatever has opened under the finger. */
+const DOUBLE_TAP_MS = 300;
+
+/**
+ * The second tap meets whatever has opened under the finger. The page makes it itself, or leaves it out when it was too
+ * busy: a late one would be a press of its own.
+ */
 async function doubleTap(target: Locator) {
-  await target.scrollIntoViewIfNeeded();
-  const {x, y, width, height} = await boxOf(target);
+  await target.evaluate(
+    (element: HTMLElement, longest) =>
+      element.addEventListener(
+        'click',
+        ({clientX, clientY, timeStamp}) =>
+          setTimeout(() => {
+            if (new Event('now').timeStamp - timeStamp > longest) return;
+            const under = document.elementFromPoint(clientX, clientY);
+            for (const step of ['mousedown', 'mouseup', 'click'])
+              under?.dispatchEvent(new MouseEvent(step, {clientX, clientY, bubbles: true, cancelable: true}));
+          }, 100),
+        {once: true, capture: true},
+      ),
+    DOUBLE_TAP_MS,
+  );
   await press(target);
-  await pause(100);
-  await target.page().mouse.click(x + width / 2, y + height / 2);
 }
 
 /** Gives what tests, for one form, that a press moves money once and no more. */
