@@ -160,6 +160,7 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
     read('ios/Dormek/Info.plist'),
     new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),
   );
+  assert.match(read('ios/.xcode.env'), /^export SOURCEMAP_FILE=/m);
   const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];
   assert.deepEqual([teams.length, teams.every((line) => line.includes(RELEASE.APPLE_TEAM_ID))], [4, true]);
 

@@ -72,6 +72,20 @@ test('a late answer never lands under another filter, nor after the list has gon
   expect(rows()).toBe('');
 });
 
+test('the same page twice in the stack: when the upper one closes, the lower one keeps its rows', async () => {
+  const upper = (isOpen: boolean) => ({
+    id: undefined,
+    footer: isOpen ? <PagedList<Row> api="/rows" autoLoad renderItem={({item}) => <Text>{item.Id}</Text>} /> : null,
+  });
+  const {change, answer} = showList(upper(false));
+  await answer(0, 'a');
+  change(upper(true));
+  await answer(1, 'b');
+  expect(screen.getByText('b')).toBeTruthy();
+  change(upper(false));
+  expect([screen.queryByText('a'), screen.queryByText('b')]).toEqual([expect.anything(), null]);
+});
+
 test('a failed pull keeps rows and page; a failed new filter drops the rows and offers to try again', async () => {
   const {requests, change, answer, refuse, rows} = showList({query: {Month: 1}});
   await answer(0, 'ab', 6);

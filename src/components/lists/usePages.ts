@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react';
+import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
 import {useAccountChange} from '@/core/navigation/AccountWatcher';
@@ -22,7 +22,7 @@ import {
 } from './pageState';
 
 export type PageSource = {
-  /** Where the rows live in the list slice. Two lists that are mounted at once need different ids. */
+  /** Only for rows that others read from the list slice. Two lists that are mounted at once need different ids. */
   id?: string;
   /** Without it nothing is requested. */
   api?: string;
@@ -46,7 +46,8 @@ const contentOf = ({total, url, rows}: Omit<ListPage, 'id'>) => [total, url, row
 
 /** Keeps the pages of one server list in the list slice for as long as the component is mounted. Its id must not change. */
 export function usePages<Row extends object>(source: PageSource, onRestart: () => void) {
-  const {id = '', api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true, isOrderList} = source;
+  const ownId = useId();
+  const {id = ownId, api, query, reloadOn, PageSize = 10, autoLoad, pageEnabled = true, isOrderList} = source;
   const dispatch = useAppDispatch();
   const {rows, total = 0} = useAppSelector((store) => selectList<Row>(store, id));
   // Beside the state, so that a request draws only the spinner and the footer.

@@ -38,6 +38,6 @@ export async function withPermission(screen: GatedScreen, permission: Permission
 
 const SCANNER_TEXTS: GateTexts = {explanation: 'page.Auth_Scan_Camera', refused: 'page.Auth_Scan_Camera_Denied'};
 
-/** The gate before a QR scanner: `withCamera(this, () => this.navPush('scanCommon'))`. */
+/** The gate before a QR scanner. */
 export const withCamera = (screen: GatedScreen, step: () => void, texts = SCANNER_TEXTS) =>
   void withPermission(screen, 'camera', texts, step);

@@ -1,4 +1,3 @@
-import {exact, isAbsent, type Absent} from '@/components/money/amount';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 
@@ -14,17 +13,6 @@ type RegisterForm = {
   email: string;
 };
 
-type TransferForm = {
-  amount: string;
-  /** A negative limit is none. */
-  max?: number | Absent;
-  min?: number | Absent;
-  /** How many more times the user may pay this way. */
-  times?: number | Absent;
-};
-
-const isLimit = (limit: number | Absent): limit is number => !isAbsent(limit) && limit >= 0;
-
 /** Whether a form's main button is enabled. What is wrong in detail is told at the submit, by `Validator`. */
 export const FormCheck = {
   /** `type` is the channel: 0 phone, any other e-mail. */
@@ -34,10 +22,4 @@ export const FormCheck = {
 
   checkRegister: ({uid, password, passwordConfirm, isAgree, smsCode, phone, email}: RegisterForm): boolean =>
     isAgree && [uid, password, passwordConfirm, phone || email].every(Boolean) && smsCode.length === SMS_LENGTH,
-
-  checkTransfer: ({amount, max, min, times}: TransferForm): boolean => {
-    const value = exact(amount);
-    if (value.isNaN() || value.isZero() || times === 0) return false;
-    return !(isLimit(max) && value.greaterThan(max)) && !(isLimit(min) && value.lessThan(min));
-  },
 };

@@ -17,9 +17,9 @@ test.each<[string, AppAction[], ListState]>([
     {a: {rows: [], total: 4, url: ''}},
   ],
   [
-    'clearing empties one list and makes no new one',
+    'clearing takes one list away',
     [first, page({id: 'b', rows: [1]}), {type: 'LIST_CLEAR', payload: 'a'}, {type: 'LIST_CLEAR', payload: 'c'}],
-    {a: {rows: [], total: 0, url: ''}, b: {rows: [1], url: ''}},
+    {b: {rows: [1], url: ''}},
   ],
 ])('%s', (_, actions, expected) => {
   expect(actions.reduce<ListState>(listReducer, {})).toEqual(expected);

@@ -18,7 +18,7 @@ export type ListPage = {
   url?: string | null;
 };
 
-/** The paged lists, each under the id that its screen chose. */
+/** The paged lists, each under an id of its own. */
 export type ListState = Partial<Record<string, ListEntry>>;
 
 const NO_LISTS: ListState = {};
@@ -31,7 +31,7 @@ export const listReducer = sliceReducer(NO_LISTS, {
     state[id] = {total, rows: [...earlier, ...page], url: url ?? ''};
   },
   [ACTION_TYPES.LIST_CLEAR](state, {payload: id}) {
-    if (state[id]?.rows.length) state[id] = {...EMPTY_LIST, rows: []};
+    delete state[id];
   },
   [ACTION_TYPES.APP_LOGOUT]: () => NO_LISTS,
 });

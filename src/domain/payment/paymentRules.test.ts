@@ -1,5 +1,6 @@
 import {createHash} from 'node:crypto';
 import {feeLines} from '@/components/money/feeLines';
+import {isPayable} from './amountToSend';
 import {exceedsBalance, isLargeAmount, type Thresholds} from './largeAmount';
 import {newFlowNumber, signedCashIn, signedTransfer} from './signature';
 
@@ -13,6 +14,17 @@ test.each<[Thresholds, string, string, boolean]>([
   [{TotalDailyAmount: '100', DailyAmount: '90'}, '10', '0.01', true],
 ])('under %j, %s with a fee of %s is large: %s', (thresholds, amount, fee, isLarge) => {
   expect(isLargeAmount(thresholds, amount, fee)).toBe(isLarge);
+});
+
+test.each([
+  ['0.01', 'MYR', true],
+  ['0.009', 'MYR', false],
+  ['.', 'MYR', false],
+  ['-5', 'MYR', false],
+  ['1,000', 'IDR', true],
+  ['0.99', 'IDR', false],
+])('%s %s can be paid: %s', (amount, currency, expected) => {
+  expect(isPayable(amount, currency)).toBe(expected);
 });
 
 test('the whole balance can be paid, and without one the server decides', () => {

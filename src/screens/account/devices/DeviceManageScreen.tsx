@@ -58,7 +58,6 @@ export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: st
           this.renderCell({item: deviceInHand(deviceId), index: 0})
         ) : (
           <PagedList
-            id="devicesList"
             api={API_PATHS.API_GET_PLAYER_DEVICES_LIST}
             PageSize={50}
             reloadOn={this.removals}

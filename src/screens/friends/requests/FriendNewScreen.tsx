@@ -5,7 +5,6 @@ import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {SearchRow} from '@/components/page/SearchPage';
 import {FriendListStyles} from '@/components/people/friendListStyles';
-import {withCamera} from '@/components/permissions/permissionGate';
 import {EmptyView} from '@/components/rows/EmptyView';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -16,6 +15,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {openScanner} from '@/domain/friends/openScanner';
 import {doFriendAdd, openPlayerCard} from '@/domain/friends/players';
 import {fillText, t} from '@/i18n';
 import type {FriendApplyRecord} from '../contactsSlice';
@@ -221,7 +221,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
         placeholder={t('page.searchFriendUIDEmail')}
         style={FriendListStyles.fn_search_bar}
         callback={this.takeText}
-        scanCallback={() => withCamera(this, () => this.navPush('scanCommon', {isFriend: true}))}
+        scanCallback={() => openScanner(this, {isFriend: true})}
       />
     );
     return (

@@ -1,14 +1,18 @@
+import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {isInGame} from '@/core/navigation/navUtil';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
+import {CoveredContext} from '@/core/overlay/LayerContext';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
+import {openScanner} from '@/domain/friends/openScanner';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {withAccount} from '@/domain/user/accountCalls';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
@@ -47,6 +51,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   /** The currency for which the lobby was last filled. The account's comes a moment after the tabs. */
   private filledFor = '';
   private isSwitching = false;
+  /** A shortcut is used from wherever the user has left the app, so its question shows over any screen. */
+  private readonly shortcutAlert = createRef<AlertHandle>();
 
   protected currency() {
     return this.readState().user.Currency;
@@ -188,7 +194,15 @@ export class GamesScreen extends BaseLobby<StoreProps> {
 
   private handleQuickActionClick = (type: QuickActionType) => {
     // The page would open unseen under the game.
-    if (!isInGame(this.readState().nav)) this.navPush(type === 'Scan' ? 'scanCommon' : 'qrcode');
+    const isSeen = () => !isInGame(this.readState().nav);
+    if (!isSeen()) return;
+    if (type === 'Code') return this.navPush('qrcode');
+    openScanner({
+      props: this.props,
+      alert: {show: (question) => this.shortcutAlert.current?.show(question)},
+      isOnTop: isSeen,
+      navPush: this.navPush.bind(this),
+    });
   };
 
   private handleShortcut = (route: 'qrcode' | 'walletCurrency' | 'wallet') =>
@@ -219,6 +233,9 @@ export class GamesScreen extends BaseLobby<StoreProps> {
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
         <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
         <AccountWatcher onChange={() => this.handleWalletGet(false)} />
+        <CoveredContext value={false}>
+          <AlertDialog ref={this.shortcutAlert} />
+        </CoveredContext>
       </>
     );
   }

@@ -7,6 +7,7 @@ import {Loading} from '@/core/overlay/Loading';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
+import {permissions} from '@/platform/device/permissions';
 import {GAME_SETTLED} from '../gameSignals';
 import {CreditGamesScreen} from './CreditGamesScreen';
 import {GamesScreen} from './GamesScreen';
@@ -184,4 +185,15 @@ test('a quick action that came before a silent login is carried out', async () =
   EventHub.emitQuickActionListener('Scan');
   EventHub.canUseCache = true;
   expect((await open(11)).top()?.routeName).toBe('scanCommon');
+});
+
+test('a quick action asks for the camera over whichever screen shows', async () => {
+  const {top} = await open(11);
+  await press('PG');
+  jest.mocked(permissions.check).mockResolvedValueOnce('undetermined');
+  EventHub.emitQuickActionListener('Scan');
+  await wait();
+  expect(top()?.routeName).toBe('gamePre');
+  await press('OK');
+  expect(top()?.routeName).toBe('scanCommon');
 });

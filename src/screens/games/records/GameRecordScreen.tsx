@@ -108,7 +108,6 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
         <NavBar theme={theme} content={this.renderTitle()} />
         <Legend theme={theme} />
         <RecordPager
-          id={params.type ? 'all_gameRecord' : 'gameRecord'}
           theme={theme}
           source={platform?.PlatformId ? recordsOf(Code, platform) : undefined}
           renderItem={({item}) => (

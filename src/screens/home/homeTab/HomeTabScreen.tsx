@@ -1,6 +1,5 @@
 import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
-import {withCamera} from '@/components/permissions/permissionGate';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -11,6 +10,7 @@ import {CONTACTS_PAGES} from '@/core/navigation/routeKinds';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import type {RootState} from '@/core/store/state';
+import {openScanner} from '@/domain/friends/openScanner';
 import {t} from '@/i18n';
 import {RewardPopup, type RewardPopupHandle} from '../reward/RewardPopup';
 import {readNotice} from '../systemMessages/messageCalls';
@@ -58,13 +58,9 @@ export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
     };
   }
 
-  handleScanAuth() {
-    withCamera(this, () => this.navPush('scanCommon'));
-  }
-
   handleToastShow = () => {
     const entries = [
-      {title: t('page.Common_Scan1'), open: () => this.handleScanAuth()},
+      {title: t('page.Common_Scan1'), open: () => openScanner(this)},
       {title: t('page.Red_Receive_AngPao'), open: () => this.navPush('redReceiveCode')},
     ];
     Toast.showPopMenu(entries, this.props.theme, (index) => entries[index]?.open());

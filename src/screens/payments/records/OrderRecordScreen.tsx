@@ -103,7 +103,6 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
         <PagedList<OrderDetail>
           key={`${tab}-${notices}`}
           {...source}
-          id="orderRecord"
           theme={theme}
           isOrderList
           autoLoad

@@ -2,13 +2,13 @@ import {useState} from 'react';
 import {digitLimitOf, plainAmount, type Absent} from '@/components/money/amount';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {FormCheck} from '@/components/validation/formChecks';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {TopUpLimits} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
 import {TipLine} from '../TipLine';
 import {TopUpAmountStyles} from './topUpAmountStyles';
+import {allowsTopUp} from './topUpRules';
 
 type TopUpAmountProps = {
   theme: ThemeKey;
@@ -23,9 +23,9 @@ type TopUpAmountProps = {
 /** The amount of a top-up with its limits, and the button that sends it. */
 export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: TopUpAmountProps) {
   const [amount, setAmount] = useState('');
-  const {RecharMinAmount: min, RecharMaxAmount: max, RechargetCount: times} = limits;
+  const {RecharMinAmount: min, RecharMaxAmount: max} = limits;
   const ceiling = (max ?? -1) >= 0 ? max : undefined;
-  const canGoOn = isReady && FormCheck.checkTransfer({amount, min, max, times});
+  const canGoOn = isReady && allowsTopUp(amount, currency, limits);
   return (
     <>
       <MoneyInput

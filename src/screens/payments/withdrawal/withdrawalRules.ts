@@ -4,6 +4,7 @@ import {feeLimitsText, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {StringUtil} from '@/components/validation/stringUtil';
 import type {ParamsOf} from '@/core/navigation/params';
+import {isPayable} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
 import type {Tip} from '../TipLine';
 
@@ -13,7 +14,6 @@ export type WithdrawalRules = ParamsOf<'transferOutUSDT'>;
 export type Withdrawal = {amount: string; fee: string};
 
 const UNLIMITED = -1;
-const SMALLEST_AMOUNT = 0.01;
 
 export const feeOf = ({ServiceCharge, FreeWithdrawalCount, Currency}: WithdrawalRules, amount: string) =>
   MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: FreeWithdrawalCount, currency: Currency});
@@ -25,9 +25,9 @@ export function ceilingOf({AccountBalance, WithdrawalMaxAmount}: WithdrawalRules
 }
 
 export function allowsAmount(rules: WithdrawalRules, amount: string) {
-  const {WithdrawalMinAmount: min, WithdrawalMaxAmount, PerDayUpperLimitWithdrawal, WithdrawalCount} = rules;
+  const {Currency, WithdrawalMinAmount: min, WithdrawalMaxAmount, PerDayUpperLimitWithdrawal, WithdrawalCount} = rules;
   const isBlocked = [WithdrawalMaxAmount, PerDayUpperLimitWithdrawal, WithdrawalCount].includes(0);
-  return !isBlocked && exact(amount).gte(min && min > 0 ? min : SMALLEST_AMOUNT);
+  return isPayable(amount, Currency) && !isBlocked && exact(amount).gte(min ?? 0);
 }
 
 function countTip(free: number, left: number): Tip | false {

@@ -123,7 +123,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
           {this.renderTab('sent')}
         </View>
         <PagedList
-          id={SIDES[side].list}
+          key={side}
           api={SIDES[side].api}
           query={yearQuery(year)}
           PageSize={15}

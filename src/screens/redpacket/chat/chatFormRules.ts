@@ -3,6 +3,7 @@ import {MoneyFormat} from '@/components/money/moneyFormat';
 import type {OpenChat} from '@/core/chat/chatRow';
 import type {RedPacketConfig} from '@/core/store/serverConfig';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
+import {isPayable} from '@/domain/payment/amountToSend';
 import {fillText, t, Translator} from '@/i18n';
 import {isLucky, totalOf, type Kind} from '../packetKinds';
 
@@ -52,7 +53,7 @@ export function messageOf(draft: Figures, terms: ChatTerms, edited: 'count' | 'a
 }
 
 export const canSend = (draft: Figures, terms: ChatTerms) =>
-  exact(draft.amount).gt(0) && exact(draft.count).gt(0) && !messageOf(draft, terms, 'amount');
+  isPayable(draft.amount, terms.currency) && exact(draft.count).gt(0) && !messageOf(draft, terms, 'amount');
 
 /** As it is shown and sent. */
 export const totalText = (draft: Figures, currency: string) => MoneyFormat.formatMoneyUpload(totalOf(draft), currency);

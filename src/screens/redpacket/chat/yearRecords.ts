@@ -34,13 +34,11 @@ function sentRow(row: RedPacketRecordRow): RowTexts {
 
 export const SIDES = {
   received: {
-    list: 'receiveList',
     api: API_PATHS.API_RED_BAG_MY_RECEIVE_RECORD,
     count: 'page.RedBag_Receive_Count',
     textsOf: receivedRow,
   },
   sent: {
-    list: 'sendList',
     api: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
     count: 'page.RedBag_Send_Count',
     textsOf: sentRow,

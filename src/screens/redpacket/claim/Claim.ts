@@ -8,6 +8,7 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {openScanner} from '@/domain/friends/openScanner';
 import type {Payer} from '@/domain/payment/payer';
 import {tellPayer} from '@/domain/payment/refusals';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
@@ -70,7 +71,7 @@ export class Claim {
     this.code = code.trim();
   };
 
-  readonly scan = () => this.screen.navPush('scanCommon', {isAngPao: true});
+  readonly scan = () => openScanner(this.screen, {isAngPao: true});
 
   readonly open = () => {
     if (this.hasSucceeded) return;

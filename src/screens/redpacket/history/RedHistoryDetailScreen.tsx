@@ -73,7 +73,6 @@ export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', objec
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} transparent={PACKET_COLOURS.red} title={t('page.RedBag_Detail')} />
         <PagedList<Receiver>
-          id="angPaoDetialList"
           api={API_PATHS.API_ANGPAO_RECORD_DETAIL}
           query={{Id: params.Id, IsAngPaoDetailList: true, IsReceiver: params.IsReceiver}}
           PageSize={25}

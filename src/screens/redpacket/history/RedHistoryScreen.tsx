@@ -72,7 +72,6 @@ export class RedHistoryScreen extends BaseScreen<'redHistory', ReturnType<typeof
           month={{value: month, count: 2, onChange: (chosen) => this.setState({month: chosen})}}
         />
         <PagedList<AngPaoRecord>
-          id="angPaoHistory"
           api={API_PATHS.API_ANGPAO_RECORD_HISTORY}
           query={{ActionDate: `20${month}`, Currency}}
           PageSize={PAGE_SIZE}

@@ -120,7 +120,7 @@ export function AmountFields(props: AmountFieldsProps) {
       </Text>
       <PacketButton
         title={t('page.RedBag_Send')}
-        isActive={canSend(count, amount) || isAbsent(balance)}
+        isActive={canSend(count, amount, Currency) || isAbsent(balance)}
         style={styles.send}
         onPress={() => props.onSend(count, amount)}
       />

@@ -1,9 +1,10 @@
-import {exact, isAbsent, type Amount} from '@/components/money/amount';
+import {isAbsent, type Amount} from '@/components/money/amount';
 import {feeFor} from '@/components/money/feeLines';
 import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
 import type {Sparse} from '@/core/store/userRecord';
+import {isPayable} from '@/domain/payment/amountToSend';
 import type {Thresholds} from '@/domain/payment/largeAmount';
 import {fillText, t, type TextKey} from '@/i18n';
 import {CASH, isLucky, totalOf, type Kind} from '../packetKinds';
@@ -46,7 +47,8 @@ export const greetingOf = (typed: string, Blessings: AngPaoSetting['Blessings'])
 export const ceilingOf = (kind: Kind, count: string, {CashBalance: balance}: AngPaoSetting) =>
   isAbsent(balance) || isLucky(kind) || !(Number(count) > 0) ? balance : NumberUtil.divisionUtil1(balance, count);
 
-export const canSend = (count: string, amount: string) => Number(count) > 0 && exact(amount).gt(0);
+export const canSend = (count: string, amount: string, currency: string) =>
+  isPayable(amount, currency) && Number(count) > 0;
 
 export function costOf(order: IssueOrder, setting: AngPaoSetting) {
   const amount = totalOf(order);

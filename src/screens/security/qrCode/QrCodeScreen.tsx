@@ -5,7 +5,6 @@ import {CapturedCard} from '@/components/images/CapturedCard';
 import {RetryList} from '@/components/lists/RetryList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
-import {withCamera} from '@/components/permissions/permissionGate';
 import {QrCardStyles} from '@/components/qr/qrCardStyles';
 import {QrCode} from '@/components/qr/QrCode';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -21,6 +20,7 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
+import {openScanner} from '@/domain/friends/openScanner';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
 import {withAccount} from '@/domain/user/accountCalls';
 import {t, type TextKey} from '@/i18n';
@@ -64,7 +64,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 
   private handleCodeSave = () => askAndSaveCard(this, this.square.current);
 
-  private handleScanAuth = () => withCamera(this, () => this.navPush('scanCommon', {isTransfer: true}));
+  private handleScanAuth = () => openScanner(this, {isTransfer: true});
 
   private handleRedBagSend = () => withAccount(this, () => this.navPush('redSend'));
 

@@ -12,6 +12,7 @@ import {UNKNOWN} from '@/components/money/amountTexts';
 import {allButFee, feeFor} from '@/components/money/feeLines';
 import {inFull, type ServiceCharge} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
+import {isPayable} from '@/domain/payment/amountToSend';
 import {exchangeCalculateAmount, exchangeMoneyFormat} from './exchangeAmounts';
 
 export type Pair = {SourceCurrency: string; TargetCurrency: string};
@@ -81,7 +82,7 @@ export function lacksBalance(quote: Quote, amount: string) {
 }
 
 export const canExchange = ({SourceCurrency, TargetCurrency}: Pair, {Amount, TargetAmount}: Amounts) =>
-  SourceCurrency !== TargetCurrency && exact(Amount).gt(0) && exact(TargetAmount).gt(0);
+  isPayable(Amount, SourceCurrency) && isPayable(TargetAmount, TargetCurrency) && SourceCurrency !== TargetCurrency;
 
 type RateLine = Sparse<Pair & {MinFaceValue: Amount; ExchangeRate: Amount}>;
 

@@ -74,7 +74,6 @@ export class CreditOrderRecordScreen extends BaseScreen<'C_OrderRecord', ReturnT
           }}
         />
         <RecordPager
-          id="orderRecord"
           theme={theme}
           source={userCode && filter ? creditOrders(userCode, filter, longMonth(month)) : undefined}
           renderItem={this.renderItem}

@@ -91,13 +91,7 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
           </View>
         </View>
         <Columns cells={heads} color={txtGrayColor} backgroundColor={bgColor} />
-        <PagedList
-          id="transactionBillList"
-          api={API_PATHS.API_GET_BILL_DETAIL}
-          autoLoad
-          query={this.query}
-          renderItem={this.renderRow}
-        />
+        <PagedList api={API_PATHS.API_GET_BILL_DETAIL} autoLoad query={this.query} renderItem={this.renderRow} />
       </View>
     );
   }

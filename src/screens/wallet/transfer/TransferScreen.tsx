@@ -21,6 +21,7 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import {QUIETLY} from '@/core/network/showFailure';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
+import {isPayable} from '@/domain/payment/amountToSend';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/largeAmount';
@@ -182,7 +183,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const hasBalance = exact(AccountBalance).gt(0);
     // Without terms the button asks for them.
     const canPress = (amount: string) =>
-      isAbsent(AccountBalance) || (hasBalance && exact(amount).gt(0) && Boolean(UserId));
+      isAbsent(AccountBalance) || (isPayable(amount, Currency) && hasBalance && Boolean(UserId));
     const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
     return (
       <Page theme={theme} isPlain title={t('page.Transfer')}>

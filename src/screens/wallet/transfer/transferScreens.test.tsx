@@ -100,6 +100,26 @@ describe('a transfer', () => {
     expect(screen.getByDisplayValue('5')).toBeTruthy();
   });
 
+  test('is not set back by terms that come after another currency was chosen', async () => {
+    const {replies} = await openTransfer('5', ok({}));
+    const choose = async (currency: string, AccountBalance: number) => {
+      replies[TERMS] = ok({...RINGGIT, AccountBalance});
+      fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', currency);
+      await wait(100);
+    };
+    const answerAtOnce = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      const answer = await answerAtOnce(...request);
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      return answer;
+    };
+    await choose('IDR', 9000);
+    globalThis.fetch = answerAtOnce;
+    await choose('THB', 20);
+    await wait(3000);
+    expect(screen.getByText('• Balance：THB 20.00')).toBeTruthy();
+  });
+
   test('keeps what was typed past a currency without money', async () => {
     const {replies} = await openTransfer('5', ok({}));
     for (const [currency, AccountBalance] of [
