@@ -66,6 +66,11 @@ describe.each([
     expect(filterMoney(edit(fieldText('1,234.50')), '1,234.50', MYR)).toBe(expected);
   });
 
+  test('a point set before the thousands makes decimals of them', () => {
+    expect(filterMoney(fieldText('1,234').replace('1', '1.'), '1,234', MYR)).toBe('1.23');
+    expect(filterMoney(fieldText('1,234,567').replace('4', '4.'), '1,234,567', MYR)).toBe('1,234.56');
+  });
+
   test('keys that outrun the drawing of the field join the number all the same', () => {
     const raw = [...'123456'].map((_digit, at, digits) => digits.slice(0, at + 1).join(''));
     expect(raw.reduce((shown, typed) => filterMoney(typed, shown, MYR), '')).toBe('123,456');

@@ -53,5 +53,5 @@ export function readTyped(written: string, shown: string, isWhole: boolean): str
 
   const [before, behind] = [number.slice(0, end), number.slice(end + 1)];
   if (/[.,]/.test(before) && (before.includes(sign) || !GROUPED.test(before))) return undefined;
-  return isWhole && !isKey ? digitsOf(before) : `${digitsOf(before)}.${behind}`;
+  return isWhole && !isKey ? digitsOf(before) : `${digitsOf(before)}.${digitsOf(behind)}`;
 }

@@ -76,6 +76,7 @@ test.each<[string, Reply, Reply, boolean, unknown[]]>([
   ['is shown once it is on the list', BEFORE, listing([2, 5], [1, 5]), false, ['paid 2', 'emptied']],
   ['may be none of two', BEFORE, listing([3, 5], [2, 5], [1, 5]), false, ['emptied', MAY_BE_PAID]],
   ['is not one of another amount', BEFORE, listing([2, 6], [1, 5]), false, ['emptied', MAY_BE_PAID]],
+  ['is no older one that moves up', listing([3, 6], [2, 6]), listing([2, 6], [1, 5]), false, ['emptied', MAY_BE_PAID]],
   ['goes out although the first question failed', 'offline', listing([2, 5]), false, ['emptied', MAY_BE_PAID]],
   ['does not wait for the first question', BEFORE, listing([2, 5], [1, 5]), true, ['emptied', MAY_BE_PAID]],
 ])('a payment whose answer is lost %s', async (_, before, after, isQuick, expected) => {

@@ -94,7 +94,7 @@ export class Payment<Order extends object, Receipt> {
   /** Nothing waits for this question or hangs on its answer, but one that comes in time tells the payment from others. */
   private readBefore(order: Order) {
     const payment = (this.next = {order});
-    const then = (listed: Map<string, Receipt>) => {
+    const then = (listed: Map<string, unknown>) => {
       if (this.next === payment) this.next = {order, before: [...listed.keys()]};
     };
     const question = this.rules.list?.(order, {then, failCatch: silently, loading: false});

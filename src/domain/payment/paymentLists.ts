@@ -12,8 +12,8 @@ import {PULL_TYPE} from '@/domain/records/recordPaging';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {takeUnsettled, type UnsettledPayment} from './unsettledPayments';
 
-/** By the id of its entry, what a result page tells of each listed payment that can be this order's. */
-type Listed<Receipt> = Map<string, Receipt>;
+/** By the id of each entry: what a result page tells of it, or nothing where it can't be this order's. */
+type Listed<Receipt> = Map<string, Receipt | undefined>;
 
 type Question<Receipt> = Pick<RequestDescription, 'loading' | 'failCatch'> & {
   then: (listed: Listed<Receipt>) => void;
@@ -48,8 +48,8 @@ export const paymentList =
       api,
       body: JSON.stringify({Row: 1, PageSize: FEW, ...query(order)}),
       success(page) {
-        const fitting = (page?.rows ?? []).filter((entry) => fits(entry, order));
-        then(new Map(fitting.map((entry) => [String(entry.Id), receiptOf(entry, page ?? {})])));
+        const receipt = (entry: Entry) => (fits(entry, order) ? receiptOf(entry, page ?? {}) : undefined);
+        then(new Map((page?.rows ?? []).map((entry) => [String(entry.Id), receipt(entry)])));
       },
     });
 
@@ -65,8 +65,10 @@ export const settlePayment =
   ): AppThunk =>
   (dispatch) => {
     const judge = (listed: Listed<Receipt>) => {
-      const {before} = payment;
-      const [found, ...others] = before ? [...listed].filter(([id]) => !before.includes(id)) : [];
+      // Ids grow. Another entry may be old, and have moved onto the page because a packet before it was used up.
+      const newest = Math.max(...(payment.before ?? [Infinity]).map(Number));
+      const isNew = ([id, receipt]: [string, Receipt | undefined]) => receipt !== undefined && Number(id) > newest;
+      const [found, ...others] = [...listed].filter(isNew);
       if (!found || others.length) then();
       else if (dispatch(takeUnsettled(api, payment))) then(found[1]);
     };

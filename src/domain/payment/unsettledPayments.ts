@@ -8,7 +8,7 @@ import type {AppThunk} from '@/core/store/state';
 /** A payment that has gone out, and of which nobody knows yet what became. */
 export type UnsettledPayment<Order extends object = object> = {
   order: Order;
-  /** The listed entries that could have been it before it went out; absent where they were not known in time. */
+  /** The entries that were listed before it went out; absent where they were not known in time. */
   before?: string[];
 };
 

@@ -37,11 +37,19 @@ export const handToChat =
     new Writer(chat, dispatch).redPacket({name: greeting, id: String(receipt?.RedPacketId ?? ''), expireTime});
   };
 
-/** For a packet whose answer the app has not lived to see. */
-export const resumePacket = (): AppThunk => (dispatch, getState) => {
-  const api = API_PATHS.API_RED_BAG_SEND;
-  const payment = getState().unsettled[api] as UnsettledPayment<ChatPacket> | undefined;
-  const then = (receipt?: PacketReceipt) => receipt && payment && dispatch(handToChat(payment.order, receipt));
-  if (payment && !dispatch(paymentGuard(api)).isHeld)
-    dispatch(settlePayment({api, list: sentPackets}, payment, {then, loading: false}));
-};
+/**
+ * For a packet whose answer the app has not lived to see. A form settles it before its own, unless it is for the form's
+ * chat, and then takes its `next` step: shown there, it would pass for the packet that is about to be paid.
+ */
+export const resumePacket =
+  ({chat, next}: {chat?: OpenChat; next?: () => void} = {}): AppThunk =>
+  (dispatch, getState) => {
+    const api = API_PATHS.API_RED_BAG_SEND;
+    const payment = getState().unsettled[api] as UnsettledPayment<ChatPacket> | undefined;
+    if (!payment || payment.order.chat.id === chat?.id || dispatch(paymentGuard(api)).isHeld) return next?.();
+    const then = (receipt?: PacketReceipt) => {
+      if (receipt) dispatch(handToChat(payment.order, receipt));
+      next?.();
+    };
+    dispatch(settlePayment({api, list: sentPackets}, payment, {then, loading: Boolean(next)}));
+  };

@@ -4,12 +4,14 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import type {UnsettledPayment} from '@/domain/payment/unsettledPayments';
 import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from './chat/SendRedPacketScreens';
 import {RedSendScreen} from './issue/RedSendScreen';
 
 const SEND = '/RedPacket/SendRedPacket';
+const RECORDS = '/RedPacket/GetMyRedPacketRecord';
 const ISSUE = '/Generation/AngPao';
 const SETTINGS = '/Generation/GetAngPaoSetting';
 
@@ -22,7 +24,10 @@ async function enterPin() {
   await wait(1100);
 }
 
-async function openChatForm(isGroup: boolean, reply: Reply, {chatStatus = 0, SingleVerificationAmount = -1} = {}) {
+type ChatFormOptions = {chatStatus?: number; SingleVerificationAmount?: number; lost?: UnsettledPayment};
+
+async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOptions = {}) {
+  const {chatStatus = 0, SingleVerificationAmount = -1, lost} = options;
   const handToChat = jest.spyOn(Writer.prototype, 'redPacket').mockReset();
   const chat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
   const wallet = {CashBalance: 20, AccountBalance: 20, IsSettingServicePassWord: true, SingleVerificationAmount};
@@ -30,7 +35,11 @@ async function openChatForm(isGroup: boolean, reply: Reply, {chatStatus = 0, Sin
     isGroup ? 'sendRedPacketGroup' : 'sendRedPacket',
     isGroup ? SendRedPacketGroupScreen : SendRedPacketScreen,
     {chat},
-    {replies: {[SEND]: reply}, below: ['chatRoom'], state: {user: {Currency: 'MYR'}, wallet}},
+    {
+      replies: {[SEND]: reply, [RECORDS]: ok({rows: [{Id: 8, RedPackType: 1, Number: 1, TotalAmount: 5}]})},
+      below: ['chatRoom'],
+      state: {user: {Currency: 'MYR'}, wallet, unsettled: {[API_PATHS.API_RED_BAG_SEND]: lost}},
+    },
   );
   if (isGroup) type('Quantity', '2');
   type('Amount (MYR)', isGroup ? '20' : '99');
@@ -60,6 +69,21 @@ test('a member who is muted sends nothing', async () => {
   const {sentTo} = await openChatForm(true, ok(), {chatStatus: 1});
   await enterPin();
   expect([screen.queryAllByText(t('page.Common_Mute')).length, sentTo(SEND)]).toEqual([1, []]);
+});
+
+test('a packet that another chat still waits for goes there, and the form pays for its own', async () => {
+  const order = {
+    chat: {id: 'other', chatId: 'other', chatCode: 'other'},
+    greeting: 'Hi',
+    kind: 1,
+    count: '1',
+    total: '5',
+  };
+  const {stack, sentTo, handToChat} = await openChatForm(true, ok({RedPacketId: 9}), {lost: {order, before: ['7']}});
+  expect([stack().at(-1), handToChat.mock.calls]).toMatchObject(['sendRedPacketGroup', [[{name: 'Hi', id: '8'}]]]);
+  await enterPin();
+  expect([stack().at(-1), handToChat.mock.calls[1]]).toMatchObject(['chatRoom', [{id: '9'}]]);
+  expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
 });
 
 test('a packet is not paid in a currency that only this phone takes for the main one', async () => {

@@ -1,12 +1,15 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {ok} from '@/core/start/platformForTests';
+import {selectList} from '@/core/store/listSlice';
 import {t} from '@/i18n';
 import {RedPacketRecordScreen} from './chat/RedPacketRecordScreen';
+import {RUNNING_LIST} from './history/recordRules';
 import {RedHistoryDetailScreen} from './history/RedHistoryDetailScreen';
 
 const DETAIL = '/Record/GetAngPaoDetail';
 const REFUND = '/Record/ReturnAngPao';
+const RUNNING = '/Record/GetInProgress';
 const RECEIVED = '/RedPacket/GetMyReceivedRedPacketRecord';
 const SENT = '/RedPacket/GetMyRedPacketRecord';
 
@@ -45,6 +48,21 @@ test('a refund whose answer was lost is known from the refusal of the next', asy
   await press('Ang pao Refund');
   await press('Yes');
   expect(screen.queryByText('Ang pao Refund')).toBeNull();
+});
+
+test('the packet that moves up where another was taken back joins the list', async () => {
+  const rows = [{Id: 3}, {Id: 2}];
+  const replies = {[DETAIL]: ok({ReceiveList: []}), [REFUND]: ok(), [RUNNING]: ok({rows, total: 2})};
+  const {store, sentTo} = openRoute('redHistoryDetail', RedHistoryDetailScreen, packet, {replies});
+  await wait();
+  const payload = {id: RUNNING_LIST, rows: [{Id: 4}, {Id: 3}], total: 3};
+  act(() => void store.dispatch({type: 'LIST_GET_SUCCESS', payload}));
+  await press('Ang pao Refund');
+  await press('Yes');
+  expect([selectList(store.getState(), RUNNING_LIST), sentTo(RUNNING)]).toMatchObject([
+    {rows, total: 2},
+    [{Row: 1, PageSize: 2}],
+  ]);
 });
 
 test('a refund that is accepted after its page was left is told of', async () => {

@@ -15,7 +15,13 @@ import {isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
-import {handToChat, sentPackets, type ChatPacket, type PacketReceipt} from '@/domain/redPacket/chatPackets';
+import {
+  handToChat,
+  resumePacket,
+  sentPackets,
+  type ChatPacket,
+  type PacketReceipt,
+} from '@/domain/redPacket/chatPackets';
 import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
@@ -76,7 +82,12 @@ abstract class ChatPacketScreen extends BaseScreen<
     return {isGroup: this.isGroup, brand: appRecord.name, currency, config};
   }
 
-  private handlePinVerify = (draft: ChatDraft) => {
+  private submit = (draft: ChatDraft) => {
+    const {dispatch, params} = this.props;
+    dispatch(resumePacket({chat: params.chat, next: () => this.handlePinVerify(draft)}));
+  };
+
+  private handlePinVerify(draft: ChatDraft) {
     const {kind, count, greeting} = draft;
     const total = totalOf(draft);
     this.payment.begin({chat: this.props.params.chat, greeting, kind, count, total}, () => {
@@ -87,7 +98,7 @@ abstract class ChatPacketScreen extends BaseScreen<
       if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
       this.setState({draft}, this.pin.ask);
     });
-  };
+  }
 
   private handleRedBagSend(pin: string) {
     const {chat} = this.props.params;
@@ -129,7 +140,7 @@ abstract class ChatPacketScreen extends BaseScreen<
           membersNum={params.chat.membersNum}
           ceiling={this.isGroup ? undefined : AccountBalance}
           onAmountChange={() => this.code.amountChanged()}
-          onSend={this.handlePinVerify}
+          onSend={this.submit}
         />
         <PinKeypadSheet
           {...this.pin.keypad}

@@ -1,17 +1,18 @@
 import {View} from 'react-native';
 import {AngPaoStatus} from '@/components/codes/angPaoStatus';
 import {PagedList} from '@/components/lists/PagedList';
+import {readPage, type PageAnswer} from '@/components/lists/pageState';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
+import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {selectList} from '@/core/store/listSlice';
+import {selectList, type ListPage} from '@/core/store/listSlice';
 import type {AppThunk} from '@/core/store/state';
 import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
@@ -33,11 +34,15 @@ const doAngPaoReturn =
     function success() {
       const {rows, total = rows.length, url} = selectList<AngPaoRecord>(getState(), RUNNING_LIST);
       const others = rows.filter((packet) => packet.Id !== Id);
-      if (others.length < rows.length)
-        dispatch({
-          type: ACTION_TYPES.LIST_GET_SUCCESS,
-          payload: {id: RUNNING_LIST, rows: others, total: total - 1, url},
-        });
+      const show = (page: Omit<ListPage, 'id'>) =>
+        dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id: RUNNING_LIST, ...page}});
+      if (others.length < rows.length) show({rows: others, total: total - 1, url});
+      // Where there are more, the next one moves up onto the pages that show, and no further page would bring it.
+      if (others.length < rows.length && rows.length < total) {
+        const body = JSON.stringify({Row: 1, PageSize: rows.length});
+        const read = (answer: PageAnswer | null) => answer && show(readPage(answer));
+        dispatch(callApi({...QUIETLY, api: API_PATHS.API_ANGPAO_RECORD_PROINGRESS, body, success: read}));
+      }
       then();
     }
     const failCatch = (failure: Failure) =>
