@@ -7,7 +7,7 @@ import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {TipLine} from '../TipLine';
 import {TransferOutStyles} from './transferOutStyles';
 import {allowsAmount, ceilingOf, feeOf, tipsOf, type Withdrawal, type WithdrawalRules} from './withdrawalRules';

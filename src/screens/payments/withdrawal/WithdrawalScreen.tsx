@@ -26,7 +26,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
-import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+import {labelOf, showBrokenLimit, type BrokenLimit} from '../labelsAndLimits';
 import {TransferOutStyles} from './transferOutStyles';
 import {WithdrawalAmount} from './WithdrawalAmount';
 import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
