@@ -120,7 +120,7 @@ export abstract class WithdrawalScreen<
         WithdrawalAmount,
         ...this.payeeFields(this.code.fields),
       });
-    this.payment.send((order) => ({body: body(order), done: this.code.forget}), this.handleFailure);
+    this.payment.send((order) => ({body: body(order), done: this.code.spend}), this.handleFailure);
   }
 
   private restart() {

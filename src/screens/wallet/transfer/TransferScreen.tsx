@@ -142,7 +142,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private finish({Currency, terms, amount, payee}: Order, receipt: TransferReceipt | null) {
     // A form that was covered meanwhile stays open, and its code is spent.
-    this.code.forget();
+    this.code.spend();
     const paid = {Amount: amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
     this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName || payee.NickName, Currency});
   }
@@ -154,7 +154,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   }
 
   private handleFailure = (failure: Failure) => {
-    this.code.forget();
+    this.code.spend();
     const refusals = {
       ...transferRefusals(this.pin),
       [REFUSED.codeDue]: this.code.openPage,
