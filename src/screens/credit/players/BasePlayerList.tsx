@@ -42,13 +42,13 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
   protected onBalance?(balance: Amount): void;
 
   protected followPlayers() {
-    this.handleContactsRefresh(true);
+    this.readList(true);
     // The overlay would cover the message that tells how the change ended.
-    const reload = () => this.handleContactsRefresh(false);
+    const reload = () => this.readList(false);
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload));
   }
 
-  private handleContactsRefresh(loading: boolean) {
+  private readList(loading: boolean) {
     const reading = ++this.readings;
     // A slow answer must not replace that of a later request.
     const isLatest = () => reading === this.readings;
@@ -66,7 +66,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   private readonly retry = () => {
     this.setState({hasFailed: false});
-    this.handleContactsRefresh(true);
+    this.readList(true);
   };
 
   /** `helpdesk` makes it the contacts tab's list, whose rows are divided and show who is forbidden. */
@@ -89,7 +89,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
           </>
         }
         empty={this.state.sections ? undefined : unread}
-        onRefresh={() => this.handleContactsRefresh(this.pullShowsOverlay)}
+        onRefresh={() => this.readList(this.pullShowsOverlay)}
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <CreditPlayerCell
             theme={theme}
