@@ -24,7 +24,10 @@ type State = {
   superiorMemberInfo?: Named | null;
 };
 
-const select = ({playerStatuses}: RootState) => ({isForbidden: playerStatuses.isForbidden});
+const select = ({playerStatuses, user}: RootState) => ({
+  isForbidden: playerStatuses.isForbidden,
+  Currency: user.Currency,
+});
 
 /** A member's players by the letter of their alias, read again whenever one of them has been changed. */
 export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<Name, ReturnType<typeof select>, State> {
@@ -71,7 +74,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   /** `helpdesk` makes it the contacts tab's list, whose rows are divided and show who is forbidden. */
   protected renderPlayers(helpdesk?: ReactNode) {
-    const {theme, isForbidden} = this.props;
+    const {theme, isForbidden, Currency} = this.props;
     const {sections = [], memberBalance, hasFailed} = this.state;
     const isTab = !!helpdesk;
     const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
@@ -85,7 +88,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
           <>
             <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
             {helpdesk}
-            <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
+            <CreditRow theme={theme} balance={memberBalance} currency={Currency} isBanded={isTab} />
           </>
         }
         empty={this.state.sections ? undefined : unread}
@@ -94,6 +97,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
           <CreditPlayerCell
             theme={theme}
             player={row}
+            currency={Currency}
             isForbidden={isTab && isForbidden[row.UserId]}
             hasLine={isTab && rowId < rowCount - 1}
             onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
