@@ -44,8 +44,6 @@ export class EventHub {
   static cacheActionData: QuickActionType | undefined;
   /** Set by the silent login: only then may the games tab carry out the parked action. */
   static canUseCache = false;
-  /** The signed-in user's main currency, which decides whether amounts have decimals. */
-  static currency = '';
 
   static readonly addRedBagListeners = RED_BAG_UPDATE.listen;
   static readonly emitRedBagUpdate = RED_BAG_UPDATE.emit;
