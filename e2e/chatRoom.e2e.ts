@@ -46,6 +46,11 @@ describe('the chat room', {concurrency: 2}, () => {
     await field(b.room, 'Message').fill('สวัสดี');
     await b.page.keyboard.press('Enter');
     await sees(a.received, 'สวัสดี');
+    const long = 'long '.repeat(1200);
+    await a.write(long);
+    await isTold(a.page, 'A message can have up to 5000 characters');
+    assert.equal(await field(a.room, 'Message').inputValue(), long);
+    await field(a.room, 'Message').fill('');
 
     server.garbleNext('/Upload/ImgUpload');
     await a.sendFiles([PHOTO, VIDEO, PHOTO]);
@@ -72,14 +77,22 @@ describe('the chat room', {concurrency: 2}, () => {
     const playing = b.received.locator('[aria-busy=true]');
     await playing.waitFor();
     await isGone(playing);
+    await button(a.room, 'Hold to talk').hover();
+    await a.page.mouse.down();
+    await sees(a.page, /^0:0[2-9]$/);
+    for (const isInFront of [false, true]) await setInFront(a.page, isInFront);
+    await b.received.nth(3).waitFor();
+    await a.page.mouse.up();
 
     await a.page.reload();
     await a.connected();
     await a.open(secondPlayer);
-    await button(a.own, /^Voice \d/).waitFor();
+    await button(a.own, /^Voice \d/)
+      .first()
+      .waitFor();
     assert.deepEqual(
       [await a.own.count(), await button(a.own, 'Picture').count(), await b.received.count()],
-      [3, 1, 3],
+      [4, 1, 4],
     );
   });
 
@@ -198,20 +211,36 @@ describe('the chat room', {concurrency: 2}, () => {
     await choose(a.page, 'Back');
     await sees(a.own, 'Fully Claimed');
     assert.equal(server.requestsTo('/RedPacket/RobRedPacket').length, 2);
+
+    await a.sendPacket(clubPacket(server.world, 3, 'Another', 1).sent);
+    await choose(b.received, /Another/);
+    await choose(b.page, 'Open');
+    await b.open(player, {}, 'Navigation/NAVIGATE');
+    await a.room.getByText('Wei Ming had received your Ang Pao').nth(1).waitFor();
+    await b.open(CLUB, {}, 'Navigation/NAVIGATE');
+    await b.received.filter({hasText: 'Another'}).getByText('Claimed').waitFor();
   });
 
-  test('leads from a line about join requests to the requests of its batch', async (t) => {
+  test('leads from a line about join requests to those of its batch, until they are decided', async (t) => {
     const {server, signIn} = await startChat(t);
     const a = await signIn(player);
     await a.page.evaluate((rowId) => {
-      const extras = {type: 'invite_confirm', id: '12', content: 'Somebody wants to join'};
-      window.app.ChatStore.saveMessage(rowId, {id: 'request', msgType: 'event', fromUser: {}, extras}, false);
+      const lines = {1: 'Linh wants to join, To approve', 12: 'Somebody wants to join, To approve'};
+      for (const [id, content] of Object.entries(lines)) {
+        const extras = {type: 'invite_confirm', id, content};
+        window.app.ChatStore.saveMessage(rowId, {id, msgType: 'event', fromUser: {}, extras}, false);
+      }
     }, player.Code + CLUB);
     await a.open(CLUB);
-    await choose(a.room, 'Somebody wants to join');
+    await choose(a.room, /^Linh wants/);
     await arrives(a.page, 'mucConfirm');
     const [asked] = server.requestsTo('/ChatGroup/SearchToBeConfirmedList');
-    assert.deepEqual(asked?.body, {GroupId: 501, InvitedBatch: '12'});
+    assert.deepEqual(asked?.body, {GroupId: 501, InvitedBatch: '1'});
+
+    await choose(a.page, 'Back');
+    await choose(a.room, /^Somebody wants/);
+    await isTold(a.page, 'This request has been decided');
+    await a.room.getByText('Somebody wants to join', {exact: true}).waitFor();
   });
 
   test('refuses what a muted or removed member writes, and asks a stranger to be friends', async (t) => {

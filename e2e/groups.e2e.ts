@@ -10,7 +10,7 @@ import {alertDialog, button, field, shownScreen} from './support/find';
 import {pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {sentTo} from './support/requests';
-import {arrives, confirmAlert, enter, go, isGone, leaves, sees} from './support/steps';
+import {arrives, confirmAlert, enter, go, isGone, leaves, sees, setInFront} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -210,5 +210,67 @@ describe('a group', {concurrency: 2}, () => {
     await go(owner, 'OK(1)');
     await chatOf(friend).read(CLUB, 'Aisyah invited You');
     await chatOf(inviter).read(CLUB, 'Aisyah invited Farid');
+  });
+
+  test('says in every member’s chat what its details say, after each change and after an absence', async (t) => {
+    const {inClub, club} = await startGroups(t);
+    const [owner, heir, guest] = await Promise.all([inClub(aisyah), inClub(weiMing), inClub(farid)]);
+    const accounts = new Map<Page, Account>([
+      [owner, aisyah],
+      [heir, weiMing],
+      [guest, farid],
+    ]);
+    const agrees = (page: Page) => {
+      const {Role: role = 0, Status: chatStatus = 0} = club.members.get(accounts.get(page)?.Code ?? '') ?? {};
+      const {GroupName: chatName, IsMuteAll, members} = club;
+      const details = {chatName, role, chatStatus, isMuteAll: Number(IsMuteAll), membersNum: members.size, isOut: 0};
+      return page.waitForFunction((wanted) => {
+        const chat = Object.entries(window.app.store.getState().xmpp.currentChat ?? {});
+        return Object.entries(wanted).every(([name, value]) => chat.some((own) => own[0] === name && own[1] === value));
+      }, details);
+    };
+    /** As Android's Back button does. */
+    const back = async (page: Page, ...routes: string[]) => {
+      for (const route of routes) {
+        await arrives(page, route);
+        await page.keyboard.press('Escape');
+        await leaves(page, route);
+      }
+    };
+
+    await setInFront(guest, false);
+    await go(owner, 'Chat info', /^Group name/);
+    await enter(field(owner, 'Please enter group name'), 'Night Club');
+    await owner.waitForFunction(() => window.watch.calmFor() > 1000);
+    await go(owner, 'OK');
+    await leaves(owner, 'mucChangeName');
+    await go(owner, 'Group management', 'Group administrator', 'Add');
+    await pick(owner, weiMing);
+    await go(owner, 'OK(1)');
+    await confirmAlert(owner, 'add Wei Ming as a group manager?');
+    await leaves(owner, 'mucManageSel');
+    await back(owner, 'mucManager');
+    await go(owner, /^Mute In Group/);
+    await flip(owner, 'Mute all');
+    await back(owner, 'mucForbidden', 'mucManage', 'mucDetail');
+    await Promise.all([agrees(owner), agrees(heir)]);
+    await setInFront(guest, true);
+    await agrees(guest);
+    await guest.getByPlaceholder(MUTED).waitFor();
+
+    await go(heir, 'Chat info', /^Group member/, 'Delete');
+    await pick(heir, farid);
+    await go(heir, 'OK(1)');
+    await confirmAlert(heir, 'delete group member Farid?');
+    await leaves(heir, 'mucDelete');
+    await back(heir, 'mucMembers', 'mucDetail');
+    await Promise.all([agrees(owner), agrees(heir)]);
+
+    await go(owner, 'Chat info', 'Group management', 'Transfer ownership', 'Wei Ming');
+    await confirmAlert(owner, 'transfer ownership to Wei Ming?');
+    await leaves(owner, 'mucTransfer');
+    await back(owner, 'mucDetail');
+    await Promise.all([agrees(owner), agrees(heir)]);
+    await owner.getByPlaceholder(MUTED).waitFor();
   });
 });

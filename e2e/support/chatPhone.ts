@@ -79,7 +79,15 @@ export const chatOf = (page: Page) => ({
         const {store, XmppClient} = window.app;
         const {GroupDoMain, NickName: inviteName} = store.getState().user;
         const memberArr = invited.map(({Code, NickName}) => ({UserId: Code, NickName, Avatar: 1}));
-        const reason = {id, groupId: 1, chatName: 'Invited', avatars: '', msgId, inviteName, memberArr};
+        const reason = {
+          id,
+          groupId: Number(id.slice('room'.length)),
+          chatName: 'Invited',
+          avatars: '',
+          msgId,
+          inviteName,
+          memberArr,
+        };
         const addresses = invited.map(({CurrentAccount}) => CurrentAccount);
         XmppClient.inviteMembers(`${id}@${GroupDoMain}`, addresses, reason);
       },

@@ -4,7 +4,7 @@ import type {WebSocket} from 'ws';
 import {areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account, type World} from '../world';
 import {admit, groupsOf, type Group} from './groups';
 import {Room, type Client} from './Room';
-import {attribute, bounced, delayed, MUC, readdressed, splitAddress, stanza} from './stanzas';
+import {attribute, bounced, delayed, endStream, MUC, readdressed, splitAddress, stanza} from './stanzas';
 
 type User = Pick<Account, 'Code'>;
 
@@ -34,9 +34,13 @@ class ChatServer {
   }
 
   disconnect(socket: WebSocket) {
+    socket.terminate();
+    this.forget(socket);
+  }
+
+  private forget(socket: WebSocket) {
     const client = this.sockets.get(socket);
     this.sockets.delete(socket);
-    socket.terminate();
     if (!client) return;
     this.available.delete(client);
     for (const {occupants} of this.rooms.values()) occupants.delete(client);
@@ -44,7 +48,11 @@ class ChatServer {
 
   /** A newer connection with the same address takes the place of the older one. */
   bind(socket: WebSocket, client: Client) {
-    for (const [other, older] of this.sockets) if (older?.address === client.address) this.disconnect(other);
+    for (const [other, older] of this.sockets) {
+      if (older?.address !== client.address) continue;
+      endStream(other, 'conflict');
+      this.forget(other);
+    }
     this.sockets.set(socket, client);
   }
 

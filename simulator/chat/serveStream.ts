@@ -4,11 +4,9 @@ import type {WebSocket} from 'ws';
 import {CHAT_DOMAIN, type Account, type World} from '../world';
 import {chatServerOf} from './ChatServer';
 import type {Client} from './Room';
-import {attribute, CLIENT, splitAddress, stanza, XMPP} from './stanzas';
+import {attribute, CLIENT, endStream, FRAMING, splitAddress, stanza, STREAMS, XMPP} from './stanzas';
 
-const FRAMING = `${XMPP}-framing`;
 const SASL = `${XMPP}-sasl`;
-const STREAMS = 'http://etherx.jabber.org/streams';
 
 function parseOrNothing(text: string) {
   try {
@@ -29,11 +27,7 @@ export function serveStream(socket: WebSocket, world: World) {
   let client: Client | undefined;
   const send = (element: Element) => socket.send(element.toString());
 
-  function fail(condition: string) {
-    send(createElement('error', {xmlns: STREAMS}, createElement(condition, {xmlns: `${XMPP}-streams`})));
-    send(createElement('close', {xmlns: FRAMING}));
-    socket.close();
-  }
+  const fail = (condition: string) => endStream(socket, condition);
 
   function open(frame: Element) {
     if (attribute(frame, 'to') !== CHAT_DOMAIN) return fail('host-unknown');

@@ -1,8 +1,11 @@
 import {clone, createElement, type Element} from 'ltx';
+import type {WebSocket} from 'ws';
 
 export const XMPP = 'urn:ietf:params:xml:ns:xmpp';
 export const MUC = 'http://jabber.org/protocol/muc';
 export const CLIENT = 'jabber:client';
+export const FRAMING = `${XMPP}-framing`;
+export const STREAMS = 'http://etherx.jabber.org/streams';
 
 type Attributes = Record<string, string | undefined>;
 
@@ -30,6 +33,13 @@ export function bounced(original: Element, condition: string) {
   const copy = readdressed(original, {type: 'error', from: attribute(original, 'to'), to: attribute(original, 'from')});
   copy.c('error', {type: 'cancel'}).c(condition, {xmlns: `${XMPP}-stanzas`});
   return copy;
+}
+
+/** Says why, and closes. */
+export function endStream(socket: WebSocket, condition: string) {
+  const reason = createElement('error', {xmlns: STREAMS}, createElement(condition, {xmlns: `${XMPP}-streams`}));
+  for (const last of [reason, createElement('close', {xmlns: FRAMING})]) socket.send(last.toString());
+  socket.close();
 }
 
 export function splitAddress(address: string) {

@@ -55,6 +55,7 @@ beforeEach(async () => {
   messageList.attach({
     rowId: 'u1room',
     followAvatar() {},
+    remove() {},
     append: (bubbles) => shown.push(...bubbles),
     update: (id, fields) => (shown = shown.map((bubble) => (bubble.msgId === id ? {...bubble, ...fields} : bubble))),
     scrollToEnd() {},

@@ -139,6 +139,11 @@ export class ChatArchive {
     return isWritten && isListed;
   }
 
+  /** It belongs to no chat any more, but is known when it comes again. */
+  hideMessage(id: string) {
+    this.write((db) => db.update(message, {id}, {chat: null}));
+  }
+
   /** Gives a message its full picture, soon, and then deletes the file that it replaces. */
   updateMessageImage(id: string, mediaPath: string, unlinkPath?: string) {
     this.burst.images.push({id, mediaPath, unlinkPath});

@@ -1,6 +1,7 @@
 import {isAmong, type ChatMessage, type MucInfo, type SystemAction} from './chatMessage';
 import {givenFields, GROUP_ROLES, type ChatRow} from './chatRow';
 import {asCodes, asInteger, asText} from './looseValues';
+import type {Delivery} from './xmppState';
 
 type Notice = {
   message: ChatMessage;
@@ -82,12 +83,17 @@ export function isHiddenFrom(role: number, {actionType}: ChatMessage) {
 }
 
 /** Changes a group's row, and the open chat if it is this group, as a notice says. */
-export function applyGroupNotice(message: ChatMessage, userCode: string, row: ChatRow, open?: Partial<ChatRow>) {
+export function applyGroupNotice(
+  {message, userCode, isDelayed}: Pick<Delivery, 'message' | 'userCode' | 'isDelayed'>,
+  row: ChatRow,
+  open?: Partial<ChatRow>,
+) {
   const info = message.mucInfo ?? {};
   const notice = {message, info, row, userCode, isConcerned: isAmong(info.membersId, userCode)};
   const {fields = {}, count} = CHANGES.get(message.actionType)?.(notice) ?? {};
   Object.assign(row, givenFields(fields));
   if (!open) return;
   Object.assign(open, givenFields(fields));
-  if (count) open.membersNum = Math.max(count(open.membersNum ?? 0), 0);
+  // After an absence the platform is asked how many they are.
+  if (count && !isDelayed) open.membersNum = Math.max(count(open.membersNum ?? 0), 0);
 }

@@ -36,10 +36,12 @@ export function addSent(state: XmppState, message: ChatMessage, to: SentTo) {
 
 /** Whether a received message leaves no trace: it is of an unknown kind, unreadable, or not meant for this user. */
 export function isIgnored(state: XmppState, {id, message, userCode, isMuc}: Delivery) {
+  const row = findRow(state, id);
   // The user has left the group. Whoever enters one has its row first.
-  if (isMuc && !findRow(state, id)) return true;
-  if (message.msgType !== ChatTypes.message.system) return !USER_KINDS.includes(message.msgType);
-  const role = findRow(state, id)?.role ?? GROUP_ROLES.member;
+  if (isMuc && !row) return true;
+  // A room's history does not leave out what was said between a removal and a return.
+  if (message.msgType !== ChatTypes.message.system) return Boolean(row?.isOut) || !USER_KINDS.includes(message.msgType);
+  const role = row?.role ?? GROUP_ROLES.member;
   return isHiddenFrom(role, message) || noticeText(message, userCode) === undefined;
 }
 
@@ -61,7 +63,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;
   if (message.msgType === ChatTypes.message.system) {
     // Otherwise a peer could give his own chat any name with a group notice.
-    if (row.isMuc) applyGroupNotice(message, userCode, row, open);
+    if (row.isMuc) applyGroupNotice(delivery, row, open);
   } else if (!open) {
     row.unReadNum++;
     state.totalUnReadNum++;

@@ -8,6 +8,7 @@ export type MessageListView = {
   append(bubbles: Bubble[]): void;
   /** Does nothing when no such bubble is shown. */
   update(msgId: string, fields: Partial<Bubble>): void;
+  remove(msgId: string): void;
   /** A sender's new avatar replaces the old one in all his messages. */
   followAvatar(sender: Sender): void;
   scrollToEnd(): void;
@@ -27,4 +28,5 @@ export const messageList = {
   /** The list, if it shows this chat. */
   of: (rowId: string) => (shown?.rowId === rowId ? shown : undefined),
   update: (msgId: string, fields: Partial<Bubble>) => shown?.update(msgId, fields),
+  remove: (msgId: string) => shown?.remove(msgId),
 };

@@ -1,7 +1,5 @@
 import type {LanguageEntry} from '@/core/language/languageList';
 
-/** Nothing: the user claimed the packet. Otherwise none is left, or it has expired. */
-export type RedBagUpdate = {SurplusNumber?: number; IsExpire?: boolean};
 export type ChatPeer = {AccessCode?: string; Currency?: string};
 export type QuickActionType = 'Scan' | 'Code';
 
@@ -25,7 +23,6 @@ function slot<Signal extends unknown[]>() {
   };
 }
 
-const RED_BAG_UPDATE = slot<[update?: RedBagUpdate]>();
 const CHAT_FROM_MUC = slot<[peer?: ChatPeer]>();
 const CONTACTS_REFRESH = slot<[]>();
 const QUICK_ACTION = slot<[type: QuickActionType]>();
@@ -44,9 +41,6 @@ export class EventHub {
   static cacheActionData: QuickActionType | undefined;
   /** Set by the silent login: only then may the games tab carry out the parked action. */
   static canUseCache = false;
-
-  static readonly addRedBagListeners = RED_BAG_UPDATE.listen;
-  static readonly emitRedBagUpdate = RED_BAG_UPDATE.emit;
 
   static readonly addChatListeners = CHAT_FROM_MUC.listen;
   static readonly emitChatFromMuc = CHAT_FROM_MUC.emit;

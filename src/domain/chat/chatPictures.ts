@@ -4,7 +4,6 @@ import type {OpenChat} from '@/core/chat/chatRow';
 import {joinAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import {uploadPart, widestUpload} from '@/domain/pictures/compressImage';
 import type {Picture} from '@/platform/media/pictures.types';
@@ -35,9 +34,9 @@ export async function makeThumbnail({path, size}: Pick<Picture, 'path' | 'size'>
   return `data:image/${endingOf(keptPath)};base64,${base64}`;
 }
 
-/** Gives the picture's address, or nothing when the upload fails. */
+/** Gives the picture's address, null when the platform refuses the picture, and nothing when it is out of reach. */
 export const uploadMsgImage =
-  (chat: OpenChat, part: Blob): AppThunk<Promise<string | undefined>> =>
+  (chat: OpenChat, part: Blob): AppThunk<Promise<string | null | undefined>> =>
   (dispatch, getState) =>
     new Promise((resolve) =>
       dispatch(
@@ -46,8 +45,8 @@ export const uploadMsgImage =
           isFormData: true,
           body: {files: part, GroupId: (chat.isMuc && chat.groupId) || 0},
           loading: false,
-          success: (addresses) => resolve(Array.isArray(addresses) ? addresses[0] : undefined),
-          failCatch: silently,
+          success: (addresses) => resolve((Array.isArray(addresses) && addresses[0]) || null),
+          failCatch: (failure) => resolve(typeof failure === 'string' ? undefined : null),
           done: () => resolve(undefined),
         }),
       ),

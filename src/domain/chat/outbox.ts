@@ -27,6 +27,8 @@ const underWay = new Set<string>();
 let afterLast: (() => void) | undefined;
 /** How often the connection was lost over a message, by its id. */
 const suspicions = new Map<string, number>();
+/** The pictures that found the platform out of reach since the chat connected. Each try costs the user their size. */
+const stranded = new Set<string>();
 /** By row: ends when the chat's latest message has been handed to the client, so that the next cannot overtake it. */
 const turns = new Map<string, Promise<unknown>>();
 
@@ -145,7 +147,10 @@ const uploaded =
     // Of a picture whose file is gone, the thumbnail is all that can still be sent.
     const address = part ? await dispatch(uploadMsgImage(chat, part)) : thumbnail;
     if (getState().user.Code !== Code) return undefined;
-    if (!address) return void setStatus(id, 'send_failed', {status: afterFailure});
+    if (!address) {
+      stranded.add(id);
+      return void setStatus(id, 'send_failed', address === null ? {} : {status: afterFailure});
+    }
     if (!XmppClient.isOnline) return undefined;
     showAsSent(id);
     return {...message, mediaPath: thumbnail, data: address};
@@ -205,17 +210,18 @@ function renewed(stored: Message, user: RootState['user']): ChatMessage | undefi
   );
 }
 
-/** Sends what waits in one chat, or in all. A group that would refuse it keeps it waiting. */
+/** Sends what waits in one chat, or after a connection in all. A group that would refuse it keeps it waiting. */
 export const flushChats =
   (rowId?: string): AppThunk =>
   (dispatch, getState) => {
     const {xmpp, user} = getState();
     if (!XmppClient.isOnline) return;
+    if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
       if ((rowId && chat.id !== rowId) || isClosed(chat) || isMuted(chat)) continue;
       for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
         const message = renewed(stored, user);
-        if (!message || underWay.has(message.id)) continue;
+        if (!message || underWay.has(message.id) || stranded.has(message.id)) continue;
         messageList.update(message.id, {status: 'send_going'});
         dispatch(deliver(chat, message, {afterFailure: 'send_going'})).catch(reportError);
       }

@@ -1,3 +1,4 @@
+import {chatOfServerGroup, givenFields, type OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -18,17 +19,28 @@ export const askGroupDetails = (GroupId: GroupId, success: (details: GroupDetail
     success: (details) => success(details ?? {}),
   });
 
+/** A group's details as its chat holds them. */
+export function chatOfDetails(userCode: string, {Current, Group, GroupMembers}: GroupDetails): OpenChat | undefined {
+  if (!Group) return undefined;
+  const {GroupRemarks, Role, Status: ChatGoupStatus} = Current ?? {};
+  const chat = chatOfServerGroup(userCode, {...Group, GroupRemarks, Role, ChatGoupStatus});
+  return {...chat, ...givenFields({membersNum: GroupMembers?.length})};
+}
+
 let wantedGroup: GroupId;
 
-/** Loads a group into the `muc` slice, for its details and the screens behind them. */
+/** Loads a group into the `muc` slice, for its details and the screens behind them, and brings its chat up to date. */
 export const doMucInfoGet =
   (groupId: GroupId, success: (details: GroupDetails) => void, failCatch?: Handling['failCatch']): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     wantedGroup = groupId;
     const load = (payload: GroupDetails) => {
       // A late answer would put its group under the details of the next, to be changed or left in its place.
       if (groupId !== wantedGroup) return;
       dispatch({type: ACTION_TYPES.APP_GET_MUC_INFO, payload});
+      const userCode = getState().user.Code;
+      const chat = chatOfDetails(userCode, payload);
+      if (chat) dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {...chat, userCode}});
       success(payload);
     };
     dispatch(askGroupDetails(groupId, load, {failCatch}));

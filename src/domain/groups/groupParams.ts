@@ -13,7 +13,7 @@ declare module '@/core/navigation/params' {
     /** With `isMuc` the chosen join the group of the `muc` slice; else they and `memberArr` make a new chat. */
     mucSel: {memberArr?: Invitee[]; isMuc?: boolean};
     mucApply: ScannedGroup;
-    /** The requests are those of the open chat's group. `isChat`: opened from the chat room. */
-    mucConfirm: JoinRequests & {isChat: boolean};
+    /** The requests are those of the open chat's group. `isChat`: opened from the chat room. `callback`: all are decided. */
+    mucConfirm: JoinRequests & {isChat: boolean; callback?: () => void};
   }
 }

@@ -11,6 +11,7 @@ export const GROUP_SETTINGS = {approval: 5, muteAll: 6, memberInvitation: 7, joi
 export const JOINED_BY_QR_CODE = 2;
 /** Where a user who is no member stands with a group. A member has his mute status there instead. */
 export const OUTSIDER_STATUS = {stranger: -1, waiting: 2} as const;
+export const isOutsider = (status: number) => Object.values<number>(OUTSIDER_STATUS).includes(status);
 
 /** `Role` is one of `GROUP_ROLES`, `Status` one of `MUTE_STATUS`. */
 export type Membership = {Role: number; Status: number} & Sparse<{

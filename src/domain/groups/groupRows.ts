@@ -1,13 +1,4 @@
-import {
-  changedFields,
-  chatOfServerGroup,
-  chatRowId,
-  givenFields,
-  GROUP_DISABLED,
-  newChatRow,
-  type ChatRow,
-  type OpenChat,
-} from '@/core/chat/chatRow';
+import {changedFields, chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
 import type {Opener} from '@/core/navigation/opener';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
@@ -16,8 +7,8 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
 import {openRoom} from '../chat/openRoom';
-import {doMucGetCount} from './groupCalls';
-import type {GroupDetails, ScannedGroup} from './groupRecords';
+import {chatOfDetails, doMucGetCount} from './groupCalls';
+import type {ScannedGroup} from './groupRecords';
 import {enterRoom} from './groupRooms';
 import {mucReducer, type MucState} from './mucSlice';
 
@@ -27,14 +18,6 @@ export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 
 
 export const newGroupRow = (userCode: string, room: string, fields: Partial<ChatRow>) =>
   newChatRow({id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, ...fields});
-
-/** A group's details as its chat holds them. */
-export function chatOfDetails(userCode: string, {Current, Group, GroupMembers}: GroupDetails): OpenChat | undefined {
-  if (!Group) return undefined;
-  const {GroupRemarks, Role, Status: ChatGoupStatus} = Current ?? {};
-  const chat = chatOfServerGroup(userCode, {...Group, GroupRemarks, Role, ChatGoupStatus});
-  return {...chat, ...givenFields({membersNum: GroupMembers?.length})};
-}
 
 /**
  * Changes the details of the group that `muc` describes, if they are still open, and its chat in the same way. Only in

@@ -92,7 +92,11 @@ export const doAccessCodesGet =
       callApi<string[] | null>({
         api: API_PATHS.API_ACCESS_CODE_ARRAY,
         loading: false,
-        success: (codes) => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: codes}),
+        success: (codes) => {
+          // Some answers are a record. Nobody knows what it allows, so it allows what an unread list does.
+          const payload = Array.isArray(codes) ? codes : null;
+          dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload});
+        },
         failCatch,
       }),
     );

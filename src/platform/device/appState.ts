@@ -1,8 +1,17 @@
 import {AppState, DeviceEventEmitter} from 'react-native';
 
+/** Also while an iPhone only covers it, with a question of its own or with its notifications. */
+export const isInFront = () => AppState.currentState !== 'background';
+
 /** Tells whether the app is in front, each time that changes. Returns what ends the subscription. */
-export function onAppStateChange(listener: (isActive: boolean) => void) {
-  const subscription = AppState.addEventListener('change', (state) => listener(state === 'active'));
+export function onAppStateChange(listener: (isInFront: boolean) => void) {
+  let was = isInFront();
+  const subscription = AppState.addEventListener('change', (state) => {
+    const is = state !== 'background';
+    if (is === was) return;
+    was = is;
+    listener(is);
+  });
   return () => subscription.remove();
 }
 

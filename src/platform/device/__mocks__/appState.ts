@@ -1,2 +1,3 @@
 export const onAppStateChange = jest.fn(() => () => {});
 export const onScreenLock = jest.fn(() => () => {});
+export const isInFront = jest.fn(() => true);

@@ -1,10 +1,14 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
+import {Toast} from '@/core/overlay/Toast';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import {NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {GROUP_SETTINGS, type GroupRecord, type NewMember} from '@/domain/groups/groupRecords';
 import {changeDetails} from '@/domain/groups/groupRows';
+import {t} from '@/i18n';
 import {sendGroupNotice, type GroupChangeNotice} from './groupNoticeService';
 import {codesOf, namesOf} from './members';
 
@@ -20,9 +24,17 @@ export type GroupChange = Pick<RequestDescription, 'api' | 'noRepeat'> & {
   notice?: (group: Known) => GroupChangeNotice;
 };
 
+/** "No such record" means that the user was removed, unless the change names somebody who may have gone himself. */
+const explainer =
+  ({fields}: GroupChange) =>
+  (failure: Failure) => {
+    if (failureCode(failure) !== NOT_A_MEMBER || 'GroupMembers' in fields) return showFailure(failure);
+    Toast.showError({title: t('page.Muc_Out_Tip')});
+  };
+
 /** Asks the platform, and once that agrees changes the slice, tells the group, and runs `then`. */
 export const changeGroup =
-  (change: GroupChange, then?: () => void, failCatch?: RequestDescription['failCatch']): AppThunk =>
+  (change: GroupChange, then?: () => void, failCatch = explainer(change)): AppThunk =>
   (dispatch, getState) => {
     const {muc} = getState();
     const {Group, Current} = muc;

@@ -4,6 +4,8 @@ import {invitableSections, mayShareGroup, requestsHeading} from './join/joinRule
 import {managers, mutedList, mutedListAddition, removal, speakers, type MemberChoice} from './manage/memberChoices';
 import {gridOf, questionAbout} from './members';
 
+jest.mock('@/core/overlay/Toast', () => ({}));
+
 const member = (FullName: string, Role: number, Status = 0) => ({UserId: FullName, FullName, Role, Status});
 const limits: ChatGroupLimits = {
   GroupPeopleMaxLimit: 500,

@@ -12,6 +12,7 @@ import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, NavUtil} from '@/core/navigation/navUtil';
 import {draw, wait as waitFor} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
+import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
@@ -134,6 +135,19 @@ describe('a change to the group', () => {
   });
 });
 
+test.each([
+  ['that the user has been removed', rename('Club'), 'You have been removed from the group chat'],
+  ['that somebody it names has gone', remove([ALI]), 'Record not found'],
+])('a refused change says %s', async (_, change, title) => {
+  const told = jest.spyOn(Toast, 'showError').mockImplementation();
+  platform.replies[change.api] = {Status: 'E106'};
+  loadGroup(1);
+  store.dispatch(changeGroup(change));
+  await wait();
+  expect(told.mock.calls).toEqual([[{title}]]);
+  told.mockRestore();
+});
+
 test('the late details of one group do not take the place of the next', async () => {
   platform.replies[''] = ok({Group: {GroupId: 7}});
   const opened: number[] = [];
@@ -218,8 +232,8 @@ describe('joining by a code', () => {
     expect([platform.requests.length, activeRoom.mock.calls]).toEqual([requests, []]);
   });
 
-  test('works after a failure and a dropped press, and without the member count', async () => {
-    open(MucApplyScreen, {...GROUP, IsMuteAll: true});
+  test('works after a failure and a dropped press, without the member count, and once approval is off', async () => {
+    open(MucApplyScreen, {...GROUP, IsMuteAll: true, InvitedConfirm: true});
     const button = screen.getByRole('button', {name: 'Apply to join'});
     for (const pause of [500, 2000]) {
       fireEvent.press(button);

@@ -27,11 +27,13 @@ import {flushChats, FLUSH_DELAY_MS, isClosed, isMuted, retryMessage} from '@/dom
 import {Writer} from '@/domain/chat/Writer';
 import {openPlayerCard} from '@/domain/friends/players';
 import {doMucConfirmList, doMucInfoGet, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
+import type {JoinRequests} from '@/domain/groups/groupRecords';
 import {choosePictures} from '@/domain/pictures/choosePictures';
 import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
 import {resultText, t} from '@/i18n';
 import type {PickOptions, PictureSource} from '@/platform/media/pictures.types';
 import {InputBar, type InputBarHandle, type InputHandlers} from './input/InputBar';
+import {closeRequest} from './joinRequestLine';
 import {MessageList} from './list/MessageList';
 import type {BubbleTaps} from './list/MessageRow';
 import {stopVoice, toggleVoice} from './list/voicePlayback';
@@ -212,20 +214,21 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     },
     event: (bubble) => {
       const chat = this.usableChat();
-      const {type, id = ''} = bubble.extras ?? {};
+      const {type} = bubble.extras ?? {};
       if (chat && type === ChatTypes.system.red_envelope) this.packets.handleRedBagEventClick(chat, bubble);
-      if (chat && type === ChatTypes.system.invite_confirm) this.handleInviteConfirmClick(chat, id);
+      if (chat && type === ChatTypes.system.invite_confirm) this.handleInviteConfirmClick(chat, bubble);
     },
   };
 
-  private handleInviteConfirmClick({groupId}: OpenChat, batch: string) {
-    this.props.dispatch(
-      doMucConfirmList(
-        groupId,
-        batch,
-        (requests) => this.isOnTop() && this.navPush('mucConfirm', {...requests, isChat: true}),
-      ),
-    );
+  private handleInviteConfirmClick({groupId}: OpenChat, {msgId, extras}: Bubble) {
+    const callback = () => closeRequest(msgId);
+    const open = (requests: JoinRequests) => {
+      if (requests.InvitationList?.length)
+        return this.isOnTop() && this.navPush('mucConfirm', {...requests, isChat: true, callback});
+      Toast.showSuccess({title: roomText('decided')});
+      callback();
+    };
+    this.props.dispatch(doMucConfirmList(groupId, extras?.id ?? '', open));
   }
 
   private handleMucAction = () => {

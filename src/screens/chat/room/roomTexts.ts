@@ -46,6 +46,22 @@ const TEXTS = {
     id: 'Rekaman terlalu pendek',
     vi: 'Bản ghi âm quá ngắn',
   },
+  tooLong: {
+    en: 'A message can have up to 5000 characters',
+    zh: '每条消息最多5000个字符',
+    ms: 'Satu mesej boleh mengandungi sehingga 5000 aksara',
+    th: 'ข้อความหนึ่งมีได้ไม่เกิน 5000 ตัวอักษร',
+    id: 'Satu pesan dapat berisi hingga 5000 karakter',
+    vi: 'Mỗi tin nhắn có tối đa 5000 ký tự',
+  },
+  decided: {
+    en: 'This request has been decided',
+    zh: '该申请已处理',
+    ms: 'Permohonan ini telah diputuskan',
+    th: 'คำขอนี้ได้รับการพิจารณาแล้ว',
+    id: 'Permintaan ini sudah diputuskan',
+    vi: 'Yêu cầu này đã được xử lý',
+  },
   noMicrophone: {
     en: 'The microphone cannot be used',
     zh: '无法使用麦克风',

@@ -5,7 +5,7 @@ import {tell} from '@/core/overlay/alerts';
 import type {Sparse} from '@/core/store/userRecord';
 import {doPlayerGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
 import {doMucGetCount, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
-import {OUTSIDER_STATUS, type ScannedGroup} from '@/domain/groups/groupRecords';
+import {isOutsider, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {withAccount} from '@/domain/user/accountCalls';
@@ -136,8 +136,7 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
   private handleMuc({GroupId}: DecodedCode) {
     const {dispatch} = this.props;
     const follow = (group: ScannedGroup) => {
-      const isOutsider = Object.values<number>(OUTSIDER_STATUS).includes(group.ChatGroupStatus);
-      if (isOutsider) return this.leave(() => this.navReplace('mucApply', group));
+      if (isOutsider(group.ChatGroupStatus)) return this.leave(() => this.navReplace('mucApply', group));
       // The chat opens only together with its room, so that leaving the scanner early leaves none open.
       const enter = (membersNum: number) =>
         this.leave(() => {

@@ -1,14 +1,17 @@
 import {parseDate} from '@/core/basics/dateUtil';
-import {groupRow, OLD_TIME, textMessage} from '@/core/chat/chatFixtures';
+import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {Writer} from '@/domain/chat/Writer';
 import {
   CHAT_ACCOUNT,
   MEMBER,
   announced,
   answers,
   connection,
+  describeGroup,
   goOnline,
+  invited,
   listGroups,
   logIn,
   openSocket,
@@ -18,6 +21,7 @@ import {
   secondGroup,
   setActive,
   setClockLead,
+  setStatus,
   socket,
   sockets,
   start,
@@ -71,7 +75,8 @@ describe('the start', () => {
     await goOnline();
     answers[API_PATHS.API_MUC_LIST] = new Promise((resolve) => setTimeout(() => resolve([]), 7000));
     await pass(5000);
-    await receive(frames.invitation(ROOM, '{"id":"room"}'));
+    describeGroup('room');
+    await receive(invited('room'));
     await pass(3000);
     expect(xmpp().chatList).toMatchObject([{id: 'u1room', isOut: 0}]);
   });
@@ -197,6 +202,8 @@ describe('the connection', () => {
     await goOnline();
     setActive(false);
     expect([socket().readyState, xmpp().isConnect]).toEqual([3, false]);
+    await pass(60_000);
+    expect(sockets).toHaveLength(1);
     setActive(true);
     await logIn();
     await pass(20_000);
@@ -211,14 +218,47 @@ describe('the connection', () => {
     expect([sockets.length, socket().readyState, takeSent()]).toEqual([1, 3, []]);
   });
 
-  test('a socket that has died in the background is replaced within seconds of the return', async () => {
-    await goOnline();
+  test('lets what is being sent go out first, for ten seconds, and trusts no socket that was kept', async () => {
+    await goOnline(peerRow());
+    const write = () => new Writer(peerRow(), store.dispatch).text('Bye');
+    write();
     setActive(false);
-    await pass(10_001);
-    await logIn();
+    await pass(5000);
+    expect([sockets.length, xmpp().isConnect]).toEqual([1, true]);
     setActive(true);
     await pass(5001);
-    expect([sockets.length, xmpp().isConnect]).toEqual([3, false]);
+    expect([sockets.length, xmpp().isConnect]).toEqual([2, false]);
+
+    await logIn();
+    write();
+    setActive(false);
+    await pass(10_001);
+    expect([socket().readyState, sockets.length]).toEqual([3, 2]);
+  });
+
+  test('asks for the groups again after each reconnect, and puts the user out of those that he has lost', async () => {
+    listGroups('room', 'second');
+    await goOnline(groupRow(), secondGroup);
+    await receive(frames.subject('second@rooms.chat.test'));
+    store.dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow(), userCode: 'U1', membersNum: 3}});
+    listGroups('second');
+    setActive(false);
+    setActive(true);
+    await logIn();
+    await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
+    expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: 1}});
+  });
+
+  test.each([
+    ['leaves the account to another phone once its own session has ended', 'E145', 1],
+    ['comes back after another socket of its own session', 'S100', 2],
+  ])('%s', async (_, code, count) => {
+    answers[API_PATHS.API_CHAT_ACCOUNT_GET] = CHAT_ACCOUNT;
+    await goOnline();
+    setStatus(code);
+    await receive(frames.replaced, frames.close);
+    await pass(20_000);
+    expect(sockets).toHaveLength(count);
   });
 
   test.each<[string, () => void]>([

@@ -6,7 +6,7 @@ import {onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatLine} from './ChatLine';
 import type {ChatSession, StoreAccess} from './chatSession';
-import {completeChatAccount, refreshGroups, storedChats} from './prepareChat';
+import {completeChatAccount, isSignedIn, refreshGroups, storedChats} from './prepareChat';
 import {retrying} from './retrying';
 
 /** The chat of one signed-in period: fetches what the connection needs, opens it, and ends it with the session. */
@@ -24,22 +24,16 @@ export class ChatConnection {
 
     let isStopped = false;
     let stopWatching: (() => void) | undefined;
-    // A logout empties the store some time before the tabs go and `stop` is called.
-    const session: ChatSession = {dispatch, getState, isOver: () => isStopped || getState().user.Code !== Code};
-    const line = new ChatLine(session);
-    const timers = new ScreenTimers();
-    const closeTimers = timers.open();
-    const flush = () => session.isOver() || dispatch(flushChats());
-    const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {
-      timers.start(FLUSH_DELAY_MS, flush);
-      dispatch(resumePacket());
-      // A group may have put the user out while he was away, and its room does not tell him.
-      if (hasGroups && wasOnline) askForGroups().catch(reportError);
-      wasOnline = true;
-    });
-    let wasOnline = false;
     let hasAccount = false;
     let hasGroups = false;
+    let wasOnline = false;
+    // A logout empties the store some time before the tabs go and `stop` is called.
+    const session: ChatSession = {dispatch, getState, isOver: () => isStopped || getState().user.Code !== Code};
+    // Two phones that take the connection from each other would both miss messages.
+    const handleReplaced = async () => (await isSignedIn(session)) || session.isOver() || this.stop();
+    const line = new ChatLine(session, () => void handleReplaced().catch(reportError));
+    const timers = new ScreenTimers();
+    const closeTimers = timers.open();
 
     const askForGroups = async () => {
       const entered = await refreshGroups(session);
@@ -60,6 +54,19 @@ export class ChatConnection {
       stopWatching = onAppStateChange((isActive) => line.handleAppStateChange(isActive));
       line.handleSocket();
     };
+    const prepareUntilReached = () => retrying(timers, (again) => void prepare(again).catch(reportError));
+
+    const flush = () => session.isOver() || dispatch(flushChats());
+    const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {
+      timers.start(FLUSH_DELAY_MS, flush);
+      dispatch(resumePacket());
+      // A group may have put the user out while he was away, and its room does not tell him.
+      if (hasGroups && wasOnline) {
+        hasGroups = false;
+        prepareUntilReached();
+      }
+      wasOnline = true;
+    });
 
     this.end = () => {
       isStopped = true;
@@ -69,7 +76,7 @@ export class ChatConnection {
       line.handleSocketClose();
     };
     dispatch(storedChats(Code));
-    retrying(timers, (again) => void prepare(again).catch(reportError));
+    prepareUntilReached();
   }
 
   /** Closes the socket; nothing reaches the store and nothing reconnects afterwards. */

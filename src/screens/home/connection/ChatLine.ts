@@ -1,8 +1,10 @@
 import type {ChatRow} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {whenSent} from '@/domain/chat/outbox';
+import {isInFront} from '@/platform/device/appState';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
@@ -43,12 +45,15 @@ export class ChatLine {
   private readonly timers = new Timers(DELAYS_MS);
   private readonly inbox: Inbox;
 
-  constructor(private readonly session: ChatSession) {
+  constructor(
+    private readonly session: ChatSession,
+    private readonly handleReplaced: () => void,
+  ) {
     this.inbox = new Inbox(session);
   }
 
   handleSocket() {
-    if (this.session.isOver()) return;
+    if (this.session.isOver() || !isInFront()) return;
     this.awaitPresence();
     if (!hasChatLogin(this.user)) return;
     XmppClient.initSocket();
@@ -77,16 +82,19 @@ export class ChatLine {
     this.timers.clearAll();
   }
 
-  /** For a user without a connection the server keeps what comes. What he has just written still goes out first. */
+  /**
+   * For a user without a connection the server keeps what comes. What it writes into the socket of an app that sleeps is
+   * lost, so none opens until the return. What the user has just written still goes out first.
+   */
   handleAppStateChange(isActive: boolean) {
     if (this.session.isOver()) return;
-    this.inbox.handleAppStateChange(isActive);
+    if (!isActive) ChatStore.saveMessageCache();
+    this.timers.clear('reconnect', 'leave');
     if (!isActive) {
-      this.timers.arm('leave', () => this.handleClosed(false));
-      return whenSent(() => this.timers.isArmed('leave') && this.handleClosed(false));
-    }
-    this.timers.clear('leave');
-    if (XmppClient.stage === 'closed') this.handleSocketReconnect();
+      const leave = () => isInFront() || this.dropSocket();
+      this.timers.arm('leave', leave);
+      whenSent(leave);
+    } else if (XmppClient.stage === 'closed') this.handleSocketReconnect();
     else this.expectAnswer('wake', () => this.handleSocketReconnect());
   }
 
@@ -106,9 +114,10 @@ export class ChatLine {
   }
 
   /** Does not wait for the socket's own close event, which takes long on a network that is gone. */
-  private handleClosed(isLost = true) {
-    this.dropSocket(isLost);
-    if (XmppClient.host) this.timers.arm('reconnect', () => XmppClient.host && this.handleSocketReconnect());
+  private handleClosed() {
+    this.dropSocket(true);
+    if (XmppClient.host && isInFront())
+      this.timers.arm('reconnect', () => XmppClient.host && this.handleSocketReconnect());
   }
 
   private dropSocket(isLost = false) {
@@ -139,6 +148,8 @@ export class ChatLine {
         return XmppClient.has('loggedIn') ? this.startSession() : this.logIn();
       case 'streamClosed':
         return this.handleClosed();
+      case 'replaced':
+        return this.handleReplaced();
       case 'loginAccepted':
         this.enter('loggedIn');
         return this.openStream();

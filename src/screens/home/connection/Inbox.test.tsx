@@ -12,7 +12,9 @@ import {
   MEMBER,
   connection,
   db,
+  describeGroup,
   goOnline,
+  invited,
   logIn,
   pass,
   receive,
@@ -66,8 +68,7 @@ describe('what arrives', () => {
   });
 
   test('stays with its user when the next one signs in before it is stored', async () => {
-    const invitation = frames.invitation('a@rooms.chat.test', '{"id":"a"}');
-    const finish = await receiveSlowPicture(said(PEER, textMessage({id: 'last'})), invitation);
+    const finish = await receiveSlowPicture(said(PEER, textMessage({id: 'last'})));
     store.dispatch({type: 'APP_LOGOUT'});
     connection.stop();
     ensureAccount(db, 'U2');
@@ -79,21 +80,17 @@ describe('what arrives', () => {
 
     expect(stored().map(({id}) => id)).toEqual(['U1m', 'U1p', 'U1last']);
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
-    expect(unread).toEqual({'u12@chat.test': 3, a: 0, room: 0});
+    expect(unread).toEqual({'u12@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
   });
 
-  test('an invitation makes the row and joins, with history when it has waited', async () => {
-    const invite = (id: string, more = '') =>
-      frames.invitation(`${id}@rooms.chat.test`, JSON.stringify({id, memberArr: [{UserId: 'U1'}]}), more);
-    const forged = frames.invitation('c@rooms.chat.test', JSON.stringify({id: 'room', chatName: 'Mine'}));
-    await receive(invite('a'), invite('b', frames.delay('2024-05-06T07:08:09Z')), forged);
-    expect(takeJoins()).toEqual([
-      ['a@rooms.chat.test/U1', {since: expect.any(String) as string}],
-      ['b@rooms.chat.test/U1', {since: '2024-05-06T07:08:09.000Z'}],
-    ]);
-    expect(xmpp().chatList.map(({id, chatName}) => id + chatName)).toEqual(['u1b', 'u1a', 'u1roomClub']);
-    expect(stored().map(({chat}) => chat)).toEqual(['u1a', 'u1b']);
+  test('an invitation that the platform confirms makes the row and joins, with the history since', async () => {
+    describeGroup('A', {GroupId: 9, GroupName: 'Mates', IsMuteAll: true, ChatGroupStatus: 1});
+    const memberArr = [{UserId: 'U1'}];
+    await receive(invited('A', {groupId: 9, chatName: 'Mine', memberArr}, frames.delay('2024-05-06T07:08:09Z')));
+    expect(takeJoins()).toEqual([['A@rooms.chat.test/U1', {since: '2024-05-06T07:08:08.000Z'}]]);
+    expect(xmpp().chatList[0]).toMatchObject({id: 'u1a', groupId: 9, chatName: 'Mates', isMuteAll: 1, chatStatus: 1});
+    expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
 
   test('a refused invitation is sent again, until its notice has come back', async () => {
@@ -114,7 +111,8 @@ describe('what arrives', () => {
     expect(takeJoins()).toEqual([[`${ROOM}/U1`, 'unavailable']]);
     expect(xmpp().chatList[0]?.isOut).toBe(1);
 
-    await receive(frames.invitation(ROOM, '{"id":"room"}'), removal);
+    describeGroup('room');
+    await receive(invited('room'), removal);
     expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: expect.any(String) as string}]]);
     expect(ChatStore.getChatList('U1')).toMatchObject([
       {isOut: 0, enteredAt: expect.not.stringMatching(OLD_TIME) as string},
@@ -125,9 +123,12 @@ describe('what arrives', () => {
   test('a removal and a return in one history end inside the room', async () => {
     const mucInfo = {membersId: ['U1']};
     await receive(
+      invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
+      said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
     );
+    expect(stored().map(({id}) => id)).toEqual(['U1out', 'U1in']);
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T08:00:00.000Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
   });
@@ -162,11 +163,13 @@ describe('what a member cannot do to the user', () => {
     await pass(6000);
     expect([xmpp().chatList[0], ChatStore.getChatList('U1')[0]]).toMatchObject([standing, standing]);
     expect(takeJoins().at(-1)?.[1]).not.toBe('unavailable');
+    expect(stored().filter(({chat}) => chat)).toEqual([]);
   });
 
   test('give another number to a group that he is taken back into', async () => {
     await receive(said(ROOM, notice('muc_delete_members', naming())));
-    await receive(frames.invitation(ROOM, JSON.stringify({id: 'room', groupId: 666})));
+    describeGroup('room');
+    await receive(invited('room', {groupId: 666}));
     expect(xmpp().chatList).toMatchObject([{groupId: 7, isOut: 0}]);
   });
 
@@ -176,12 +179,20 @@ describe('what a member cannot do to the user', () => {
     expect(xmpp().chatList[0]).toMatchObject({role: 2, chatStatus: 1});
   });
 
-  test('rewrite his group, or borrow its number, with an invitation', async () => {
-    await receive(
-      frames.invitation(ROOM, JSON.stringify({id: 'room', groupId: 666, chatName: 'Mine', isMuteAll: true})),
-      frames.invitation('a@rooms.chat.test', JSON.stringify({id: 'a', groupId: 7})),
-    );
+  test('rewrite his group with an invitation', async () => {
+    await receive(invited('room', {groupId: 666, chatName: 'Mine', isMuteAll: true}));
     expect(xmpp().chatList).toMatchObject([standing]);
-    expect(takeJoins().map(([room]) => room)).toEqual([`${ROOM}/U1`]);
+  });
+
+  test.each([
+    ['has another room', {GroupOpenFireId: 'true'}],
+    ['does not count him among its members', {ChatGroupStatus: -1}],
+  ])('bring him into a room under the number of a group that %s', async (_, group) => {
+    describeGroup('false', {GroupId: 9, ...group});
+    await receive(invited('false', {groupId: 9}));
+    expect([xmpp().chatList, takeJoins()]).toMatchObject([[standing], []]);
+    describeGroup('true', {GroupId: 9});
+    await receive(invited('true', {groupId: 9}));
+    expect(xmpp().chatList[0]).toMatchObject({id: 'u1true', groupId: 9});
   });
 });

@@ -1,6 +1,6 @@
 import {decodeAudio} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
-import {chatRowId, rowTime} from '@/core/chat/chatRow';
+import {chatRowId, rowTime, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -9,14 +9,16 @@ import {findRow} from '@/core/chat/xmppState';
 import {isPlatformAddress} from '@/core/network/addresses';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {appRecord} from '@/platform/appRecord';
+import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import type {ChatSession} from './chatSession';
+import {confirmGroup} from './confirmGroup';
 import {GroupRights} from './GroupRights';
 import {judgeMessage} from './judgeMessage';
 import type {InboxFrame, InvitationFrame, MessageFrame, Sent} from './readFrame';
-import {readInvitation, trustedDetails} from './readInvitation';
+import {readInvitation} from './readInvitation';
 import {Recipient} from './Recipient';
-import {joinRoom} from './rooms';
+import {historyStart, joinRoom} from './rooms';
 
 /** A room is asked for its history since its last message, so that time is better early than late. */
 const MESSAGE_LEAD_MS = 100;
@@ -54,7 +56,6 @@ function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isM
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
-  private isInBackground = false;
   private readonly rights: GroupRights;
 
   constructor(private readonly session: ChatSession) {
@@ -68,14 +69,9 @@ export class Inbox {
       .then(() => this.handle(frame, recipient))
       .catch(reportError)
       .then(() => {
-        if (--this.waiting === 0 && this.isInBackground) ChatStore.saveMessageCache();
+        // In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there.
+        if (--this.waiting === 0 && !isInFront()) ChatStore.saveMessageCache();
       });
-  }
-
-  /** In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there. */
-  handleAppStateChange(isActive: boolean) {
-    this.isInBackground = !isActive;
-    if (!isActive) ChatStore.saveMessageCache();
   }
 
   private async handle(frame: InboxFrame, recipient: Recipient) {
@@ -87,15 +83,21 @@ export class Inbox {
 
   private handleInvitation(frame: InvitationFrame, recipient: Recipient) {
     const {user} = recipient;
-    const {room, reason, time} = frame;
-    if (reason) {
-      const invitation = readInvitation(frame, user.Code);
-      const chatInfo = invitation && trustedDetails(invitation.row, recipient.chats.chatList);
-      if (!chatInfo) return;
+    const invitation = readInvitation(frame, user.Code);
+    if (!invitation) return;
+    const {chat, notices} = invitation;
+    const known = findRow(recipient.chats, chat.id);
+    // He has been out and is back, and the room's history tells him both in their order.
+    if (known && !known.isOut && known.enteredAt <= (chat.timeStamp ?? '')) return;
+    const enter = (group?: OpenChat) => {
+      const chatInfo = {...group, ...chat};
       recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
-      for (const notice of invitation.notices) deliver(recipient, notice, invitation.row.chatId, 1, frame);
-    }
-    this.reply(() => joinRoom(user, room.name, time));
+      for (const notice of notices) deliver(recipient, notice, chat.chatId, 1, frame);
+      const row = findRow(recipient.chats, chat.id);
+      this.reply(() => row && joinRoom(user, frame.room.name, historyStart(row)));
+    };
+    if (known && !known.isOut) enter();
+    else confirmGroup(this.session, known?.groupId ?? invitation.groupId, chat.chatId, enter);
   }
 
   private async handleMessage({from, body, time, isDelayed}: MessageFrame, recipient: Recipient) {
@@ -104,7 +106,7 @@ export class Inbox {
 
     const {user, chats} = recipient;
     const checked = (apply: () => void) =>
-      from.resource ? this.rights.watch(chatRowId(user.Code, from.name), apply) : apply();
+      from.resource ? this.rights.watch(chatRowId(user.Code, from.name), user.Code + message.id, apply) : apply();
     const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList: chats.chatList});
     if (verdict.kind === 'invitationSent')
       this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));

@@ -13,7 +13,7 @@ import {compareClocks} from '@/core/network/platformClock';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
-import {onAppStateChange} from '@/platform/device/appState';
+import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatConnection} from './ChatConnection';
 import {frames, ROOM, USER} from './frameFixtures';
@@ -48,20 +48,31 @@ export let store: AppStore;
 export let connection: ChatConnection;
 /** By path. A path without an answer is out of reach. */
 export let answers: Record<string, unknown>;
+/** The result code of every answer. */
+let status: string;
 /** How far the phone's clock is ahead of the platform's. */
 let clockLead: number;
 export const announced = jest.fn();
 onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, announced);
 
+export const setStatus = (code: string) => (status = code);
 export const setClockLead = (lead: number) => (clockLead = lead);
 export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 export const socket = () => sockets.at(-1)!;
 export const xmpp = () => store.getState().xmpp;
-export const setActive = (isActive: boolean) => jest.mocked(onAppStateChange).mock.lastCall?.[0](isActive);
+export function setActive(isActive: boolean) {
+  jest.mocked(isInFront).mockReturnValue(isActive);
+  jest.mocked(onAppStateChange).mock.lastCall?.[0](isActive);
+}
 export const said = (from: string, message: ChatMessage, more = '') =>
   frames.message(from, JSON.stringify(message), more);
 export const listGroups = (...rooms: string[]) =>
   (answers[API_PATHS.API_MUC_LIST] = rooms.map((OpenFrieGroupId) => ({OpenFrieGroupId})));
+/** What the platform says of the groups by number. Their rooms are its only words that an invitation can't choose. */
+export const describeGroup = (GroupOpenFireId: string, more = {}) =>
+  (answers[API_PATHS.API_MUC_GET_INFO] = {GroupOpenFireId, GroupId: 7, GroupName: 'Club', ChatGroupStatus: 0, ...more});
+export const invited = (id: string, more: object = {}, delay = '') =>
+  frames.invitation(`${id}@rooms.chat.test`, JSON.stringify({id, groupId: 7, ...more}), delay);
 export const stored = () => db.all(messages);
 
 /** What the app has sent since the last look. */
@@ -116,17 +127,19 @@ beforeEach(async () => {
   // The Date header tells whole seconds, so the outcome must not hang on the millisecond at which a test starts.
   jest.useFakeTimers({now: new Date('2025-06-15T12:00:00.250Z'), doNotFake: ['nextTick', 'queueMicrotask']});
   jest.clearAllMocks();
+  jest.mocked(isInFront).mockReturnValue(true);
   Object.assign(globalThis, {WebSocket: TestSocket});
   sockets = [];
   answers = {};
   clockLead = 0;
+  status = 'S100';
   compareClocks(new Date().toUTCString(), Date.now());
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const path = Object.keys(answers).find((each) => typeof url === 'string' && url.endsWith(each));
     if (!path) throw new TypeError('Network request failed');
     const Data = await DataCipher.encryptData(JSON.stringify(await answers[path]));
     const headers = {Date: new Date(Date.now() - clockLead).toUTCString()};
-    return new Response(JSON.stringify({Status: 'S100', Data}), {headers});
+    return new Response(JSON.stringify({Status: status, Data}), {headers});
   });
   store = makeStore({user: {Token: 'token'}});
   store.dispatch({type: 'APP_GET_USER', payload: CHAT_ACCOUNT});

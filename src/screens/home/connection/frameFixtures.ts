@@ -11,6 +11,8 @@ const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 export const frames = {
   open: `<open xmlns='urn:ietf:params:xml:ns:xmpp-framing' id='s1' from='chat.test' version='1.0'/>`,
   success: `<success xmlns='${SASL}'/>`,
+  replaced: `<stream:error xmlns:stream='http://etherx.jabber.org/streams'><conflict/></stream:error>`,
+  close: `<close xmlns='urn:ietf:params:xml:ns:xmpp-framing'/>`,
   failure: `<failure xmlns='${SASL}'><not-authorized/><text>No</text></failure>`,
   presence: (from = 'u1@chat.test/kestov', more = '') =>
     `<presence from='${from}'><status>online</status><priority>1</priority>${more}</presence>`,

@@ -3,9 +3,11 @@ import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {QUIETLY} from '@/core/network/showFailure';
 import type {ActionOf} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AccountRecord} from '@/core/store/userRecord';
+import {doMucGetCount} from '@/domain/groups/groupCalls';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin} from './chatUser';
 import {isOutOfReach} from './retrying';
@@ -37,11 +39,27 @@ export async function completeChatAccount(session: ChatSession) {
   return !isUnreachable;
 }
 
+/** False once the platform has ended the session. It then tells the whole app. */
+export async function isSignedIn(session: ChatSession) {
+  const {answer, isUnreachable} = await ask(session, API_PATHS.API_CHAT_ACCOUNT_GET);
+  return answer !== undefined || isUnreachable !== undefined;
+}
+
 /** Puts a user's stored chats into the store. With `mucList`, the groups that it does not name are marked as left. */
 export const storedChats = (userCode: string, mucList?: string[]): ActionOf<'CHAT_GET_LIST'> => ({
   type: ACTION_TYPES.CHAT_GET_LIST,
   payload: {chatList: ChatStore.getChatList(userCode), mucList, userCode},
 });
+
+/** The open chat counts who comes and goes only while it hears of it. */
+function recountMembers({dispatch, getState}: ChatSession) {
+  const {user, xmpp} = getState();
+  const {id, groupId, isMuc, isOut} = xmpp.currentChat ?? {};
+  if (!isMuc || isOut) return;
+  const update = (membersNum: number) =>
+    dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: user.Code, id, membersNum}});
+  dispatch(doMucGetCount(groupId, update, QUIETLY));
+}
 
 /**
  * Brings the stored groups in line with the platform's list; without one they stay as they are. Gives the groups that
@@ -68,5 +86,6 @@ export async function refreshGroups(session: ChatSession): Promise<ChatRow[] | u
 
   const rooms = chats.map(({chatId}) => chatId);
   session.dispatch(storedChats(user.Code, rooms));
+  recountMembers(session);
   return newlyJoined();
 }

@@ -5,10 +5,15 @@ const NOW = Date.parse('2025-05-06T12:00:00Z');
 const EARLIER = '2025-05-06T07:08:09Z';
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 const {delay, error, invitation, message, presence} = frames;
+const ping = (attributes: string) => `<iq type='get' ${attributes}><ping xmlns='urn:xmpp:ping'/></iq>`;
 
 test.each<[string, string, object]>([
   ['an opening', `<?xml version='1.0'?>${frames.open}`, {kind: 'streamOpened', id: 's1'}],
-  ['the end of the stream', '<close xmlns="urn:ietf:params:xml:ns:xmpp-framing"/>', {kind: 'streamClosed'}],
+  ['the end of the stream', frames.close, {kind: 'streamClosed'}],
+  ['the end that another connection of the account brings', frames.replaced, {kind: 'replaced'}],
+  ["the server's ping", ping(`id='p1' from='chat.test'`), {kind: 'ping', id: 'p1', from: 'chat.test'}],
+  ['an answer of the server', `<iq type='result' id='r1'/>`, {kind: 'answer', id: 'r1'}],
+  ['an answer for the account', `<iq type='result' id='r1' from='u1@chat.test'/>`, {kind: 'answer', id: 'r1'}],
   ['a success', frames.success, {kind: 'loginAccepted'}],
   ['a failure', frames.failure, {kind: 'loginRefused'}],
   ['a failure behind a blank', ` <failure xmlns="${SASL}"><not-authorized/></failure>`, {kind: 'loginRefused'}],
@@ -43,6 +48,7 @@ test.each([
   ['nothing', ''],
   ['half a frame', '<message><body>'],
   ['an unknown entity', message(PEER, 'x').replace('>x<', '>&x;<')],
+  ['an answer that a peer makes up', `<iq type='result' id='r1' from='${PEER}'/>`],
   ['a success of another kind', '<success xmlns="other"/>'],
   ['the presence of another user', presence('xu1@chat.test/kestov')],
   ['the presence of a member of a room', presence(`${ROOM}/U12`)],

@@ -6,6 +6,7 @@ import {isRoom, isSameName, readAddress, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
+const STREAMS = 'http://etherx.jabber.org/streams';
 
 /** When a message was sent, by the phone's clock: as the server says for one that it kept, else the time of its arrival. */
 export type Sent = {time: number; isDelayed: boolean};
@@ -19,6 +20,8 @@ export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame
 export type Frame =
   | {kind: 'streamOpened'; id?: string}
   | {kind: 'streamClosed' | 'loginAccepted' | 'loginRefused' | 'presenceAccepted' | 'presenceRefused'}
+  /** The account has connected from elsewhere. The server closes this stream. */
+  | {kind: 'replaced'}
   /** The room has sent all of its history, or will not have the user. */
   | {kind: 'joinEnded'; room: string}
   /** The result of a request, or its refusal. */
@@ -106,6 +109,7 @@ export function readFrame(text: string, user: ChatUser, now: number): Frame | un
   const root = parseOrNothing(text);
   if (root?.is('open')) return {kind: 'streamOpened', id: attribute(root, 'id')};
   if (root?.is('close')) return {kind: 'streamClosed'};
+  if (root?.is('error', STREAMS)) return root.getChild('conflict') && {kind: 'replaced'};
   if (root?.is('success', SASL)) return {kind: 'loginAccepted'};
   if (root?.is('failure', SASL)) return {kind: 'loginRefused'};
   if (root?.is('iq')) return readQuery(root, user);

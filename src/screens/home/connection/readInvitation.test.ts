@@ -11,10 +11,11 @@ const read = (reason: unknown) =>
     'U1',
   );
 
-test('describes the group as a row', () => {
-  expect(read({id: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2', isMuteAll: true})?.row).toMatchObject({
-    ...{id: 'u1room', chatId: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2'},
-    ...{isMuc: 1, isOut: 0, role: 2, isMuteAll: 1, chatStatus: 1, timeStamp: '2025/05/06 17:08:08'},
+test('names the room, since when the user is in it, and the number to ask the platform about', () => {
+  expect(read({id: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2', isMuteAll: true})).toEqual({
+    chat: {id: 'u1room', chatId: 'Room', chatCode: 'Room', timeStamp: '2025/05/06 17:08:08'},
+    groupId: 7,
+    notices: [],
   });
 });
 
@@ -34,11 +35,8 @@ test('tells the user of his own approval, and names him first among the new memb
 });
 
 test('lets no field of a wrong type into the store', () => {
-  const odd = {chatName: {a: 1}, avatars: [1], groupId: 'seven', isMuteAll: {}, selArr: 'U1', memberArr: [null, 3]};
-  expect(read({id: 'room', ...odd})).toMatchObject({
-    row: {chatName: '', avatars: '', groupId: null, isMuteAll: 0},
-    notices: [],
-  });
+  const odd = {groupId: 'seven', selArr: 'U1', memberArr: [null, 3]};
+  expect(read({id: 'room', ...odd})).toMatchObject({groupId: undefined, notices: []});
 });
 
 test.each([['Join us'], [null], [{}], [{id: ['room']}], [{id: 'another'}]])('refuses the reason %j', (reason) =>

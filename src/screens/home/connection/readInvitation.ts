@@ -1,5 +1,5 @@
 import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
-import {chatRowId, newChatRow, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
+import {chatRowId, rowTime, type OpenChat} from '@/core/chat/chatRow';
 import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {JOINED_BY_QR_CODE} from '@/domain/groups/groupRecords';
@@ -9,8 +9,14 @@ import type {InvitationFrame} from './readFrame';
 
 const ROW_LEAD_MS = 500;
 
-/** The group, and the lines that tell the user how he came to be in it. */
-type Invitation = {row: ChatRow; notices: ChatMessage[]};
+type Invitation = {
+  /** The room, and when the user came into it. */
+  chat: OpenChat;
+  /** The number by which the platform is said to know the group. */
+  groupId?: number;
+  /** The lines that tell the user how he came to be in it. */
+  notices: ChatMessage[];
+};
 
 function recordsOf(list: unknown) {
   return (Array.isArray(list) ? list : []).map(asRecord).filter((entry) => entry !== undefined);
@@ -44,30 +50,6 @@ export function readInvitation({room, reason, time}: InvitationFrame, userCode: 
   const chatId = asText(group?.id);
   if (!group || !chatId || !isSameName(chatId, room.name)) return undefined;
 
-  const isMuteAll = asInteger(group.isMuteAll) ? 1 : 0;
-  const row = newChatRow({
-    id: chatRowId(userCode, chatId),
-    chatId,
-    chatCode: chatId,
-    chatName: asText(group.chatName),
-    groupId: asInteger(group.groupId),
-    avatars: asText(group.avatars),
-    isMuc: 1,
-    isMuteAll,
-    chatStatus: isMuteAll,
-    timeStamp: rowTime(time - ROW_LEAD_MS),
-  });
-  return {row, notices: noticesOf(group, userCode)};
-}
-
-/**
- * What an invitation may tell the chat list. Red packets go to a row's `groupId`, so a group that the user is in keeps
- * its details, one that he was in keeps its number, and an invitation that claims another row's is refused.
- */
-export function trustedDetails(invited: ChatRow, chatList: ChatRow[]): OpenChat | undefined {
-  const {id, chatId, chatCode, timeStamp, groupId} = invited;
-  const known = chatList.find((row) => row.id === id);
-  if (known && !known.isOut) return {id, chatId, chatCode, timeStamp};
-  const isTaken = groupId !== null && chatList.some((row) => row !== known && row.groupId === groupId);
-  return isTaken ? undefined : {...invited, groupId: known?.groupId ?? groupId};
+  const chat = {id: chatRowId(userCode, chatId), chatId, chatCode: chatId, timeStamp: rowTime(time - ROW_LEAD_MS)};
+  return {chat, groupId: asInteger(group.groupId), notices: noticesOf(group, userCode)};
 }

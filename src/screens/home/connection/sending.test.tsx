@@ -164,6 +164,25 @@ describe('a picture', () => {
     expect(await files.list('chat')).toHaveLength(1);
   });
 
+  test('that has waited is uploaded once a connection, and never again once it is refused', async () => {
+    const isUpload = (url: unknown) => typeof url === 'string' && url.endsWith(API_PATHS.API_UPLOAD_CHAT_IMAGE);
+    const uploads = () => jest.mocked(fetch).mock.calls.filter(([url]) => isUpload(url)).length;
+    await start(peerRow());
+    await writerOf(peerRow()).picture(PHOTO);
+    await logIn();
+    for (const text of ['One', 'Two']) {
+      await takeMessages();
+      writerOf(peerRow()).text(text);
+    }
+    expect([uploads(), stored()[0]?.status]).toEqual([1, 'send_going']);
+    answers[API_PATHS.API_UPLOAD_CHAT_IMAGE] = null;
+    for (const tries of [2, 2]) {
+      await reconnect();
+      await takeMessages();
+      expect([uploads(), stored()[0]?.status]).toEqual([tries, 'send_failed']);
+    }
+  });
+
   test('whose file has gone while it waited is sent as its thumbnail alone', async () => {
     await start(peerRow());
     await writerOf(peerRow()).picture(PHOTO);

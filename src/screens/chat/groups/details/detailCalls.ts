@@ -4,22 +4,15 @@ import {callApi, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {doMucInfoGet} from '@/domain/groups/groupCalls';
-import type {GroupDetails} from '@/domain/groups/groupRecords';
 import {leaveRoom} from '@/domain/groups/groupRooms';
-import {chatOfDetails} from '@/domain/groups/groupRows';
 
-/** Reads the group of the `muc` slice again, and carries what has changed into its chat. */
+/** Reads the group of the `muc` slice again. */
 export const doMucUpdate =
   (then: () => void, failCatch: (failure: Failure) => void): AppThunk =>
   (dispatch, getState) => {
-    const {muc, user} = getState();
-    if (!muc.Group) return then();
-    const update = (details: GroupDetails) => {
-      const payload = {...chatOfDetails(user.Code, details), userCode: user.Code};
-      dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
-      then();
-    };
-    dispatch(doMucInfoGet(muc.Group.GroupId, update, failCatch));
+    const {Group} = getState().muc;
+    if (Group) dispatch(doMucInfoGet(Group.GroupId, then, failCatch));
+    else then();
   };
 
 /** Leaves the group and deletes its chat. `then` hears whether that was still the open one. */

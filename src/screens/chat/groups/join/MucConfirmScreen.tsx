@@ -29,6 +29,7 @@ export class MucConfirmScreen extends BaseScreen<'mucConfirm'> {
     const {dispatch, params} = this.props;
     const requests = chosen.flatMap((person) => this.requests.find(({UserId}) => UserId === person.UserId) ?? []);
     const finish = () => {
+      if (chosen.length === this.requests.length) params.callback?.();
       this.navPop();
       Toast.showSuccess({title: t('page.Common_Success')});
     };

@@ -8,7 +8,14 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {OUTSIDER_STATUS, type JoinRequest, type NewMember, type ScannedGroup} from '@/domain/groups/groupRecords';
+import {
+  isOutsider,
+  MUTE_STATUS,
+  OUTSIDER_STATUS,
+  type JoinRequest,
+  type NewMember,
+  type ScannedGroup,
+} from '@/domain/groups/groupRecords';
 import {enterRoom} from '@/domain/groups/groupRooms';
 import {changeDetails, enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
 import {inviteToRoom, sendGroupNotice} from '../groupNoticeService';
@@ -135,7 +142,9 @@ export const joinByCode =
     };
 
     const success = (answer: JoinAnswer | null) => {
-      if (group.InvitedConfirm || answer?.CurrentUserChatGroupStatus === OUTSIDER_STATUS.waiting) return waits();
+      // Whether approval is needed may have changed since the code was scanned.
+      const expected = group.InvitedConfirm ? OUTSIDER_STATUS.waiting : MUTE_STATUS.maySpeak;
+      if (isOutsider(answer?.CurrentUserChatGroupStatus ?? expected)) return waits();
       // The user is a member now, whatever becomes of the count.
       const withCount = (count: number) => enter(answer ?? {}, count);
       dispatch(doMucGetCount(GroupId, withCount, {loading: false, failCatch: () => withCount(0)}));

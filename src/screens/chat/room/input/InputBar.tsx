@@ -30,7 +30,7 @@ export type InputHandlers = {
   startVoice: () => boolean;
   sendVoice: (address: string, seconds: number) => void;
   choose: (entry: MenuEntry) => void;
-  /** The user has turned to the keyboard, a panel or the microphone. */
+  /** The user has turned to a panel or the microphone. */
   modeChanged: () => void;
 };
 
@@ -63,7 +63,8 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
   function turnTo(next: Mode) {
     if (next !== 'text') draft.current?.blur();
     setMode(next);
-    on.modeChanged();
+    // Whoever answers an old message goes on seeing it while he writes.
+    if (next !== 'text') on.modeChanged();
   }
 
   function toggle(wanted: Mode) {

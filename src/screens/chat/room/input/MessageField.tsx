@@ -4,6 +4,7 @@ import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
+import {Toast} from '@/core/overlay/Toast';
 import {onReturnKey} from '@/platform/views/keys';
 import {roomText} from '../roomTexts';
 
@@ -47,12 +48,13 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
   function editBeforeCaret(edit: (before: string) => string) {
     const before = edit(text.slice(0, caret.current));
     const next = before + text.slice(caret.current);
-    if (next.length > LONGEST_TEXT) return;
     caret.current = before.length;
     write(next);
   }
 
+  /** A text that is too long stays, to be shortened: cut at the limit, it would lose its end unseen. */
   function send() {
+    if (text.length > LONGEST_TEXT) return Toast.showError({title: roomText('tooLong')});
     if (text.trim() && onSend(text)) write('');
   }
 
@@ -76,7 +78,6 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
         multiline
         aria-label={roomText('message')}
         value={text}
-        maxLength={LONGEST_TEXT}
         placeholder={placeholder}
         placeholderTextColor={palette.txtTipColor}
         style={[styles.text, styles.input, {color: palette.txtDarkColor}]}

@@ -48,11 +48,13 @@ export function TalkButton({palette, onStart, onRecorded}: Props) {
   const tick = useEffectEvent((elapsed: number) =>
     elapsed < LONGEST_SECONDS ? setSeconds(elapsed) : end(!isCancelling),
   );
+  /** A call or the system has come between. What was said until then is sent. */
+  const breakOff = useEffectEvent(() => end(!isCancelling));
   // However a recording comes to its end, the microphone closes.
   useEffect(() => {
     if (!recording) return;
     const timer = setInterval(() => tick(Math.floor(recording.elapsedMs / 1000)), TICK_MS);
-    const stopWatching = onAppStateChange((isActive) => isActive || setRecording(undefined));
+    const stopWatching = onAppStateChange((isActive) => isActive || breakOff());
     return () => {
       clearInterval(timer);
       stopWatching();
@@ -80,7 +82,7 @@ export function TalkButton({palette, onStart, onRecorded}: Props) {
       }}
       onResponderMove={(event) => setIsCancelling(isAway(event))}
       onResponderRelease={(event) => end(!isAway(event))}
-      onResponderTerminate={() => end(false)}
+      onResponderTerminate={() => end(!isCancelling)}
     >
       <Text numberOfLines={1} style={[styles.title, {color: palette.txtDarkColor}]}>
         {title}

@@ -78,6 +78,10 @@ export class Transcript implements MessageListView {
     else this.missed?.set(msgId, {...this.missed.get(msgId), ...fields});
   }
 
+  remove(msgId: string) {
+    this.show(this.bubbles.filter((bubble) => bubble.msgId !== msgId));
+  }
+
   followAvatar(sender: Sender) {
     const known = this.avatars.get(sender.userCode);
     this.avatars.set(sender.userCode, sender.avatarPath);

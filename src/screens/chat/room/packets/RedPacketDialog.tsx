@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {HONGBAO} from '@/components/animations/hongbao';
 import {JINBI} from '@/components/animations/jinbi';
@@ -7,17 +7,15 @@ import {abbreviated} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {getRedBagDefault} from '@/core/chat/redBagTexts';
+import {getRedBagDefault, type RedBagState} from '@/core/chat/redBagTexts';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
-import {EventHub, type RedBagUpdate} from '@/core/store/eventHub';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {fillText, t} from '@/i18n';
 import {Animation} from '@/platform/views/Animation';
@@ -34,6 +32,8 @@ export type RedBagInfo = {
   currency: Share['Currency'];
   /** What the user has had from it. */
   amount: Share['ReceiveAmount'];
+  /** Hears once what came of opening it, also when the dialog has closed meanwhile. Nothing: the user has claimed it. */
+  onOutcome: (refusal?: Pick<RedBagState, 'SurplusNumber' | 'IsExpire'>) => void;
 };
 
 type Props = {
@@ -48,19 +48,17 @@ type Face = Pick<RedBagInfo, 'status' | 'currency' | 'amount'>;
 /** The coin turns for at least this long. */
 const SUSPENSE_MS = 2500;
 const BACKGROUNDS: Record<DialogStatus, number> = {closed: 1, expired: 2, opened: 3, noneLeft: 2};
-const REFUSALS: Partial<Record<string, {update: RedBagUpdate; status: DialogStatus}>> = {
+const REFUSALS: Partial<Record<string, {update: RedBagState; status: DialogStatus}>> = {
   E234: {update: {SurplusNumber: 0}, status: 'noneLeft'},
   E233: {update: {IsExpire: true}, status: 'expired'},
 };
 
 const picture = (name: string) => RedPacketUtil.getIcon(`red_packet_dialog_${name}`);
 
-/** Opens a red packet of a chat, and tells the outcome through the event hub. */
+/** Opens a red packet of a chat. */
 export function RedPacketDialog({info, closeCb, callback}: Props) {
   const dispatch = useAppDispatch();
   const [guard] = useState(() => new PressGuard(dispatch));
-  const [timers] = useState(() => new ScreenTimers());
-  useEffect(() => timers.open(), [timers]);
   const [face, setFace] = useState<Face>(info);
   const [isRequest, setIsRequest] = useState(false);
   const [isOpenShow, setIsOpenShow] = useState(false);
@@ -69,10 +67,10 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
     if (isRequest || guard.isHeld) return;
     setIsRequest(true);
     const pressedAt = Date.now();
-    const afterSuspense = (step: () => void) => timers.start(Math.max(SUSPENSE_MS - msSince(pressedAt), 0), step);
+    const afterSuspense = (step: () => void) => setTimeout(step, SUSPENSE_MS - msSince(pressedAt));
     const success = ({ReceiveAmount, Currency}: Share) =>
       afterSuspense(() => {
-        EventHub.emitRedBagUpdate();
+        info.onOutcome();
         setFace({status: 'opened', amount: ReceiveAmount, currency: Currency});
         setIsOpenShow(true);
       });
@@ -83,7 +81,7 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
         return showFailure(failure);
       }
       afterSuspense(() => {
-        EventHub.emitRedBagUpdate(refusal.update);
+        info.onOutcome(refusal.update);
         setFace({...face, status: refusal.status});
       });
     };

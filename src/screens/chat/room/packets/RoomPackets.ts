@@ -7,7 +7,6 @@ import {getRedBagDefault, getRedBagStatus, type RedBagState} from '@/core/chat/r
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {EventHub} from '@/core/store/eventHub';
 import {Writer} from '@/domain/chat/Writer';
 import {t} from '@/i18n';
 import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
@@ -27,10 +26,19 @@ function dialogStatus({IsReceive, SurplusNumber, IsExpire}: PacketState): Dialog
 
 const canBeGrabbed = (state: PacketState) => dialogStatus(state) === 'closed' && (state.SurplusNumber ?? 0) > 0;
 
+function tellOfOpening(writer: Writer, {isMuc}: OpenChat, {msgId, extras, fromUser, isOutgoing}: Bubble) {
+  const notice = {
+    actionType: ChatTypes.system.red_bag_update,
+    extras: {type: ChatTypes.system.red_envelope, id: extras?.id, redMsgId: msgId},
+    isMuc,
+    redUser: fromUser.displayName,
+    redUserCode: isMuc ? fromUser.userId : undefined,
+  };
+  writer.notice(notice, !isOutgoing);
+}
+
 /** What taps on red packets, and on the lines about them, do in a chat room. */
 export class RoomPackets {
-  private stopListening?: () => void;
-
   constructor(
     private readonly screen: Opener,
     private readonly showDialog: (info: RedBagInfo | undefined) => void,
@@ -73,17 +81,12 @@ export class RoomPackets {
     dispatch(open);
   };
 
-  readonly closeDialog = () => {
-    this.stopListening?.();
-    this.showDialog(undefined);
-  };
+  readonly closeDialog = () => this.showDialog(undefined);
 
   private openDialog(chat: OpenChat, bubble: Bubble, state: PacketState) {
     const {fromUser, extras} = bubble;
-    this.stopListening = EventHub.addRedBagListeners((refusal) => {
-      this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
-      if (!refusal) this.handleRedBagSystemSend(chat, bubble);
-    });
+    // The writer is the user who presses, whoever has signed in when the answer comes.
+    const writer = new Writer(chat, this.screen.props.dispatch);
     this.showDialog({
       avatarPath: fromUser.avatarPath,
       nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
@@ -92,6 +95,10 @@ export class RoomPackets {
       amount: state.UserReceiveInfo?.ReceiveAmount ?? 0,
       RedPacketName: extras?.content ?? '',
       status: dialogStatus(state),
+      onOutcome: (refusal) => {
+        this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
+        if (!refusal) tellOfOpening(writer, chat, bubble);
+      },
     });
   }
 
@@ -110,16 +117,5 @@ export class RoomPackets {
     const texts = {content: getRedBagDefault(extras.content), status: t(`page.${status}`), subInfo: t('page.RedBag')};
     messageList.update(msgId, {extras: {...extras, ...texts}});
     return true;
-  }
-
-  private handleRedBagSystemSend(chat: OpenChat, {msgId, extras, fromUser, isOutgoing}: Bubble) {
-    const notice = {
-      actionType: ChatTypes.system.red_bag_update,
-      extras: {type: ChatTypes.system.red_envelope, id: extras?.id, redMsgId: msgId},
-      isMuc: chat.isMuc,
-      redUser: fromUser.displayName,
-      redUserCode: chat.isMuc ? fromUser.userId : undefined,
-    };
-    new Writer(chat, this.screen.props.dispatch).notice(notice, !isOutgoing);
   }
 }
