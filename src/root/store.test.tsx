@@ -3,7 +3,6 @@ import {setLocale} from '@/core/language/i18nSlice';
 import {resetTo} from '@/core/navigation/navActions';
 import {overlay} from '@/core/overlay/overlay';
 import type {AppAction} from '@/core/store/actions';
-import {EventHub} from '@/core/store/eventHub';
 import {configureStore} from './store';
 
 const login: AppAction = {type: 'APP_LOGIN', payload: {Token: 't', BandingType: 0, UserType: 11, Code: '1', UID: 'A'}};
@@ -48,7 +47,7 @@ test.each([
 
   for (const slice of reset) expect(store.getState()[slice]).toEqual(fresh[slice]);
   for (const slice of kept) expect(store.getState()[slice]).toBe(before[slice]);
-  expect([XmppClient.host, EventHub.currency]).toEqual([undefined, '']);
+  expect(XmppClient.host).toBeUndefined();
   expect(close).toHaveBeenCalled();
   expect(ended.mock.calls).toEqual([['unsent']]);
 });
@@ -69,12 +68,12 @@ test("a message card outlasts a change of screen, but not the user's session", (
   expect(overlay.getEntries()).toEqual([]);
 });
 
-test('the chat host and the currency of amounts follow the user', () => {
+test('an account without them erases neither the chat host nor the currency of amounts', () => {
   const store = storeInUse();
   store.dispatch({type: 'APP_GET_USER', payload: {Url: null, Currency: null}});
-  expect([XmppClient.host, EventHub.currency]).toEqual(['wss://chat.test', 'IDR']);
+  expect([XmppClient.host, store.getState().user.Currency]).toEqual(['wss://chat.test', 'IDR']);
   store.dispatch({type: 'APP_USER_WALLET_MAIN_UPDATE', payload: 'MYR'});
-  expect(EventHub.currency).toBe('MYR');
+  expect(store.getState().user.Currency).toBe('MYR');
 });
 
 test('subscribers hear of each action at once, and of no function', () => {

@@ -46,13 +46,10 @@ export type QueriedAngPao = {
   UserReceiveInfo?: {ReceiveAmount?: Amount | null} | null;
 };
 
-type ClaimStart<Packet extends QueriedAngPao> = {
-  type: AngPaoOpenState;
-  angPaoInfo: Packet & {ReceiveAmount?: Amount | null};
-};
-
 /** The route parameters with which a claim screen opens on a packet that was asked for by its code. */
-export function claimStartOf<Packet extends QueriedAngPao>(packet: Packet): ClaimStart<Packet> {
+export function claimStartOf<Packet extends QueriedAngPao>(
+  packet: Packet,
+): {type: AngPaoOpenState; angPaoInfo: Packet & {ReceiveAmount?: Amount | null}} {
   const claim = packet.UserReceiveInfo;
   if (!claim)
     return {type: isFinished(packet) ? AngPaoOpenType.Open_Fail : AngPaoOpenType.Open_Start, angPaoInfo: packet};

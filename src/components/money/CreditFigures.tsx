@@ -5,11 +5,17 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
 import type {Absent, Amount} from './amount';
-import {formatNumberForUser} from './numberUtil';
+import {abbreviated, inFull} from './moneyFormat';
 
 type Figure = {label: TextKey; amount: Amount | Absent};
 
-type CreditFiguresProps = {theme: ThemeKey; figures: Figure[]; abbreviate?: boolean; style?: StyleProp<ViewStyle>};
+type CreditFiguresProps = {
+  theme: ThemeKey;
+  figures: Figure[];
+  currency: string;
+  abbreviate?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
 const LONGEST_IN_COLUMN = 9;
 
@@ -19,9 +25,9 @@ export const pointsAndChips = (points: Figure['amount'], chips: Figure['amount']
 ];
 
 /** A credit user's balances: side by side, or one under the other when one is too long for its column. */
-export function CreditFigures({theme, figures, abbreviate = false, style}: CreditFiguresProps) {
+export function CreditFigures({theme, figures, currency, abbreviate, style}: CreditFiguresProps) {
   const palette = THEME_PALETTES[theme];
-  const values = figures.map(({amount}) => formatNumberForUser(amount, abbreviate));
+  const values = figures.map(({amount}) => (abbreviate ? abbreviated : inFull)(amount, currency));
   const isStacked = values.length > 1 && values.some((value) => value.length > LONGEST_IN_COLUMN);
   return (
     <View style={[isStacked ? styles.rows : styles.columns, {backgroundColor: palette.bgColor_01}, style]}>

@@ -1,7 +1,6 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {cutTo, exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
-import {displayText} from './amountTexts';
-import {MoneyFormat} from './moneyFormat';
+import {asTyped, inFull} from './moneyFormat';
 import {readTyped} from './typedAmount';
 
 export type MoneyRules = {
@@ -62,7 +61,7 @@ function ruledText(amount: string, shown: string, rules: MoneyRules) {
   text = underCeiling(text, rules).replace(/^\./, '0.');
 
   if (text.startsWith('00')) return shown;
-  return numberOf(text).gt(0) ? displayText(text, {abbreviate: false, twoDecimals: false, integerOnly: false}) : text;
+  return numberOf(text).gt(0) ? asTyped(text) : text;
 }
 
 /** The text to show after an edit made `typed` of `shown`. An edit that is refused gives `shown`. */
@@ -79,7 +78,7 @@ export const textOnFocus = (shown: string) => shown.replace(/\.00$/, '');
 
 export function textOnBlur(shown: string, rules: MoneyRules): string {
   if (!shown) return rules.isGame ? '0' : '';
-  return MoneyFormat.formatMoneyShow(cutTo(shown, takesWholeNumbers(rules) ? 0 : 2), rules.currency, false);
+  return inFull(cutTo(shown, takesWholeNumbers(rules) ? 0 : 2), rules.currency);
 }
 
 export const pushedText = (value: Amount | Absent) => (typeof value === 'number' ? plainAmount(value) : (value ?? ''));

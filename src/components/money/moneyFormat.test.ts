@@ -1,7 +1,4 @@
-import {MoneyFormat, type ChargedTransfer} from './moneyFormat';
-
-const {calculateTransferCharge, formatMoneyGameIn, formatMoneyShow, formatMoneyUpload, isNeedShowFormatIDRTip} =
-  MoneyFormat;
+import {abbreviated, asTyped, calculateTransferCharge, inFull, toSend, type ChargedTransfer} from './moneyFormat';
 
 test.each([
   [0, '0.00', '0'],
@@ -14,7 +11,8 @@ test.each([
   [undefined, '--', '--'],
   ['n/a', '--', '--'],
 ])('%p is written out as %p, and in rupiah as %p', (amount, ringgit, rupiah) => {
-  expect([formatMoneyShow(amount, 'MYR'), formatMoneyShow(amount, 'IDR')]).toEqual([ringgit, rupiah]);
+  for (const show of [abbreviated, inFull])
+    expect([show(amount, 'MYR'), show(amount, 'IDR')]).toEqual([ringgit, rupiah]);
 });
 
 test.each([
@@ -31,14 +29,13 @@ test.each([
   [1050000000, '1.05B'],
   [1234567890123, '1,234.56B'],
 ])('%p is abbreviated to %p in every currency', (amount, text) => {
-  expect([formatMoneyShow(amount), formatMoneyShow(amount, 'VND')]).toEqual([text, text]);
+  expect([abbreviated(amount, undefined), abbreviated(amount, 'VND')]).toEqual([text, text]);
 });
 
-test('abbreviation and the two decimals can be turned off', () => {
-  expect(formatMoneyShow(1234567, 'MYR', false)).toBe('1,234,567.00');
-  expect(formatMoneyShow(1234567, 'IDR', false)).toBe('1,234,567');
-  expect(formatMoneyShow('1234567.50', 'MYR', false, false)).toBe('1,234,567.50');
-  expect(formatMoneyShow(1234567, 'MYR', false, false)).toBe('1,234,567');
+test('a large amount in full, and as it was typed', () => {
+  expect([inFull(1234567, 'MYR'), inFull('-12,345.6', 'IDR')]).toEqual(['1,234,567.00', '-12,345']);
+  expect([asTyped('1234567.50', 'MYR'), asTyped(1234567, 'MYR')]).toEqual(['1,234,567.50', '1,234,567']);
+  expect([asTyped('12345.6'), asTyped('12345.6', 'IDR')]).toEqual(['12,345.6', '12,345']);
 });
 
 test.each([
@@ -54,19 +51,7 @@ test.each([
   [null, null, null],
   [undefined, undefined, undefined],
 ])('%p is sent as %p, and in dong as %p', (amount, ringgit, dong) => {
-  expect([formatMoneyUpload(amount, 'MYR'), formatMoneyUpload(amount, 'VND')]).toEqual([ringgit, dong]);
-});
-
-test.each([
-  [12345, 'VND', 12300, true],
-  ['12,300.5', 'IDR', 12300, true],
-  [99, 'IDR', 0, true],
-  ['12,300', 'IDR', '12300', false],
-  ['', 'IDR', '', false],
-  [12345, 'MYR', 12345, false],
-  [12345, undefined, 12345, false],
-])('of %p in %p a game takes %p', (amount, currency, taken, isCut) => {
-  expect([formatMoneyGameIn(amount, currency), isNeedShowFormatIDRTip(amount, currency)]).toEqual([taken, isCut]);
+  expect([toSend(amount, 'MYR'), toSend(amount, 'VND')]).toEqual([ringgit, dong]);
 });
 
 describe('the fee', () => {

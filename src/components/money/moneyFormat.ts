@@ -1,4 +1,4 @@
-import {exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
+import {exact, isIntegerCurrency, type Absent, type Amount} from './amount';
 import {displayText, uploadText} from './amountTexts';
 
 type Currency = string | Absent;
@@ -19,12 +19,21 @@ export type ChargedTransfer = {
   currency?: Currency;
 };
 
-/** Game platforms take the currencies without decimals only in multiples of this. */
-const GAME_IN_STEP = 100;
+/** For display: from 10,000 on with K, M or B, else in full. */
+export const abbreviated = (amount: Amount | Absent, currency: Currency) =>
+  displayText(amount, {abbreviate: true, twoDecimals: true, integerOnly: isIntegerCurrency(currency)});
 
-function isOffGameStep(amount: Amount | Absent, currency?: Currency) {
-  return isIntegerCurrency(currency) && exact(amount).mod(GAME_IN_STEP).abs().gt(0);
-}
+/** For display, with thousands commas and the currency's decimals. */
+export const inFull = (amount: Amount | Absent, currency: Currency) =>
+  displayText(amount, {abbreviate: false, twoDecimals: true, integerOnly: isIntegerCurrency(currency)});
+
+/** For an amount field, where no decimals are added to what was typed. */
+export const asTyped = (amount: Amount | Absent, currency?: Currency) =>
+  displayText(amount, {abbreviate: false, twoDecimals: false, integerOnly: isIntegerCurrency(currency)});
+
+/** For the server: cut to the currency's decimals. */
+export const toSend = <Given extends Amount | Absent>(amount: Given, currency: Currency) =>
+  uploadText(amount, isIntegerCurrency(currency));
 
 function feeOf({ServiceCharge: rule, amount, freeCount}: ChargedTransfer): Amount {
   const sum = exact(amount);
@@ -37,30 +46,6 @@ function feeOf({ServiceCharge: rule, amount, freeCount}: ChargedTransfer): Amoun
   return (least.gt(0) && least.gt(capped) ? least : capped).toFixed();
 }
 
-/** Amounts in a currency that the caller names. */
-export const MoneyFormat = {
-  /** For display: K, M or B from 10,000 on, else with thousands commas and the currency's decimals. */
-  formatMoneyShow: (amount: Amount | Absent, currency?: Currency, abbreviate = true, twoDecimals = true) =>
-    displayText(amount, {abbreviate, twoDecimals, integerOnly: isIntegerCurrency(currency)}),
-
-  /** For the server: cut to the currency's decimals. */
-  formatMoneyUpload: <Given extends Amount | Absent>(amount: Given, currency?: Currency) =>
-    uploadText(amount, isIntegerCurrency(currency)),
-
-  /** As much of the amount as a game platform takes. */
-  formatMoneyGameIn: (amount: Amount, currency?: Currency): Amount => {
-    if (isOffGameStep(amount, currency)) return exact(amount).divToInt(GAME_IN_STEP).times(GAME_IN_STEP).toNumber();
-    return typeof amount === 'number' ? amount : plainAmount(amount);
-  },
-
-  /** Whether `formatMoneyGameIn` would cut the amount down. */
-  isNeedShowFormatIDRTip: isOffGameStep,
-
-  /** The fee, as a text for the server. */
-  calculateTransferCharge: (transfer: ChargedTransfer): string =>
-    uploadText(feeOf(transfer), isIntegerCurrency(transfer.currency)),
-};
-
-/** For display, never abbreviated. */
-export const inFull = (amount: Amount | Absent, currency: Currency) =>
-  MoneyFormat.formatMoneyShow(amount, currency, false);
+/** The fee, as a text for the server. */
+export const calculateTransferCharge = (transfer: ChargedTransfer): string =>
+  toSend(feeOf(transfer), transfer.currency);

@@ -1,5 +1,4 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {EventHub} from '@/core/store/eventHub';
 import {Translator} from '@/i18n';
 import type {AngPaoInfo} from './angPaoInfo';
 import {AutoShrinkText} from './AutoShrinkText';
@@ -9,7 +8,6 @@ const PACKET = {NickName: '$& Ann', Currency: 'MYR', ReceiveAmount: 12345.5, Sta
 
 beforeEach(() => {
   Translator.locale = 'en';
-  EventHub.currency = 'IDR';
 });
 
 test.each<[AngPaoInfo, string]>([
@@ -17,7 +15,7 @@ test.each<[AngPaoInfo, string]>([
   [{SendUserType: 1, Currency: 'VND'}, "[Lindrel]'s Ang paoVND12,345"],
   [{IsExpire: true}, "$& Ann's Ang pao12,345.50"],
   [{Status: 2, Currency: 'VND', BlessingWords: 'Luck'}, "$& Ann's Ang pao12,345Luck"],
-])("the packet %j reads %p, whatever the viewer's currency", (fields, text) => {
+])('the packet %j reads %p', (fields, text) => {
   render(<OpenedSkin theme="normal" angPaoInfo={{...PACKET, ...fields}} />);
   expect(screen.root).toHaveTextContent(text);
 });

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {isFinished} from '@/components/codes/angPaoStatus';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull} from '@/components/money/moneyFormat';
 import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -33,7 +33,7 @@ export function OpenedSkin({theme, angPaoInfo, style, children}: OpenedSkinProps
   const skin = isLocalised
     ? RedPacketUtil.getRedPacketSkin(OPEN, '01', shownLanguage())
     : RedPacketUtil.getRedPacketSkin(OPEN);
-  const amount = MoneyFormat.formatMoneyShow(ReceiveAmount, Currency, false);
+  const amount = inFull(ReceiveAmount, Currency);
   const fitting = useShrinkToFit(amount, SMALLEST_AMOUNT_SCALE);
 
   return (

@@ -2,9 +2,10 @@ import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
-import {ChatMessageHelper} from './chatMessageHelper';
 import {ChatStore} from './chatStore';
 import {isIgnored, sentRowId} from './messageFlow';
+import {saveMessageReceive} from './receivedMessages';
+import {saveSentMessage} from './sentMessages';
 import {findRow} from './xmppState';
 
 type WithChats = Pick<RootState, 'xmpp'>;
@@ -17,7 +18,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       const row = findRow(after, payload.id);
       if (!row || isIgnored(before, payload)) break;
       ChatStore.saveChatList(payload.userCode, row, true);
-      ChatMessageHelper.saveMessageReceive(payload).catch(reportError);
+      saveMessageReceive(payload).catch(reportError);
       break;
     }
 
@@ -26,7 +27,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       const row = findRow(after, sentRowId(before, action.payload));
       if (!row) break;
       ChatStore.saveChatList(userCode, row);
-      ChatMessageHelper.saveMessage({id: row.id, message: action.message, userCode}).catch(reportError);
+      saveSentMessage({id: row.id, message: action.message, userCode}).catch(reportError);
       break;
     }
 

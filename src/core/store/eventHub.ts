@@ -41,8 +41,6 @@ export class EventHub {
   static cacheActionData: QuickActionType | undefined;
   /** Set by the silent login: only then may the games tab carry out the parked action. */
   static canUseCache = false;
-  /** The signed-in user's main currency, which decides whether amounts have decimals. */
-  static currency = '';
 
   static readonly addChatListeners = CHAT_FROM_MUC.listen;
   static readonly emitChatFromMuc = CHAT_FROM_MUC.emit;

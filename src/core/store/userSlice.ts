@@ -1,7 +1,6 @@
 import {XmppClient} from '@/core/chat/xmppClient';
 import type {AppAction} from './actions';
 import {ACTION_TYPES} from './actionTypes';
-import {EventHub} from './eventHub';
 import {presentFields} from './presentFields';
 import {sliceReducer} from './sliceReducer';
 import type {UserRecord} from './userRecord';
@@ -117,7 +116,7 @@ export const userReducer = sliceReducer(signedOut, {
   },
 });
 
-/** Keeps the chat client and the money formatting in step with the user. */
+/** Keeps the chat client in step with the user. */
 export function afterUser(action: AppAction): void {
   switch (action.type) {
     case ACTION_TYPES.APP_LOGIN:
@@ -125,10 +124,6 @@ export function afterUser(action: AppAction): void {
       break;
     case ACTION_TYPES.APP_GET_USER:
       if (action.payload.Url) XmppClient.host = action.payload.Url;
-      if (action.payload.Currency) EventHub.currency = action.payload.Currency;
-      break;
-    case ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE:
-      EventHub.currency = action.payload;
       break;
     case ACTION_TYPES.APP_LOGOUT:
     case ACTION_TYPES.APP_CONFIG_MAINTAIN:
@@ -137,7 +132,6 @@ export function afterUser(action: AppAction): void {
       XmppClient.host = undefined;
       XmppClient.close();
       XmppClient.dropUnsent();
-      EventHub.currency = '';
       break;
   }
 }

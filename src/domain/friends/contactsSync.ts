@@ -24,7 +24,7 @@ export const doContactsGet = (Id: number, then: (friends: FriendList) => void, e
   });
 
 /** Brings the stored contacts up to date. */
-export const handleContactsRefresh =
+export const syncContacts =
   (then?: () => void, ending?: Ending): AppThunk =>
   (dispatch, getState) => {
     const {Code} = getState().user;
@@ -35,7 +35,7 @@ export const handleContactsRefresh =
         syncId,
         (changes) => {
           const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
-          if (wasOvertaken) dispatch(handleContactsRefresh(then, ending));
+          if (wasOvertaken) dispatch(syncContacts(then, ending));
           else then?.();
         },
         ending,

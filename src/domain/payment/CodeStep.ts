@@ -79,7 +79,7 @@ export class CodeStep {
   }
 
   /** For the end of a request, however it has ended. */
-  readonly forget = () => {
+  readonly spend = () => {
     this.proof = {};
   };
 }

@@ -1,6 +1,7 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {silently} from '@/core/network/showFailure';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import type {Payer} from './payer';
@@ -66,6 +67,7 @@ function start(replies: Record<string, Reply>) {
   const platform = pretendPlatform(replies);
   const store = makeStore({user: {Token: 'T', Code: '1'}});
   const happened: unknown[] = [];
+  jest.spyOn(Toast, 'showSuccess').mockImplementation(({title}) => void happened.push(title));
   const sent = () => platform.requests.filter(({address}) => isPayment(address)).length;
   return {...platform, store, happened, sent};
 }
@@ -100,10 +102,10 @@ test('the next form asks before it pays again, and shows the first payment if it
   expect([happened, sent()]).toEqual([[PAY_AGAIN], 1]);
   replies[LIST] = listing([2, 5], [1, 5]);
   await next.press();
-  expect([happened, sent()]).toEqual([[PAY_AGAIN, 'paid 2', 'emptied'], 1]);
+  expect([happened, sent()]).toEqual([[PAY_AGAIN, 'paid 2', paymentText('earlier'), 'emptied'], 1]);
   replies[PAY] = ok(9);
   await next.press();
-  expect([happened.slice(3), sent()]).toEqual([['paid 9', 'emptied'], 2]);
+  expect([happened.slice(4), sent()]).toEqual([['paid 9', 'emptied'], 2]);
 });
 
 test('whoever means to pay again is asked once', async () => {

@@ -62,7 +62,9 @@ export class Payment<Order extends object, Receipt> {
         dispatch(takeUnsettled(this.rules.api, last));
         start();
       };
-      this.settle(last, dispatch, () => ask(this.screen, paymentText('payAgain'), payAgain));
+      // Its result must not be taken for that of the payment which the user has just asked for.
+      const tellEarlier = () => Toast.showSuccess({title: paymentText('earlier')});
+      this.settle(last, dispatch, () => ask(this.screen, paymentText('payAgain'), payAgain), tellEarlier);
     });
   }
 
@@ -101,9 +103,13 @@ export class Payment<Order extends object, Receipt> {
     if (question) this.screen.props.dispatch(question);
   }
 
-  private settle(payment: UnsettledPayment<Order>, dispatch: AppDispatch, leaveOpen: () => void) {
+  private settle(payment: UnsettledPayment<Order>, dispatch: AppDispatch, leaveOpen: () => void, found?: () => void) {
     const {api, list} = this.rules;
-    const then = (receipt?: Receipt) => (receipt === undefined ? leaveOpen() : this.finish(payment, receipt, dispatch));
+    const then = (receipt?: Receipt) => {
+      if (receipt === undefined) return leaveOpen();
+      this.finish(payment, receipt, dispatch);
+      found?.();
+    };
     if (list) dispatch(settlePayment({api, list}, payment, {then}));
     else leaveOpen();
   }

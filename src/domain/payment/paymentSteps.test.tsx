@@ -61,7 +61,7 @@ test('a code lasts until the amount changes, and its tag until the request has e
   code.pass(true, next);
   expect([code.hasCode, code.fields]).toEqual([false, {CheckMode: 1, CheckCode: '', SendId: 'AbCd'}]);
 
-  code.forget();
+  code.spend();
   code.pass(true, next);
   await settle();
   expect([happened, requests.length]).toEqual([['verifyCode', 'next', 'next', 'verifyCode'], 1]);

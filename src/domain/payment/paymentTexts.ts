@@ -17,6 +17,14 @@ const TEXTS = {
     id: 'Pembayaran terakhir Anda mungkin sudah berhasil. Ingin membayar lagi?',
     vi: 'Giao dịch trước của bạn có thể đã thành công. Bạn có muốn thanh toán lại không?',
   },
+  earlier: {
+    en: 'This is your earlier payment. It went through.',
+    zh: '这是您之前的付款，已成功。',
+    ms: 'Ini ialah bayaran anda yang terdahulu. Ia telah berjaya.',
+    th: 'นี่คือการชำระเงินครั้งก่อนของคุณ ซึ่งสำเร็จแล้ว',
+    id: 'Ini pembayaran Anda sebelumnya. Pembayaran itu berhasil.',
+    vi: 'Đây là giao dịch trước của bạn. Giao dịch đó đã thành công.',
+  },
 } satisfies Record<string, Record<LanguageCode, string>>;
 
 /** What the catalogue does not have. */

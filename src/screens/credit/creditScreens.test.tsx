@@ -4,7 +4,6 @@ import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
-import {EventHub} from '@/core/store/eventHub';
 import {useAppSelector} from '@/core/store/hooks';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
@@ -37,7 +36,6 @@ const member = {user: {UserType: 9, IsSettingServicePassWord: true, AccountBalan
 afterEach(() => wait(2000));
 
 beforeEach(() => {
-  EventHub.currency = 'MYR';
   settings.fastTopUpPin = '';
 });
 
@@ -48,8 +46,7 @@ test.each([
   ['IDR', '1234.5', '1234'],
   ['IDR', '0.5', undefined],
 ])('in %s, %j is sent as %j', (currency, typed, sent) => {
-  EventHub.currency = currency;
-  expect(amountToSend(typed)).toBe(sent);
+  expect(amountToSend(typed, currency)).toBe(sent);
 });
 
 test('a player with neither alias nor name is named by his UID', () => {
@@ -94,6 +91,16 @@ describe('a change of credit', () => {
     expect(second).not.toEqual(first);
     expect(form.top()?.params).toEqual({FlowNumber: 'T1', FullName: 'Nurul', type: 1, Amount: '80.00'});
     expect(callback.mock.calls).toEqual([[]]);
+  });
+
+  test('in rupiah is shown and sent without cents', async () => {
+    const setting = {replies: {PlayerCreditChange: ok({})}, state: {user: {...member.user, Currency: 'IDR'}}};
+    const {sentTo} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
+    await wait();
+    expect([shows('5,000'), shows('5,000.00')]).toEqual([true, false]);
+    type('Amount', '100');
+    await pay();
+    expect(sentTo('PlayerCreditChange')).toMatchObject([{Amount: '100'}]);
   });
 
   test('whose answer was lost says so, also when the balances cannot be read', async () => {

@@ -4,7 +4,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import type {TextKey} from '@/i18n';
-import {labelOf} from './moneyTexts';
+import {labelOf} from './labelsAndLimits';
 
 export type Tip = {
   label: TextKey;

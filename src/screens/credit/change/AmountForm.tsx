@@ -12,15 +12,17 @@ export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
   theme: ThemeKey;
   /** Stands below the field. */
   note: ReactNode;
+  /** Decides how the amount is sent; the field itself takes cents in every currency. */
+  currency: string;
   hasPayee: boolean;
   /** Gets the amount as it is to be sent. */
   onSubmit: (amount: string) => void;
 };
 
 /** It holds the typed text, so that a key draws nothing else. */
-export function AmountForm({theme, note, hasPayee, onSubmit, ...field}: AmountFormProps) {
+export function AmountForm({theme, note, currency, hasPayee, onSubmit, ...field}: AmountFormProps) {
   const [value, setValue] = useState('');
-  const amount = hasPayee ? amountToSend(value) : undefined;
+  const amount = hasPayee ? amountToSend(value, currency) : undefined;
   return (
     <>
       <MoneyInput {...field} needUpdateMax theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />

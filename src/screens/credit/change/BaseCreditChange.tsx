@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -45,7 +45,7 @@ const isChange = (movement: Transaction, {UserId, type, Amount}: Order) => {
 };
 
 /** A form that moves credit between a member and one of his players. */
-export abstract class BaseCreditChange<Name extends PageName, StoreProps extends object = object> extends BaseScreen<
+export abstract class BaseCreditChange<Name extends PageName, StoreProps extends {Currency: string}> extends BaseScreen<
   Name,
   StoreProps,
   State
@@ -111,7 +111,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {
-    const {theme, route} = this.props;
+    const {theme, route, Currency} = this.props;
     const palette = THEME_PALETTES[theme];
     const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
@@ -124,12 +124,19 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
         </View>
         {balances}
         <View style={[styles.band, {backgroundColor: palette.lineColor_02}]} />
-        <AmountForm {...field} key={this.state.round} theme={theme} hasPayee={!!UserId} onSubmit={this.submit} />
+        <AmountForm
+          {...field}
+          key={this.state.round}
+          theme={theme}
+          currency={Currency}
+          hasPayee={!!UserId}
+          onSubmit={this.submit}
+        />
         <PinKeypadSheet
           {...this.pin.keypad}
           title={t('page.Pin_Password')}
           subTitle={changeTitle(type)}
-          amount={formatNumberForUser(this.state.Amount || 0, false)}
+          amount={inFull(this.state.Amount || 0, Currency)}
         />
       </Page>
     );

@@ -18,9 +18,9 @@ declare module '@/core/navigation/params' {
   }
 }
 
-const select = ({contacts}: RootState) => {
+const select = ({contacts, user}: RootState) => {
   const {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance} = contacts;
-  return {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance};
+  return {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance, Currency: user.Currency};
 };
 
 /** A top-up in one step, where the build has a PIN for it. */
@@ -50,9 +50,14 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
   }
 
   render() {
-    const {theme, PlayerBalance, PlayerReward, MemberBalance} = this.props;
+    const {theme, PlayerBalance, PlayerReward, MemberBalance, Currency} = this.props;
     return this.renderForm(
-      <CreditFigures abbreviate theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} />,
+      <CreditFigures
+        abbreviate
+        theme={theme}
+        currency={Currency}
+        figures={pointsAndChips(PlayerBalance, PlayerReward)}
+      />,
       {
         title: t('page.C_Score'),
         maxAmount: MemberBalance,

@@ -1,5 +1,6 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {inFull} from '@/components/money/moneyFormat';
+import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 import {t, Translator} from '@/i18n';
@@ -15,8 +16,12 @@ declare module '@/core/navigation/params' {
   }
 }
 
+const select = ({user}: RootState) => ({Currency: user.Currency});
+
 /** Tops a player's credit up, or withdraws from it. */
-export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut'> {
+export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut', ReturnType<typeof select>> {
+  static select = select;
+
   protected readonly refusals: Refusals = {
     [REFUSED.walletFrozen]: {alert: 'page.Wallet_Out_Forbidden_Tip01'},
     ...this.pin.refusals,
@@ -42,13 +47,15 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
   }
 
   render() {
-    const {theme, params} = this.props;
+    const {theme, params, Currency} = this.props;
     const {PlayerBalance, PlayerReward, MemberBalance} = this.state.reread ?? params;
     const isTopUp = params.type === CREDIT_CHANGES.topUp;
     const maxAmount = isTopUp ? MemberBalance : PlayerBalance;
-    const available = formatNumberForUser(maxAmount, false);
+    const available = inFull(maxAmount, Currency);
     return this.renderForm(
-      isTopUp && <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} />,
+      isTopUp && (
+        <CreditFigures theme={theme} currency={Currency} figures={pointsAndChips(PlayerBalance, PlayerReward)} />
+      ),
       {
         title: Translator.locale === 'en' ? 'Amount' : changeTitle(params.type),
         maxAmount,

@@ -1,8 +1,9 @@
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {HighlightedText} from '@/components/rows/HighlightedText';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {fillText, t} from '@/i18n';
@@ -17,9 +18,13 @@ declare module '@/core/navigation/params' {
   }
 }
 
-export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult'> {
+const select = ({user}: RootState) => ({Currency: user.Currency});
+
+export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult', ReturnType<typeof select>> {
+  static select = select;
+
   render() {
-    const {theme, params} = this.props;
+    const {theme, params, Currency} = this.props;
     const {type, FullName, Amount, FlowNumber, DateTime} = params;
     const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const sentence = t(type === CREDIT_CHANGES.topUp ? 'page.C_In_Success' : 'page.C_Out_Success');
@@ -37,7 +42,7 @@ export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult'> {
             style={{color: txtGrayColor}}
           />
         }
-        amount={formatNumberForUser(Amount, false)}
+        amount={inFull(Amount, Currency)}
         lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${DateTime ?? ''}`]}
         onDone={() => this.navBack()}
       />

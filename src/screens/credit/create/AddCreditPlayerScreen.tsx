@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {cutTo} from '@/components/money/amount';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
@@ -41,7 +41,7 @@ const AVATARS = 39;
 const UID_TAKEN = 'E148';
 const SUBMIT_GAP_MS = 1000;
 
-const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance});
+const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance, Currency: user.Currency});
 
 type NewPlayer = {RegId: string; FullName: string; AvatarId: number; Amount: string};
 
@@ -90,7 +90,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       RegId: UID,
       FullName: FullName || UID,
       AvatarId: this.AvatarId,
-      Amount: NumberUtil.moneyFormat(Amount),
+      Amount: toSend(Amount, this.props.Currency),
     };
     const attempt = () => ({body: JSON.stringify(player)});
     this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));
@@ -103,7 +103,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
   };
 
   render() {
-    const {theme, AccountBalance} = this.props;
+    const {theme, AccountBalance, Currency} = this.props;
     const {hasUid, errorInfo, round} = this.state;
     const title = t('page.Common_Tip_Warm');
     return (
@@ -151,11 +151,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
           maxAmount={AccountBalance}
           onChangeText={(text) => (this.typed.Amount = cutTo(text, 0))}
         />
-        <CeilingNote
-          theme={theme}
-          label={`${t('page.C_Balance01')}：`}
-          amount={formatNumberForUser(AccountBalance, false)}
-        />
+        <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={inFull(AccountBalance, Currency)} />
         <AppButton
           theme={theme}
           title={t('page.Common_Submit')}

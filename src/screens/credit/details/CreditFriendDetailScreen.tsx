@@ -46,7 +46,10 @@ type State = CreditBalances & {
   forbids?: boolean;
 };
 
-const select = ({playerStatuses}: RootState) => ({isForbidden: playerStatuses.isForbidden});
+const select = ({playerStatuses, user}: RootState) => ({
+  isForbidden: playerStatuses.isForbidden,
+  Currency: user.Currency,
+});
 
 /** What a member can do for one of his players. */
 export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', ReturnType<typeof select>, State> {
@@ -140,7 +143,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
   }
 
   render() {
-    const {theme, params} = this.props;
+    const {theme, params, Currency} = this.props;
     const {Comment, PlayerBalance, PlayerReward} = this.state;
     return (
       <Page theme={theme} title={t('page.Common_Detail')} leftAction={this.goBack}>
@@ -157,7 +160,12 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
           hasLine={false}
           callback={this.handleAliasChange}
         />
-        <CreditFigures theme={theme} figures={pointsAndChips(PlayerBalance, PlayerReward)} style={styles.figures} />
+        <CreditFigures
+          theme={theme}
+          currency={Currency}
+          figures={pointsAndChips(PlayerBalance, PlayerReward)}
+          style={styles.figures}
+        />
         {CHANGE_ROWS.map(({type, icon}) => (
           <WalletMenuCell
             key={type}

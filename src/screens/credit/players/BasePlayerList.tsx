@@ -24,7 +24,10 @@ type State = {
   superiorMemberInfo?: Named | null;
 };
 
-const select = ({playerStatuses}: RootState) => ({isForbidden: playerStatuses.isForbidden});
+const select = ({playerStatuses, user}: RootState) => ({
+  isForbidden: playerStatuses.isForbidden,
+  Currency: user.Currency,
+});
 
 /** A member's players by the letter of their alias, read again whenever one of them has been changed. */
 export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<Name, ReturnType<typeof select>, State> {
@@ -42,13 +45,13 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
   protected onBalance?(balance: Amount): void;
 
   protected followPlayers() {
-    this.handleContactsRefresh(true);
+    this.readList(true);
     // The overlay would cover the message that tells how the change ended.
-    const reload = () => this.handleContactsRefresh(false);
+    const reload = () => this.readList(false);
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload));
   }
 
-  private handleContactsRefresh(loading: boolean) {
+  private readList(loading: boolean) {
     const reading = ++this.readings;
     // A slow answer must not replace that of a later request.
     const isLatest = () => reading === this.readings;
@@ -66,12 +69,12 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   private readonly retry = () => {
     this.setState({hasFailed: false});
-    this.handleContactsRefresh(true);
+    this.readList(true);
   };
 
   /** `helpdesk` makes it the contacts tab's list, whose rows are divided and show who is forbidden. */
   protected renderPlayers(helpdesk?: ReactNode) {
-    const {theme, isForbidden} = this.props;
+    const {theme, isForbidden, Currency} = this.props;
     const {sections = [], memberBalance, hasFailed} = this.state;
     const isTab = !!helpdesk;
     const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
@@ -85,15 +88,16 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
           <>
             <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
             {helpdesk}
-            <CreditRow theme={theme} balance={memberBalance} isBanded={isTab} />
+            <CreditRow theme={theme} balance={memberBalance} currency={Currency} isBanded={isTab} />
           </>
         }
         empty={this.state.sections ? undefined : unread}
-        onRefresh={() => this.handleContactsRefresh(this.pullShowsOverlay)}
+        onRefresh={() => this.readList(this.pullShowsOverlay)}
         renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
           <CreditPlayerCell
             theme={theme}
             player={row}
+            currency={Currency}
             isForbidden={isTab && isForbidden[row.UserId]}
             hasLine={isTab && rowId < rowCount - 1}
             onPress={() => handleContactDetail(this, row, (player) => this.open(player))}

@@ -3,6 +3,7 @@ import {IndexedList} from '@/components/lists/IndexedList';
 import {SearchPage} from '@/components/page/SearchPage';
 import type {Section} from '@/core/database/sectionLetter';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
 import {handleContactDetail, type CreditPlayer} from '../creditCalls';
 import type {DetailResult} from '../details/CreditFriendDetailScreen';
@@ -14,10 +15,14 @@ declare module '@/core/navigation/params' {
   }
 }
 
+const select = ({user}: RootState) => ({Currency: user.Currency});
+
 type State = {searchArr: CreditPlayer[] | null};
 
 /** Filters the players that its opener shows, by a part of the name or the whole UID. */
-export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, State> {
+export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', ReturnType<typeof select>, State> {
+  static select = select;
+
   state: State = {searchArr: null};
 
   private readonly handleSearch = (text: string) => {
@@ -45,7 +50,7 @@ export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, Sta
   }
 
   render() {
-    const {theme} = this.props;
+    const {theme, Currency} = this.props;
     return (
       <SearchPage
         theme={theme}
@@ -59,7 +64,9 @@ export class CreditSearchScreen extends BaseScreen<'C_CreditSearch', object, Sta
           <IndexedList
             theme={theme}
             data={data}
-            renderItem={(row) => <CreditPlayerCell theme={theme} player={row} onPress={() => this.open(row)} />}
+            renderItem={(row) => (
+              <CreditPlayerCell theme={theme} player={row} currency={Currency} onPress={() => this.open(row)} />
+            )}
           />
         )}
       </SearchPage>

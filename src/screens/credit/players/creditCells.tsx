@@ -1,5 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated, inFull} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ContactListStyles} from '@/components/people/contactListStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -16,6 +16,7 @@ export type Named = Pick<CreditPlayer, 'FullName' | 'UID'>;
 type CreditPlayerCellProps = {
   theme: ThemeKey;
   player: CreditPlayer;
+  currency: string;
   isForbidden?: boolean;
   hasLine?: boolean;
   onPress: () => void;
@@ -24,7 +25,7 @@ type CreditPlayerCellProps = {
 const AVATAR_SIZE = 40;
 const SMALLEST_SCALE = 0.75;
 
-export function CreditPlayerCell({theme, player, isForbidden, hasLine, onPress}: CreditPlayerCellProps) {
+export function CreditPlayerCell({theme, player, currency, isForbidden, hasLine, onPress}: CreditPlayerCellProps) {
   const palette = THEME_PALETTES[theme];
   return (
     <DebouncedTouchable activeOpacity={0.5} onPress={() => onPress()}>
@@ -36,8 +37,9 @@ export function CreditPlayerCell({theme, player, isForbidden, hasLine, onPress}:
           theme={theme}
           label={t('page.C_CreditScore').replace('Credit ', '')}
           amount={player.CashBalance}
+          currency={currency}
         />
-        <Figure theme={theme} label={t('page.Common_Chips')} amount={player.RewardBalance} />
+        <Figure theme={theme} label={t('page.Common_Chips')} amount={player.RewardBalance} currency={currency} />
       </View>
       {isForbidden && <Image aria-label={t('page.Forbidden_Player')} source={IMAGES.chat_no} style={styles.badge} />}
       {hasLine && <View style={[styles.line, {backgroundColor: palette.lineColor_01}]} />}
@@ -76,11 +78,17 @@ function Names({theme, person, isGrey}: {theme: ThemeKey; person: Named; isGrey?
   );
 }
 
-type FigureProps = {theme: ThemeKey; label: string; amount: CreditPlayer['CashBalance']; isWide?: boolean};
+type FigureProps = {
+  theme: ThemeKey;
+  label: string;
+  amount: CreditPlayer['CashBalance'];
+  currency: string;
+  isWide?: boolean;
+};
 
-function Figure({theme, label, amount, isWide}: FigureProps) {
+function Figure({theme, label, amount, currency, isWide}: FigureProps) {
   const {txtTipColor, txtGrayColor} = THEME_PALETTES[theme];
-  const written = formatNumberForUser(amount);
+  const written = abbreviated(amount, currency);
   return (
     <View style={[styles.figure, isWide && styles.wide]}>
       <Text {...useShrinkToFit(label, SMALLEST_SCALE)} style={[styles.label, {color: txtTipColor}]}>
@@ -93,16 +101,16 @@ function Figure({theme, label, amount, isWide}: FigureProps) {
   );
 }
 
-type CreditRowProps = {theme: ThemeKey; balance: CreditPlayer['CashBalance']; isBanded: boolean};
+type CreditRowProps = {theme: ThemeKey; balance: CreditPlayer['CashBalance']; currency: string; isBanded: boolean};
 
 /** The member's own credit. `isBanded` sets it off from a row above. */
-export function CreditRow({theme, balance, isBanded}: CreditRowProps) {
+export function CreditRow({theme, balance, currency, isBanded}: CreditRowProps) {
   return (
     <View style={ContactListStyles.ct_credit(theme, isBanded)}>
       <Image aria-hidden source={IMAGES.vq_tool_credit} style={ContactListStyles.ct_search_icon} />
       <View style={[ContactListStyles.ct_credit_txt_container(theme, false), styles.credit]}>
         <Text style={ContactListStyles.ct_credit_txt(theme)}>{t('page.C_CreditScore')}</Text>
-        <Text style={ContactListStyles.ct_credit_points_txt(theme)}>{formatNumberForUser(balance, false)}</Text>
+        <Text style={ContactListStyles.ct_credit_points_txt(theme)}>{inFull(balance, currency)}</Text>
       </View>
     </View>
   );

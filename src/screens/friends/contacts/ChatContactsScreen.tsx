@@ -53,7 +53,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
     this.navPush('contactsSearch', {type: 0, contactsArr: sections.filter(({items}) => items.length)});
   };
 
-  private readonly handleContactsRefresh = () => {
+  private readonly readFriends = () => {
     const store = (friends: FriendList) => LocalDbService.updateContacts(this.userCode, friends, true);
     this.props.dispatch(doContactsGet(0, store, {done: () => this.list.current?.endRefresh()}));
   };
@@ -105,7 +105,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
               <HelpdeskEntry theme={theme} onPress={() => dispatch(openServicePage(ServicePage.CHAT))} />
             </>
           }
-          onRefresh={this.handleContactsRefresh}
+          onRefresh={this.readFriends}
           onPress={this.open}
           onTransfer={this.onTransfer}
           onDelete={this.remove}

@@ -14,7 +14,7 @@ import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
-import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {syncContacts} from '@/domain/friends/contactsSync';
 import {openScanner} from '@/domain/friends/openScanner';
 import {doFriendAdd, openPlayerCard} from '@/domain/friends/players';
 import {fillText, t} from '@/i18n';
@@ -148,7 +148,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
         this.readRecords(false);
         if (status !== REQUEST_STATUS.agreed) return;
         Toast.showSuccess({title: t('page.Friend_Add_Success')});
-        dispatch(handleContactsRefresh(undefined, {failCatch: silently}));
+        dispatch(syncContacts(undefined, {failCatch: silently}));
       }),
     );
   }

@@ -4,8 +4,7 @@ import {shallowEqual} from 'react-redux';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import {HIDDEN_AMOUNT, UNKNOWN} from '@/components/money/amountTexts';
 import {MoneyEye} from '@/components/money/MoneyEye';
-import {MoneyFormat} from '@/components/money/moneyFormat';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {isPlayer, UserType} from '@/core/config/userTypes';
 import {useLocale} from '@/core/language/useLocale';
 import {AvatarSource} from '@/core/look/avatarSource';
@@ -39,9 +38,7 @@ function selectCash({user, game, app}: RootState) {
   const shown = (amount: Amount | undefined) => {
     if (!app.showMoney) return HIDDEN_AMOUNT;
     // The figures of the currency before must not stand under the code of this one.
-    return user.Currency && game.Currency === user.Currency
-      ? MoneyFormat.formatMoneyShow(amount, user.Currency)
-      : UNKNOWN;
+    return user.Currency && game.Currency === user.Currency ? abbreviated(amount, user.Currency) : UNKNOWN;
   };
   const {UserType: userType, Currency} = user;
   return {
@@ -89,8 +86,8 @@ const selectCredit = ({user}: RootState) => ({
   hasChips: user.UserType === UserType.CREDIT_PLAYER,
   AvatarId: user.AvatarId,
   AvatarImg: user.AvatarImg,
-  credit: formatNumberForUser(user.CashBalance),
-  chips: formatNumberForUser(user.RewardBalance),
+  credit: abbreviated(user.CashBalance, user.Currency),
+  chips: abbreviated(user.RewardBalance, user.Currency),
 });
 
 export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeKey}) {

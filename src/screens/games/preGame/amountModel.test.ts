@@ -28,6 +28,7 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['no fraction of a cent, which would show rounded up', {Balance: 10.567}, [], '10.56', '10.56'],
   ['a debt', {Balance: -5}, [], '0.00', '0'],
   ['rupiah by the hundred', RUPIAH, [], '1,234,500', '1234500'],
+  ['and dong', {...RUPIAH, currency: 'VND'}, [], '1,234,500', '1234500'],
   ['rupiah of credit as they are', {...RUPIAH, ...CREDIT}, [], '1,234,567', '1234567'],
   ['their cents show, since they go too', {...RUPIAH, ...CREDIT, Balance: 1500.75}, [], '1,500.75', '1500.75'],
   ['typed ones as well', {...RUPIAH, ...CREDIT}, [typed('12.5')], '12.5', '12.5'],

@@ -1,5 +1,5 @@
-import {cutTo, exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {cutTo, exact, isAbsent, isIntegerCurrency, type Absent, type Amount} from '@/components/money/amount';
+import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
 
 /** The amount that is to go into a platform. */
 type AmountEntry = {
@@ -34,15 +34,16 @@ export type AmountEvent =
 
 /** As much of an amount as the platform takes: no fraction of a cent, and rupiah and dong by the hundred. */
 function playable(amount: Amount | Absent, {currency, isCredit}: Funds) {
-  const cents = exact(amount).gt(0) ? cutTo(amount, 2) : 0;
-  return exact(isCredit ? cents : MoneyFormat.formatMoneyGameIn(cents, currency)).toFixed();
+  const cents = exact(exact(amount).gt(0) ? cutTo(amount, 2) : 0);
+  const isByHundred = !isCredit && isIntegerCurrency(currency);
+  return (isByHundred ? cents.minus(cents.mod(100)) : cents).toFixed();
 }
 
 /** Rupiah and dong are written whole, but credit can move by the cent, and nothing that moves may be hidden. */
 export function written(amount: Amount, {currency, isCredit}: Funds, twoDecimals = true) {
   const cents = exact(cutTo(amount, 2));
   const showsCents = isCredit && !cents.isInteger();
-  return MoneyFormat.formatMoneyShow(cents.toFixed(), showsCents ? undefined : currency, false, twoDecimals);
+  return (twoDecimals ? inFull : asTyped)(cents.toFixed(), showsCents ? undefined : currency);
 }
 
 function changeAmount(wanted: Amount, funds: Funds, isQuick = false) {
@@ -80,7 +81,7 @@ export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds
 export function totalOf({amount}: AmountEntry, funds: Funds) {
   if (!funds.IsReward) return amount;
   const sum = exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed();
-  return MoneyFormat.formatMoneyUpload(sum, funds.isCredit ? undefined : funds.currency);
+  return toSend(sum, funds.isCredit ? undefined : funds.currency);
 }
 
 /** The amount that the user must confirm instead, when theirs is not one that the platform takes. */

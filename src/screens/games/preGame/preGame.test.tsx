@@ -4,7 +4,6 @@ import type {PageName} from '@/core/navigation/pages';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
-import {EventHub} from '@/core/store/eventHub';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
 import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
@@ -30,7 +29,6 @@ type Setting = {
 
 async function open({isCredit, code = 'PG', Currency = 'MYR', offer, replies}: Setting = {}) {
   jest.clearAllMocks();
-  EventHub.currency = Currency;
   const opened = openRoute(
     isCredit ? 'C_GamePre' : 'gamePre',
     isCredit ? CreditGamePreScreen : GamePreScreen,

@@ -1,11 +1,14 @@
 import {amountTexts, recordValues, type GameRecord} from './recordValues';
 
-type Setting = {code?: string; isCredit?: boolean; place?: 'row' | 'detail'};
+type Setting = {code?: string; isCredit?: boolean; place?: 'row' | 'detail'; main?: string};
 
-function shown(fields: Partial<GameRecord>, {code = 'PG', isCredit = false, place = 'row'}: Setting = {}) {
+function shown(
+  fields: Partial<GameRecord>,
+  {code = 'PG', isCredit = false, place = 'row', main = 'MYR'}: Setting = {},
+) {
   const record = {Id: 1, GameName: 'Reels', Currency: 'MYR', OrderStatus: 1, TotalBet: 0, TotalWin: 0, ...fields};
   const values = recordValues(record, code, isCredit);
-  return {...values, ...amountTexts(record, values, place)};
+  return {...values, ...amountTexts(record, values, place, main)};
 }
 
 const ADJUSTMENT = {GameName: 'Adjustment'};
@@ -24,6 +27,7 @@ test.each<[Partial<GameRecord>, Setting, Partial<ReturnType<typeof shown>>]>([
   [{OrderStatus: 2}, {code: 'EKO'}, {correct: '(Adjustment)'}],
   [{OrderStatus: 3, TotalBet: 1, TotalWin: 9}, {}, {source: 'jilu_fei', isWin: false, main: '1.00'}],
   [{TotalWin: 2.678}, {code: 'ACE'}, {main: '2.67'}],
+  [{TotalWin: 2.678}, {code: 'ACE', main: 'VND'}, {main: '2.00'}],
   [{TotalWin: 12_345.67, Currency: 'IDR'}, {place: 'detail'}, {main: '12,345'}],
   [
     {TotalWin: 9, ActualWin: 8, ActualBet: 0, ActualCommission: 1.5},

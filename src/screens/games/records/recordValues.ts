@@ -1,5 +1,5 @@
 import {exact, type Amount} from '@/components/money/amount';
-import {NumberUtil} from '@/components/money/numberUtil';
+import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 
@@ -32,7 +32,7 @@ export type RecordValues = {
   isGameIn: boolean;
   isInvilid: boolean;
   isSingleWallet: boolean;
-  /** Amounts are cut to cents, not rounded. */
+  /** Amounts are cut as the main currency is sent, not rounded. */
   isPointMore: boolean;
 };
 
@@ -81,11 +81,13 @@ export function amountTexts(
   record: GameRecord,
   {isPointMore, isGameIn, isInvilid}: RecordValues,
   place: 'row' | 'detail',
+  mainCurrency: string,
 ) {
   const {TotalBet, ActualBet, TotalWin, ActualWin, ActualCommission, Currency} = record;
   const kind = kindOf(record);
+  const show = place === 'row' ? abbreviated : inFull;
   const written = (amount: Amount | null | undefined) =>
-    NumberUtil.formatNumForGameRecord(amount ?? 0, Currency, place === 'row', isPointMore);
+    show(isPointMore ? toSend(amount ?? 0, mainCurrency) : (amount ?? 0), Currency);
   const taken = {moveIn: TotalWin, adjustment: TotalBet, moveOut: 0, bet: 0}[kind] ?? 0;
   const win = taken > 0 ? `-${written(taken)}` : written(TotalWin);
   const bet = kind === 'bet' || place === 'detail' ? written(TotalBet) : '0';

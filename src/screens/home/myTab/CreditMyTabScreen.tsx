@@ -87,7 +87,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
   };
 
   render() {
-    const {theme, CashBalance, RewardBalance} = this.props;
+    const {theme, Currency, CashBalance, RewardBalance} = this.props;
     const isMember = this.props.UserType === UserType.CREDIT_MEMBER;
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
@@ -103,6 +103,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
           />
           <CreditFigures
             theme={theme}
+            currency={Currency}
             figures={
               isMember ? [{label: 'page.C_Balance', amount: CashBalance}] : pointsAndChips(CashBalance, RewardBalance)
             }

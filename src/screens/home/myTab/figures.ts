@@ -1,6 +1,6 @@
-import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
-import {MoneyFormat} from '@/components/money/moneyFormat';
-import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
+import type {Absent} from '@/components/money/amount';
+import {displayText, HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
 import {UserType} from '@/core/config/userTypes';
 import type {ServerConfig} from '@/core/store/serverConfig';
 import type {AccountRecord, Sparse, UserReport} from '@/core/store/userRecord';
@@ -15,9 +15,9 @@ const LONGEST_IN_COLUMN = 9;
 const withNote = (text: string, note: string | null | undefined) => (note ? `${text}（${note}）` : text);
 
 export function walletFigures({Currency, Total, CashBalance, RewardBalance}: Balances, showMoney: boolean) {
-  const total = MoneyFormat.formatMoneyShow(Total, 'USD', false);
-  const cash = MoneyFormat.formatMoneyShow(CashBalance, Currency, false);
-  const chips = MoneyFormat.formatMoneyShow(RewardBalance, Currency, false);
+  const total = inFull(Total, 'USD');
+  const cash = inFull(CashBalance, Currency);
+  const chips = inFull(RewardBalance, Currency);
   const shown = (amount: string) => (showMoney ? amount : HIDDEN_AMOUNT);
   return {
     total: withNote('', `${t('page.Wallet_Amount_All')} USD ${shown(total)}`),
@@ -32,10 +32,13 @@ export function walletFigures({Currency, Total, CashBalance, RewardBalance}: Bal
 
 export const reportTitle = (closingDate: string | undefined) => withNote(t('page.Common_Operate'), closingDate);
 
+const countText = (count: number | Absent) =>
+  displayText(count, {abbreviate: true, twoDecimals: true, integerOnly: true});
+
 export const reportFigures = ({NewPlayerCount, ActivePlayerCount, FightAmount}: Sparse<UserReport>): Figure[] => [
-  {label: t('page.Common_Player_Invite'), value: formatNumberForUser(NewPlayerCount, true, true)},
-  {label: t('page.Common_Player_Active'), value: formatNumberForUser(ActivePlayerCount, true, true)},
-  {label: t('page.Common_Turnover'), value: NumberUtil.formatNumber1(NumberUtil.moneyFormat1(FightAmount))},
+  {label: t('page.Common_Player_Invite'), value: countText(NewPlayerCount)},
+  {label: t('page.Common_Player_Active'), value: countText(ActivePlayerCount)},
+  {label: t('page.Common_Turnover'), value: abbreviated(toSend(FightAmount, undefined), undefined)},
 ];
 
 const REPORT_PAGES: Partial<Record<number, 'AgentReportUrl' | 'CashMemberReportUrl'>> = {

@@ -6,7 +6,7 @@ import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
-import {handleContactsRefresh} from '@/domain/friends/contactsSync';
+import {syncContacts} from '@/domain/friends/contactsSync';
 import {push} from '@/platform/services/push';
 import {markNoticesRead, tallyPending} from './counters';
 import {handleDeviceBind} from './deviceCalls';
@@ -189,8 +189,8 @@ describe('the counters', () => {
 test('two refreshes of the contacts at once do not remove the friend that the first has added', async () => {
   const {store, replies, bodiesTo} = await started({}, {[FRIENDS]: ok({List: [], MaxId: 3})});
   replies[FRIENDS] = ok({List: [friend('2')], MaxId: 4});
-  store.dispatch(handleContactsRefresh(() => (replies[FRIENDS] = ok({List: [], MaxId: 4}))));
-  store.dispatch(handleContactsRefresh());
+  store.dispatch(syncContacts(() => (replies[FRIENDS] = ok({List: [], MaxId: 4}))));
+  store.dispatch(syncContacts());
   await answers();
   expect(bodiesTo(FRIENDS)).toEqual([{Id: 0}, {Id: 3}, {Id: 3}, {Id: 4}]);
   expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);

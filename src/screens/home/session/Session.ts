@@ -12,7 +12,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
 import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
-import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
+import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {readUnsettled} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
@@ -200,7 +200,7 @@ export class Session {
     const {dispatch} = this.store;
     dispatch(popToTop());
     this.afterSlideOut(() => dispatch(navigateTo('chatContacts')));
-    dispatch(handleContactsRefresh(() => dispatch(setContactsDot(0))));
+    dispatch(syncContacts(() => dispatch(setContactsDot(0))));
   }
 
   private afterSlideOut(step: () => void) {

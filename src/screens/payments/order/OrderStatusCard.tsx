@@ -4,7 +4,7 @@ import {getStatus, getStatusColor, getStatusIcon} from '@/components/transaction
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {OrderStatusStyles} from './orderStatusStyles';
 
 type OrderStatusCardProps = {

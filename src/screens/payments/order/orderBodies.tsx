@@ -4,7 +4,7 @@ import {ProofView} from '@/components/images/ProofCard';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {OrderParams} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {isProofPending, isSuccessful, isUsdtTopUp, isUsdtWithdrawal, ORDER_KINDS} from './orderKinds';
 import {AmountLine, BankBlock, OwnNameLine, ReasonLine, RemarksLine, Separator} from './orderLines';
 import {OrderStatusStyles} from './orderStatusStyles';

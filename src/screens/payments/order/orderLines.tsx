@@ -12,7 +12,7 @@ import {Text} from '@/core/look/Text';
 import {useAppSelector} from '@/core/store/hooks';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {t, type TextKey} from '@/i18n';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {hasReason} from './orderKinds';
 import {OrderStatusStyles as styles} from './orderStatusStyles';
 

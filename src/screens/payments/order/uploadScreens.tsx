@@ -16,7 +16,7 @@ import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {OwnAccountNotice} from '../OwnAccountNotice';
 import {ReceivingBank} from './orderBodies';
 import {Line} from './orderLines';

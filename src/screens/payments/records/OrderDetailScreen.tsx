@@ -13,14 +13,14 @@ import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
 import {FAILED, plainRowsOf} from './plainOrderRows';
 
-const select = ({app}: RootState) => ({TransactionApi: app.TransactionApi});
+const select = ({app, user}: RootState) => ({TransactionApi: app.TransactionApi, Currency: user.Currency});
 
 /** An order as a plain list of facts. Nothing in the app leads here. */
 export class OrderDetailScreen extends BaseScreen<'orderDetail', ReturnType<typeof select>> {
   static select = select;
 
   render() {
-    const {theme, params: order, TransactionApi} = this.props;
+    const {theme, params: order, TransactionApi, Currency} = this.props;
     const {txtGrayColor, txtDarkColor, lineColor_01} = THEME_PALETTES[theme];
     const title = [OrderDetailStyles.title, {color: txtGrayColor}];
     const text = [OrderDetailStyles.text, {color: txtDarkColor}];
@@ -30,7 +30,7 @@ export class OrderDetailScreen extends BaseScreen<'orderDetail', ReturnType<type
         <View style={[OrderDetailStyles.header, underlined]}>
           <Text style={text}>{order.TransactionFlowNumber}</Text>
         </View>
-        {plainRowsOf(order).map(([label, detail]) => (
+        {plainRowsOf(order, Currency).map(([label, detail]) => (
           <InfoCell key={label} theme={theme} title={t(label)} titleStyle={title} detail={detail ?? ''} />
         ))}
         {sameCode(order.Status, FAILED) && !!order.FailReason && (

@@ -26,6 +26,6 @@ test.each([
   [1, 0, false, false],
   [1, 1, false, true],
 ])('the plain rows of method %i in status %i: account %s, creator %s', (TransactionMethod, Status, ...shown) => {
-  const labels = plainRowsOf({TransactionType: 1, TransactionMethod, Status}).map(([label]) => label);
+  const labels = plainRowsOf({TransactionType: 1, TransactionMethod, Status}, 'MYR').map(([label]) => label);
   expect([labels.includes('page.Bank_Account'), labels.includes('page.Common_CreatedBy')]).toEqual(shown);
 });

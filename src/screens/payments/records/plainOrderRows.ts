@@ -1,4 +1,4 @@
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {isOneOf, sameCode} from '@/components/transactions/codeTable';
 import {getStatus} from '@/components/transactions/orderStatus';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
@@ -11,7 +11,7 @@ export const FAILED = 2;
 
 type Row = [label: TextKey, detail: string | null | undefined];
 
-export function plainRowsOf(order: OrderDetail): Row[] {
+export function plainRowsOf(order: OrderDetail, currency: string): Row[] {
   const {TransactionType: type, TransactionMethod: method, Status} = order;
   const isOnline = sameCode(method, TransactionMethod.Online);
   const topUpWay = isOnline ? 'page.Wallet_FastIn' : 'page.Wallet_BankIn';
@@ -21,8 +21,8 @@ export function plainRowsOf(order: OrderDetail): Row[] {
     !isOnline && ['page.Bank_User_Name', order.BankAccountName],
     !isOnline && ['page.Bank_Account', order.BankCard],
     ['page.Order_Type', t(sameCode(type, TransactionCategory.TopUp) ? topUpWay : 'page.Wallet_Out')],
-    ['page.Common_Amount', formatNumberForUser(order.TransferAmount)],
-    ['page.Common_Charge02', formatNumberForUser(order.ServiceCharge)],
+    ['page.Common_Amount', abbreviated(order.TransferAmount, currency)],
+    ['page.Common_Charge02', abbreviated(order.ServiceCharge, currency)],
     ['page.Common_Status', getStatus(type, method, Status)],
     ['page.Common_Time', order.ApplyDate],
     hasCreator && ['page.Common_CreatedBy', `[${appRecord.name.toUpperCase()}]`],

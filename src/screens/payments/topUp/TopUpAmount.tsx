@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {digitLimitOf, plainAmount, type Absent} from '@/components/money/amount';
-import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
@@ -44,7 +44,7 @@ export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: T
         title={t('page.Common_Next')}
         type={canGoOn ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TopUpAmountStyles.button}
-        onPress={() => onNext(MoneyFormat.formatMoneyUpload(amount, currency))}
+        onPress={() => onNext(toSend(amount, currency))}
       />
     </>
   );

@@ -9,7 +9,7 @@ import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {awaitsProof, doRecordApply} from '@/domain/orders/orderRouting';
-import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../moneyTexts';
+import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../labelsAndLimits';
 
 /** Why the server refuses a top-up, but for its limits. */
 export const TOP_UP_REFUSED = {

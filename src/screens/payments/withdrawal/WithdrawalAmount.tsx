@@ -1,13 +1,13 @@
 import {memo, useState} from 'react';
 import {digitLimitOf, isSameAmount, plainAmount} from '@/components/money/amount';
-import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
-import {labelOf} from '../moneyTexts';
+import {labelOf} from '../labelsAndLimits';
 import {TipLine} from '../TipLine';
 import {TransferOutStyles} from './transferOutStyles';
 import {allowsAmount, ceilingOf, feeOf, tipsOf, type Withdrawal, type WithdrawalRules} from './withdrawalRules';
@@ -61,7 +61,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         title={t('page.Common_Submit')}
         type={hasPayee && allowsAmount(rules, amount) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TransferOutStyles.submit}
-        onPress={() => onSubmit({amount: MoneyFormat.formatMoneyUpload(amount, Currency), fee})}
+        onPress={() => onSubmit({amount: toSend(amount, Currency), fee})}
       />
     </>
   );

@@ -26,7 +26,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
-import {labelOf, showBrokenLimit, type BrokenLimit} from '../moneyTexts';
+import {labelOf, showBrokenLimit, type BrokenLimit} from '../labelsAndLimits';
 import {TransferOutStyles} from './transferOutStyles';
 import {WithdrawalAmount} from './WithdrawalAmount';
 import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
@@ -120,7 +120,7 @@ export abstract class WithdrawalScreen<
         WithdrawalAmount,
         ...this.payeeFields(this.code.fields),
       });
-    this.payment.send((order) => ({body: body(order), done: this.code.forget}), this.handleFailure);
+    this.payment.send((order) => ({body: body(order), done: this.code.spend}), this.handleFailure);
   }
 
   private restart() {

@@ -2,7 +2,7 @@ import Decimal from 'decimal.js';
 import type {ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {exact} from '@/components/money/amount';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ownerLine} from '@/components/redPacket/angPaoInfo';
 import {SKIN_COLOURS} from '@/components/redPacket/skinStyles';
@@ -22,20 +22,22 @@ import {t} from '@/i18n';
 import {PacketCell, PacketSum} from '../listParts';
 import {ListStyles} from '../listStyles';
 import {isLucky} from '../packetKinds';
-import {getTransactionFlowNumber, isSender, isUsedUp, summaryOf, type Viewer} from './chatDetailRules';
+import {getTransactionFlowNumber, isSender, isUsedUp, summaryOf} from './chatDetailRules';
 import {LuckyBadge, RedHead} from './chatParts';
 
 type Summary = {badge?: ReactNode; status?: ReactNode; refund?: string; flowNumber?: string};
 
-abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGroupDetail', Viewer> {
-  static select = ({user: {Code, NickName}}: RootState): Viewer => ({Code, NickName});
+const select = ({user: {Code, NickName, Currency}}: RootState) => ({Code, NickName, mainCurrency: Currency});
+
+abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGroupDetail', ReturnType<typeof select>> {
+  static select = select;
 
   private handleTransactionDetail(TransactionFlowNumber: string) {
     openTransaction(this, {TransactionFlowNumber, ActionDate: this.props.params.ActionDate}, 'redPacketDetail');
   }
 
   protected renderPage({badge, status, refund, flowNumber}: Summary, below?: ReactNode) {
-    const {theme, params} = this.props;
+    const {theme, params, mainCurrency} = this.props;
     const {txtRedColor, txtThemeColor} = THEME_PALETTES[theme];
     return (
       <View style={CommonStyles.container(theme)}>
@@ -61,7 +63,11 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
               {badge}
             </View>
             {status}
-            <PacketSum theme={theme} currency={params.Currency} amount={formatNumberForUser(params.TotalAmount)} />
+            <PacketSum
+              theme={theme}
+              currency={params.Currency}
+              amount={abbreviated(params.TotalAmount, mainCurrency)}
+            />
             {!!refund && (
               <Text style={[ListStyles.note(theme), styles.line]}>
                 {`(${t('page.RedBag_Status_Back')}：${params.Currency ?? ''} `}
@@ -84,11 +90,11 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
 /** A packet of a one-to-one chat. */
 export class RedPacketDetailScreen extends DetailScreen {
   render() {
-    const {params} = this.props;
+    const {params, mainCurrency} = this.props;
     const isRefunded = params.IsExpire && !Number(params.ReceiveNumber);
     return this.renderPage({
       status: isSender(params, this.props) && <StatusLine packet={params} />,
-      refund: isRefunded ? formatNumberForUser(params.TotalAmount) : undefined,
+      refund: isRefunded ? abbreviated(params.TotalAmount, mainCurrency) : undefined,
       flowNumber: getTransactionFlowNumber(params, this.props) ?? '',
     });
   }
@@ -96,7 +102,7 @@ export class RedPacketDetailScreen extends DetailScreen {
 
 export class RedPacketGroupDetailScreen extends DetailScreen {
   render() {
-    const {theme, params} = this.props;
+    const {theme, params, mainCurrency} = this.props;
     const refund = exact(params.RefundAmount);
     const summary = {
       badge: isLucky(params.RedPackType) && <LuckyBadge />,
@@ -106,7 +112,7 @@ export class RedPacketGroupDetailScreen extends DetailScreen {
     return this.renderPage(
       summary,
       <>
-        <Text style={[ListStyles.note(theme), styles.opened]}>{summaryOf(params)}</Text>
+        <Text style={[ListStyles.note(theme), styles.opened]}>{summaryOf(params, mainCurrency)}</Text>
         <View style={CommonStyles.line_8(theme)} />
         {params.ReceiveList?.map((receiver, index) => (
           <PacketCell
@@ -116,7 +122,7 @@ export class RedPacketGroupDetailScreen extends DetailScreen {
             title={receiver.FullName}
             date={DateUtil.serverDateFormat(receiver.ReceiveDate)}
             currency={params.Currency}
-            amount={formatNumberForUser(receiver.ReceiveAmount)}
+            amount={abbreviated(receiver.ReceiveAmount, mainCurrency)}
           />
         ))}
       </>,

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import type {PickerSheetHandle} from '@/components/sheets/PickerSheet';
 import {DateUtil} from '@/core/basics/dateUtil';
@@ -78,7 +78,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
       >
         <Text numberOfLines={1} style={[styles.total, {color: isChosen ? txtDarkColor : txtGrayColor}]}>
           <Text style={ListStyles.note(theme)}>{Currency} </Text>
-          {formatNumberForUser(TotalAmount)}
+          {abbreviated(TotalAmount, Currency)}
         </Text>
         <Text style={ListStyles.note(theme)}>{fillText(t(SIDES[side].count), {COUNT: Total ?? 0})}</Text>
       </Touchable>
@@ -87,7 +87,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
 
   private renderCell = ({item}: {item: RedPacketRecordRow}) => {
     const {theme, Currency} = this.props;
-    const {date, status, ...texts} = SIDES[this.state.side].textsOf(item);
+    const {date, status, ...texts} = SIDES[this.state.side].textsOf(item, Currency);
     return (
       <PacketCell
         {...texts}

@@ -112,7 +112,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     const attempt = () => ({
       body: JSON.stringify(sendBody(draft, this.terms, chat, {pin, proof: this.code.fields})),
       noRepeat: true,
-      done: this.code.forget,
+      done: this.code.spend,
     });
     this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
   }

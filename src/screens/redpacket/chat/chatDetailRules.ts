@@ -1,5 +1,5 @@
 import {isAbsent} from '@/components/money/amount';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {sameCode, type Code} from '@/components/transactions/codeTable';
 import type {RedPacketDetail} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
@@ -23,12 +23,13 @@ export function getTransactionFlowNumber(packet: RedPacketDetail, viewer: Viewer
 export const isUsedUp = (packet: Pick<RedPacketDetail, 'Number' | 'ReceiveNumber'>) =>
   sameCode(packet.ReceiveNumber, packet.Number);
 
-/** How much of a group's packet has been opened. */
-export function summaryOf(packet: RedPacketDetail): string {
+/** How much of a group's packet has been opened. Amounts have decimals if the viewer's currency has. */
+export function summaryOf(packet: RedPacketDetail, mainCurrency: string): string {
   const count = packet.Number ?? 0;
+  const [received, total] = [packet.ReceiveAmount, packet.TotalAmount].map((sum) => abbreviated(sum, mainCurrency));
   const opened = {
     REG_BAG_NUMBER: `${packet.ReceiveNumber ?? 0}/${count}`,
-    RED_BAG_AMOUNT: `${packet.Currency ?? ''} ${formatNumberForUser(packet.ReceiveAmount)}/${formatNumberForUser(packet.TotalAmount)}`,
+    RED_BAG_AMOUNT: `${packet.Currency ?? ''} ${received}/${total}`,
   };
   if (packet.IsExpire && !isUsedUp(packet)) return fillText(t('page.RedBag_Expire'), opened);
   if (packet.ReceiveList?.length) return fillText(t('page.RedBag_RECEIVE'), opened);

@@ -89,7 +89,7 @@ test.each<[RedPacketDetail, string]>([
   [{IsExpire: true, Number: 3}, 'Opened 3/3, amount MYR 6.00/10.00'],
   [{ReceiveList: null}, 'There are 5, waiting to open'],
 ])('a group packet with %j reads "%s"', (change, summary) => {
-  expect(summaryOf({...PACKET, ...change})).toBe(summary);
+  expect(summaryOf({...PACKET, ...change}, 'MYR')).toBe(summary);
 });
 
 test.each([
@@ -97,5 +97,5 @@ test.each([
   [{Number: 1, ReceiveNumber: 1}, '12,000.00', 'Fully Claimed 1/1'],
   [{Number: 5, ReceiveNumber: 5, IsExpire: true}, '6.00/12,000.00', 'Expired 5/5'],
 ])('the sent packet %j is listed as %s', (row, amount, status) => {
-  expect(SIDES.sent.textsOf({TotalAmount: 12000, ReceiveAmount: 6, ...row})).toMatchObject({amount, status});
+  expect(SIDES.sent.textsOf({TotalAmount: 12000, ReceiveAmount: 6, ...row}, 'MYR')).toMatchObject({amount, status});
 });

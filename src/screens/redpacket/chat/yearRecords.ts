@@ -1,5 +1,5 @@
 import type {Absent} from '@/components/money/amount';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {inFull} from '@/components/money/moneyFormat';
 import {sameCode} from '@/components/transactions/codeTable';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
@@ -11,21 +11,20 @@ import {isUsedUp} from './chatDetailRules';
 
 export type RedPacketYearTotals = Sparse<{TotalAmount: Amount; Total: number}>;
 
-const forUser = (amount: Amount | Absent) => formatNumberForUser(amount, false);
-
 type RowTexts = {title: string | Absent; amount: string; date: string | Absent; status?: string; isVoid?: boolean};
 
-const receivedRow = (row: RedPacketRecordRow): RowTexts => ({
+const receivedRow = (row: RedPacketRecordRow, currency: string): RowTexts => ({
   title: row.FullName,
-  amount: forUser(row.ReceiveAmount),
+  amount: inFull(row.ReceiveAmount, currency),
   date: row.ReceiveDate,
 });
 
-function sentRow(row: RedPacketRecordRow): RowTexts {
+function sentRow(row: RedPacketRecordRow, currency: string): RowTexts {
   const unexpired = isUsedUp(row) ? t('page.RedBag_Status_None') : '';
   return {
     title: t(sameCode(row.RedPackType, PacketKind.regular) ? 'page.RedBag_Normal' : 'page.RedBag_Random'),
-    amount: (sameCode(row.Number, 1) ? '' : `${forUser(row.ReceiveAmount)}/`) + forUser(row.TotalAmount),
+    amount:
+      (sameCode(row.Number, 1) ? '' : `${inFull(row.ReceiveAmount, currency)}/`) + inFull(row.TotalAmount, currency),
     date: row.CreationDate,
     status: `${row.IsExpire ? t('page.RedBag_Status_Expired') : unexpired} ${row.ReceiveNumber ?? 0}/${row.Number ?? 0}`,
     isVoid: Boolean(row.IsExpire),

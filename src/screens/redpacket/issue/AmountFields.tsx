@@ -2,7 +2,7 @@ import {useCallback, useMemo, useState, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {digitLimitOf, exact, isAbsent, plainAmount} from '@/components/money/amount';
 import {allButFee} from '@/components/money/feeLines';
-import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -74,7 +74,7 @@ export function AmountFields(props: AmountFieldsProps) {
   const {CashBalance: balance, ServiceCharge} = setting;
   function takeAll() {
     if (isAbsent(balance)) return onCurrency(Currency);
-    changeAmount(MoneyFormat.formatMoneyUpload(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
+    changeAmount(toSend(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
   }
 
   return (
@@ -100,7 +100,7 @@ export function AmountFields(props: AmountFieldsProps) {
         placeholder={
           exact(least).gt(0) ? fillText(t('page.AngPao_Send_Min'), {$VALUE$: inFull(least, Currency)}) : undefined
         }
-        defaultValue={exact(amount).gt(0) ? MoneyFormat.formatMoneyShow(amount, Currency, false, false) : ''}
+        defaultValue={exact(amount).gt(0) ? asTyped(amount, Currency) : ''}
         moreDetail={chip}
         right={isLucky(kind) && <AllButton theme={theme} onPress={takeAll} />}
         style={styles.amount}

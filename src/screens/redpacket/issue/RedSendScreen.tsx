@@ -159,7 +159,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   private handleAngPaoSend(ServicePassWord: string) {
     const attempt = ({total: _, ...fields}: IssuedPacket) => ({
       body: JSON.stringify({...fields, ...this.code.fields, ServicePassWord}),
-      done: this.code.forget,
+      done: this.code.spend,
     });
     this.payment.send<MissedLimit>(attempt, this.follow);
   }

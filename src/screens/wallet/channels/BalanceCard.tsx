@@ -10,7 +10,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {balanceText} from '../moneyTexts';
+import {balanceText} from '../balanceText';
 
 type BalanceCardProps = {
   theme: ThemeKey;

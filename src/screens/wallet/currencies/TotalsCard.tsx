@@ -9,7 +9,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {balanceText} from '../moneyTexts';
+import {balanceText} from '../balanceText';
 import {DOLLARS, type Totals} from './currencyWallets';
 
 const LONGEST_IN_COLUMN = 9;

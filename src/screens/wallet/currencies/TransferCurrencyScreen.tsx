@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -159,7 +159,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {quote} = this.state;
     if (!isQuoted(quote)) return this.handleExchangeRate();
     const amounts = this.amounts.value;
-    const Amount = MoneyFormat.formatMoneyUpload(amounts.Amount, quote.SourceCurrency);
+    const Amount = toSend(amounts.Amount, quote.SourceCurrency);
     const order = {...quote, ...amounts, Amount, Currency: quote.TargetCurrency};
     this.payment.begin(order, () =>
       quote.IsSettingServicePassWord ? this.setState({order}, this.pin.ask) : this.pin.offerToSet(),

@@ -1,14 +1,7 @@
-import {plainAmount, type Absent, type Amount} from '@/components/money/amount';
-import {displayText, uploadText} from '@/components/money/amountTexts';
+import {plainAmount, type Amount} from '@/components/money/amount';
+import {uploadText} from '@/components/money/amountTexts';
 
 // The conversion is reckoned in doubles on purpose. It must agree with the server's, to which 2.675 is 2.67.
-
-/** Cut to two decimals, or to whole units. */
-export const exchangeMoneyFormat = (value: Amount, isInt = false) => uploadText(value, isInt);
-
-/** With thousands commas. Unless `twoDecimals`, it keeps the decimals that it has. */
-export const exchangeFormatNumber = (value: Amount | Absent, isInt = false, twoDecimals = false) =>
-  displayText(value, {abbreviate: false, twoDecimals, integerOnly: isInt});
 
 function digitsOf(value: Amount) {
   const [whole = '', decimals = ''] = plainAmount(value).split('.');
@@ -52,6 +45,6 @@ type Conversion = {
 /** The amount on the other side of an exchange. None without a positive rate. */
 export function exchangeCalculateAmount({value, rate, isSource = true, isInt = false}: Conversion): string | undefined {
   if (!(rate > 0 && Number.isFinite(rate)) || !Number.isFinite(digitsOf(value).digits)) return undefined;
-  const direct = exchangeMoneyFormat(convert(value, rate), isInt);
+  const direct = uploadText(convert(value, rate), isInt);
   return isSource ? direct : searchSource(Number(plainAmount(value)), direct, rate, isInt);
 }

@@ -10,10 +10,10 @@ import {
 } from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {allButFee, feeFor} from '@/components/money/feeLines';
-import {inFull, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, toSend, type ServiceCharge} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
-import {exchangeCalculateAmount, exchangeMoneyFormat} from './exchangeAmounts';
+import {exchangeCalculateAmount} from './exchangeAmounts';
 
 export type Pair = {SourceCurrency: string; TargetCurrency: string};
 
@@ -56,7 +56,7 @@ export function givingUpTo(quote: Quote, wanted: Amount): Amounts {
   const affordable = isBeyondBalance(quote, wanted) ? spendable(quote) : wanted;
   const digits = digitLimitOf(quote.SourceCurrency);
   const amount = cutTo(affordable, 0).length > digits ? '9'.repeat(digits) : affordable;
-  return giving(quote, exchangeMoneyFormat(amount, isIntegerCurrency(quote.SourceCurrency)));
+  return giving(quote, toSend(amount, quote.SourceCurrency));
 }
 
 export const givingAll = (quote: Quote): Amounts =>

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
 import type {Absent, Amount} from '@/components/money/amount';
-import {MoneyFormat} from '@/components/money/moneyFormat';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {NavBar} from '@/components/navBar/NavBar';
 import {isCreditUser} from '@/components/transactions/records';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -63,7 +63,7 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
   private sumText(label: string, sum: Amount | Absent) {
     const {Currency} = this.props.params;
     const code = this.props.isCredit ? '' : `${Currency || DEFAULT_CURRENCY} `;
-    return `${label}：${code}${MoneyFormat.formatMoneyShow(sum, Currency)}`;
+    return `${label}：${code}${abbreviated(sum, Currency)}`;
   }
 
   private renderRow = ({item, index}: {item: BillRow; index: number}) => {

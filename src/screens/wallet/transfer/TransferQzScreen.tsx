@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {plainAmount} from '@/components/money/amount';
+import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
-import {formatNumberForUser} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
@@ -16,6 +16,7 @@ import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
+import type {RootState} from '@/core/store/state';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {Payment} from '@/domain/payment/Payment';
 import {movesAmount, receiptOf, walletPayments} from '@/domain/payment/paymentLists';
@@ -36,8 +37,11 @@ type Order = Pick<KioskAccount, 'QrDesc' | 'Name' | 'PlatformUserId'> & {Currenc
 /** `round` counts the times that the form was emptied. */
 type State = Balance & {CashIn: string; round: number};
 
+const select = ({user}: RootState) => ({mainCurrency: user.Currency});
+
 /** Moves cash to a player's account at a kiosk. */
-export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
+export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof select>, State> {
+  static select = select;
   state: State = {AccountBalance: this.props.params.AccountBalance, CashIn: '', round: 0};
   private readonly amount = new Draft('0');
   private readonly payment = new Payment<Order, CashInReceipt>(this, {
@@ -53,7 +57,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
   private handleTransferVerify = () => {
-    const CashIn = amountToSend(this.amount.value);
+    const CashIn = amountToSend(this.amount.value, this.props.mainCurrency);
     if (!CashIn) return;
     const {QrDesc, Currency, Name, PlatformUserId} = this.props.params;
     this.payment.begin({QrDesc, Currency: Currency ?? '', Name, PlatformUserId, CashIn}, () => {
@@ -91,7 +95,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
     );
 
   render() {
-    const {theme, params} = this.props;
+    const {theme, params, mainCurrency} = this.props;
     const {AccountBalance, CashIn, round} = this.state;
     const currency = params.Currency ?? '';
     return (
@@ -112,11 +116,11 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
             <Note
               theme={theme}
               label={`${t('page.Common_Cash')}：${currency} `}
-              figure={formatNumberForUser(AccountBalance, false)}
+              figure={inFull(AccountBalance, mainCurrency)}
             />
           </View>
         </View>
-        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount)}>
+        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount, mainCurrency)}>
           {(canSend) => (
             <AppButton
               theme={theme}
@@ -132,7 +136,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', object, State> {
           title={t('page.Pin_Password')}
           subTitle={t('page.Transfer')}
           currency={currency}
-          amount={formatNumberForUser(CashIn, false)}
+          amount={inFull(CashIn, mainCurrency)}
         />
       </Page>
     );

@@ -2,8 +2,8 @@ import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
-import {serverTimeText} from '../moneyTexts';
 import {kioskPlayerText, type KioskPlayer} from './kioskPlayer';
+import {serverTimeText} from './serverTimeText';
 
 export type CashInReceipt = Sparse<{FlowNumber: string; Date: string}>;
 

@@ -6,7 +6,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Sparse} from '@/core/store/userRecord';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t, Translator} from '@/i18n';
-import {serverTimeText} from '../moneyTexts';
+import {serverTimeText} from './serverTimeText';
 
 /** `ServiceCharge` is the fee itself here. */
 export type TransferReceipt = Sparse<{Amount: Amount; ServiceCharge: Amount; FlowNumber: string; Date: string}>;

@@ -3,7 +3,7 @@ import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, toSend, type ServiceCharge} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
@@ -116,7 +116,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   private handleTransferVerify = () => {
     const {Currency, terms} = this.state;
     if (isAbsent(terms.AccountBalance)) return this.handleServiceChargeGet(Currency);
-    const amount = MoneyFormat.formatMoneyUpload(this.amount.value, Currency);
+    const amount = toSend(this.amount.value, Currency);
     const order = {Currency, terms, amount, payee: this.props.params};
     this.payment.begin(order, () => {
       if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
@@ -143,7 +143,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private finish({Currency, terms, amount, payee}: Order, receipt: TransferReceipt | null) {
     // A form that was covered meanwhile stays open, and its code is spent.
-    this.code.forget();
+    this.code.spend();
     const paid = {Amount: amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
     this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName || payee.NickName, Currency});
   }
@@ -155,7 +155,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   }
 
   private handleFailure = (failure: Failure) => {
-    this.code.forget();
+    this.code.spend();
     const refusals = {
       ...transferRefusals(this.pin),
       [REFUSED.codeDue]: this.code.openPage,

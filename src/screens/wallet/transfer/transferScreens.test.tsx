@@ -2,7 +2,6 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
-import {EventHub} from '@/core/store/eventHub';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {paymentText} from '@/domain/payment/paymentTexts';
 import {TransferQzScreen} from './TransferQzScreen';
@@ -39,8 +38,8 @@ async function openTransfer(amount: string, reply: Reply, terms: object | 'offli
   return app;
 }
 
-async function openKiosk(reply: Reply) {
-  const setting = {replies: {[CASH_IN]: reply}, state: {user: {IsSettingServicePassWord: true}}};
+async function openKiosk(reply: Reply, Currency = 'MYR') {
+  const setting = {replies: {[CASH_IN]: reply}, state: {user: {IsSettingServicePassWord: true, Currency}}};
   const app = openRoute('transferQz', TransferQzScreen, {QrDesc: 'K', Currency: 'MYR', AccountBalance: 90}, setting);
   await wait();
   type('Cash in (MYR)', '20');
@@ -227,11 +226,9 @@ describe.each([
 });
 
 test('a cash-in that would be sent as zero cannot begin', async () => {
-  await openKiosk(ok({}));
-  jest.replaceProperty(EventHub, 'currency', 'IDR');
+  await openKiosk(ok({}), 'IDR');
   type('Cash in (MYR)', '0.5');
   expect(screen.getByRole('button', {name: 'OK'})).toBeDisabled();
-  jest.restoreAllMocks();
 });
 
 test('a cash-in whose answer is lost empties the form, says so, and reads what is left', async () => {

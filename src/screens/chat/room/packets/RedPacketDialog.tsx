@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {HONGBAO} from '@/components/animations/hongbao';
 import {JINBI} from '@/components/animations/jinbi';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
-import {formatNumberForUser} from '@/components/money/numberUtil';
+import {abbreviated} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -140,6 +140,7 @@ function OpenButton({isRequest, onPress}: {isRequest: boolean; onPress: () => vo
 }
 
 function Headline({status, currency, amount}: Face) {
+  const mainCurrency = useAppSelector(({user}) => user.Currency);
   if (status !== 'opened')
     return (
       <Text style={styles.headline}>
@@ -148,7 +149,7 @@ function Headline({status, currency, amount}: Face) {
     );
   return (
     <Text style={styles.name}>
-      {currency} <Text style={styles.amount}>{formatNumberForUser(amount ?? 0)}</Text>
+      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, mainCurrency)}</Text>
     </Text>
   );
 }

@@ -4,6 +4,3 @@ import {inFull} from '@/components/money/moneyFormat';
 
 export const balanceText = (amount: Amount | Absent, currency: string | Absent, showMoney: boolean) =>
   showMoney ? inFull(amount, currency) : HIDDEN_AMOUNT;
-
-/** The server's "2025-03-14T20:15:09.123", to the second. */
-export const serverTimeText = (date: string | Absent) => (date ?? '').replace('T', ' ').replace(/\..*/, '');
