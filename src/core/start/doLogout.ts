@@ -65,9 +65,7 @@ export const doLogout =
         reportError(error);
         return null;
       }),
-      new Promise<void>((done) =>
-        dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch, done, dropped: done})),
-      ),
+      new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch, done, dropped: done}))),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
     if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));
