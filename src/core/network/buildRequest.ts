@@ -33,12 +33,13 @@ function baseHeaders({isFormData, headers}: RequestDescription): Record<string, 
 export function buildRequest(description: RequestDescription, state: RootState): BuiltRequest {
   const {api, body, safeHeader} = description;
   const {app, user} = state;
+  const token = description.token ?? user.Token;
   const address = addressOf(api, state);
   const headers = baseHeaders(description);
 
   // A whole address may have come from anybody; only the platform learns who is asking.
   if (isPlatformAddress(address, app)) {
-    if (user.Token && api !== API_PATHS.API_LOGIN) headers.Authorization = `Bearer ${user.Token}`;
+    if (token && api !== API_PATHS.API_LOGIN) headers.Authorization = `Bearer ${token}`;
     if (app.guid) headers.UserDeviceId = app.guid.toUpperCase();
   }
   if (safeHeader) {
@@ -48,7 +49,7 @@ export function buildRequest(description: RequestDescription, state: RootState):
   headers.Appversion = appRecord.version;
 
   // Taken before the order token comes in, so that renewing that keeps the stored answers.
-  const cacheKey = md5(JSON.stringify({api, body, headers, token: user.Token}));
+  const cacheKey = md5(JSON.stringify({api, body, headers, token}));
   if (groupOf(api) === 'OrderUrl') {
     headers.Authorization = `Bearer ${user.OrderToken}`;
     if (user.SystemId !== undefined) headers.SID = String(user.SystemId);

@@ -40,6 +40,8 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   method?: 'POST' | 'GET';
   /** Replaces the default headers of a JSON request. */
   headers?: Record<string, string>;
+  /** Of the session that the request is about, when that need not be the present one. */
+  token?: string;
   /** The signature of a money movement. */
   safeHeader?: {timestamp: string | number; signature: string};
   /** Whether the loading overlay shows meanwhile; true unless given. */

@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {Loading} from '@/core/overlay/Loading';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -33,20 +33,39 @@ export const leaveSession =
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
   };
 
+const PAUSE_MS = 5000;
+const LONGEST_PAUSE_MS = 60_000;
+
+/**
+ * Tells the platform once the network is back. Until then the session is alive there, and its notices come to this
+ * phone. The next sign-in ends it in any case.
+ */
+const endSessionLater =
+  (token: string, pause = PAUSE_MS): AppThunk =>
+  (dispatch, getState) =>
+    setTimeout(() => {
+      if (getState().user.Token) return;
+      const failCatch = (failure: Failure) => {
+        if (typeof failure === 'string') dispatch(endSessionLater(token, Math.min(pause * 2, LONGEST_PAUSE_MS)));
+      };
+      dispatch(callApi({api: API_PATHS.API_LOGOUT, token, loading: false, failCatch}));
+    }, pause);
+
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
   ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {Token} = getState().user;
+    const failCatch = (failure: Failure) => {
+      if (Token && typeof failure === 'string') dispatch(endSessionLater(Token));
+    };
     // The record does not wait for the server: the app may be closed before an answer comes.
     const [record] = await Promise.all([
       endStoredLogin(forgetPassword).catch((error: unknown) => {
         reportError(error);
         return null;
       }),
-      new Promise<void>((done) =>
-        dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch: () => {}, done, dropped: done})),
-      ),
+      new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch, done, dropped: done}))),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
     if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));

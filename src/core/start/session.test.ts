@@ -156,6 +156,19 @@ describe('the end of a session', () => {
     expect(await AppStorage.getLoginStatus()).toEqual({...RECORD, IsRemember, Password, Token: '', LoginTime: ''});
   });
 
+  test.each([
+    ['is told of it once the network is back', '', ['Bearer old', 'Bearer old', 'Bearer old']],
+    ['hears no more of it after the next sign-in', 'new', ['Bearer old']],
+  ])('after a logout without a network the platform %s', async (_, Token, tokens) => {
+    const {store, requests, replies} = await signedIn({}, 'offline');
+    await store.dispatch(doLogout());
+    if (Token) store.dispatch({type: 'APP_LOGIN', payload: {...ANSWER, Token}});
+    await jest.advanceTimersByTimeAsync(6000);
+    replies['/Login/PlayerLogout'] = ok();
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(requests.map(({token}) => token)).toEqual(tokens);
+  });
+
   test('a logout that is answered late leaves the next session alone', async () => {
     const {store} = await signedIn();
     const loggingOut = store.dispatch(doLogout());

@@ -12,6 +12,7 @@ import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, NavUtil} from '@/core/navigation/navUtil';
 import {draw, wait as waitFor} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
+import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore} from '@/core/store/state';
@@ -200,18 +201,43 @@ test('a new group is completed, but not opened, when the user has gone away mean
   expect([opened.mock.calls, notices(), store.getState().xmpp.currentChat]).toEqual([[], [], null]);
 });
 
-test('one chosen contact starts a chat of two, and no group', async () => {
-  const friend = {FriendUserId: 'U2', Name: 'Ali', FullName: 'Ali', AvatarId: 2, AccessCode: 'KESTOV', Currency: 'MYR'};
-  contacts.initContacts('U1', {List: [friend]});
+function befriend(...names: string[]) {
+  const common = {AvatarId: 2, AccessCode: 'KESTOV', Currency: 'MYR'};
+  const List = names.map((Name, index) => ({FriendUserId: `U${index + 2}`, Name, FullName: Name, ...common}));
+  contacts.initContacts('U1', {List});
   store.dispatch({type: 'APP_GET_USER', payload: {Currency: 'MYR'}});
   const ChatGroup = {...store.getState().app.ChatGroup!, SingleInviteMaxLimit: 10};
   store.dispatch({type: 'APP_INIT_CONFIG', response: {ChatGroup}});
+}
+
+test('one chosen contact starts a chat of two, and no group', async () => {
+  befriend('Ali');
   platform.replies['/Chat/InitMessageInfo'] = ok({FriendAccount: 'U2@chat'});
   open(MucSelScreen);
   await press('Ali', 'checkbox');
   await press('OK(2)');
   expect(store.getState().xmpp.currentChat).toMatchObject({id: 'u1u2@chat', chatCode: 'U2', avatars: '2'});
   expect(topRoute()).toBe('chatRoom');
+});
+
+test('a group that is asked for again from a second form is made once, and opens there', async () => {
+  befriend('Ali', 'Bea');
+  platform.replies[''] = ok({GroupId: 9, GroupOpenFireId: 'new', UserList: ['u2@chat', 'u3@chat']});
+  const answer = globalThis.fetch;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  globalThis.fetch = (...request) => released.then(() => answer(...request));
+
+  for (const isFirst of [true, false]) {
+    open(MucSelScreen);
+    for (const name of ['Ali', 'Bea']) await press(name, 'checkbox');
+    await press('OK(3)');
+    // Android's back button frees the screen first.
+    if (isFirst) act(() => void [Loading.hidden(true), store.dispatch(popRoute())]);
+  }
+  release();
+  await wait(2500);
+  expect([platform.requests.length, topRoute()]).toEqual([1, 'chatRoom']);
 });
 
 describe('joining by a code', () => {

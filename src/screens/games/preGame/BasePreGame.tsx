@@ -171,6 +171,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
     const read = (this.latestRead = {});
+    const {text: before} = this.amount.value;
     this.props.dispatch(
       callApi<PlatformOffer | null>({
         api: API_PATHS.API_GET_GAME_CURRENCY,
@@ -182,7 +183,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
             type: ACTION_TYPES.APP_WALLET_REFRESH_GAME,
             payload: {...offer, PlatformCode, Currency},
           });
-          this.takeOffer(offer, kept);
+          // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
+          const {text} = this.amount.value;
+          this.takeOffer(offer, text === before ? kept : text);
         },
         failCatch: (failure) => {
           if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
@@ -214,12 +217,18 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return isAbsent(status) ? isSameSeat(this.props.open, this.target) : status === PLAYING;
   }
 
+  /** What the field holds, unless that is still the zero with which the screen opened. */
+  private get chosen() {
+    const {text} = this.amount.value;
+    return this.state.offer || text !== firstEntry(this.fundsOf(undefined)).text ? text : undefined;
+  }
+
   private handleGameOpt = () => {
     Keyboard.dismiss();
     const {face} = this;
     if (face === 'download') void openLink(this.state.download?.url);
     else if (face === 'quit') this.handleQuite();
-    else if (!this.isKnown) this.handleGameInfoRefresh(this.state.offer && this.amount.value.text, true);
+    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, true);
     else this.guard.run((dispatch) => this.handleGameStart(dispatch));
   };
 

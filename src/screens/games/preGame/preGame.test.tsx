@@ -133,6 +133,20 @@ test('a balance that was never read is not stated, and the button asks for it', 
   expect(field().props.value).toBe('2,000.00');
 });
 
+test('an amount that is typed before the balance has come stays, and is what goes in', async () => {
+  const {sentTo, replies} = await open({replies: {[BALANCE]: 'offline'}});
+  await wait(2000);
+  type(AMOUNT, '50');
+  replies[BALANCE] = ok(OFFER);
+  await press('Start Game');
+  expect([field().props.value, sentTo(LOGIN)]).toEqual(['50', []]);
+  act(() => void GAME_SETTLED.emit());
+  type(AMOUNT, '70');
+  await wait();
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toMatchObject([{GameCurrencyNumber: 70}]);
+});
+
 test.each<[PageName, string]>([
   ['wallet', '2,500.00'],
   ['gameRecord', '300'],

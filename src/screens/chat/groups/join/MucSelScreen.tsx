@@ -12,17 +12,20 @@ import {resultText, t} from '@/i18n';
 import {limitTip, namedContact} from '../members';
 import {Selection} from '../select/Selection';
 import {SelectPage} from '../select/SelectPage';
-import {createGroup, inviteMembers} from './joinCalls';
+import {createGroup, inviteMembers, type Arrival} from './joinCalls';
 import {invitableSections} from './joinRules';
 
 const NOT_ALLOWED = 'E104';
+
+/** The form whose user has asked for a group last: he may have left another while that group was being made. */
+let waiting: Arrival | undefined;
 
 /** Contacts are chosen for the open group, for a new one, or one of them for a chat of two. */
 export class MucSelScreen extends BaseScreen<'mucSel', {limit: number}> {
   static select = ({app}: RootState) => ({limit: app.ChatGroup?.SingleInviteMaxLimit ?? 0});
 
   private readonly selection = new Selection();
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = new PressGuard(this.props.dispatch, `groups of ${this.readState().user.Code}`);
   private readonly present = (this.props.params.memberArr ?? []).map(namedContact);
   private readonly sections = this.readContacts();
 
@@ -46,9 +49,13 @@ export class MucSelScreen extends BaseScreen<'mucSel', {limit: number}> {
     const {present} = this;
     const [only] = chosen;
     if (only && chosen.length === 1 && !present.length) return this.chatWith(only);
-    const create = createGroup([...present, ...chosen], {
+    waiting = {
       isAwaited: () => this.isOnTop(),
       open: () => (present.length ? this.navBack('chatRoom') : this.navReplace('chatRoom')),
+    };
+    const create = createGroup([...present, ...chosen], {
+      isAwaited: () => Boolean(waiting?.isAwaited()),
+      open: () => waiting?.open(),
     });
     this.guard.run((dispatch) => dispatch(create));
   };

@@ -34,7 +34,7 @@ type Addition = Admission &
 type JoinAnswer = Sparse<{CurrentUserChatGroupStatus: number; GroupAvatar: string}>;
 
 /** A new chat opens only while the user still waits for it. Otherwise it is just added to his chats. */
-type Arrival = {isAwaited: () => boolean; open: () => void};
+export type Arrival = {isAwaited: () => boolean; open: () => void};
 
 /**
  * Gives the room a moment, under the loading overlay. The change is made on the platform by then, so the step belongs
