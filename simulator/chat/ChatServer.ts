@@ -38,7 +38,7 @@ class ChatServer {
     this.forget(socket);
   }
 
-  private forget(socket: WebSocket) {
+  forget(socket: WebSocket) {
     const client = this.sockets.get(socket);
     this.sockets.delete(socket);
     if (!client) return;

@@ -29,6 +29,13 @@ export function serveStream(socket: WebSocket, world: World) {
 
   const fail = (condition: string) => endStream(socket, condition);
 
+  /** From here on the server keeps what comes for the user. */
+  function close(frame: Element) {
+    send(frame);
+    socket.close();
+    server.forget(socket);
+  }
+
   function open(frame: Element) {
     if (attribute(frame, 'to') !== CHAT_DOMAIN) return fail('host-unknown');
     isOpen = true;
@@ -63,6 +70,7 @@ export function serveStream(socket: WebSocket, world: World) {
     if (!server.sockets.has(socket)) return;
     const frame = parseOrNothing(data.toString());
     if (!frame) return fail('not-well-formed');
+    if (frame.is('close', FRAMING)) return close(frame);
     if (frame.is('open', FRAMING)) return open(frame);
     if (!isOpen) return fail('not-authorized');
     if (!account) return frame.is('auth', SASL) ? logIn(frame) : fail('not-authorized');

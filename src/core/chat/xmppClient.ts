@@ -5,6 +5,8 @@ import {xmppFrames} from './xmppFrames';
 const SOCKET_OPEN = 1;
 const LOOK_PAUSE_MS = 100;
 const LOOKS_MAX = 51;
+/** How long a server may take to end a stream that the app has closed. */
+const CLOSE_PAUSE_MS = 10_000;
 const INVITE_PAUSE_MS = 1000;
 const INVITE_RESENDS_MAX = 3;
 /** How many confirmed messages a late refusal can still find. */
@@ -212,9 +214,7 @@ export class ChatClient {
   close(isLost = false) {
     this.stage = 'closed';
     this.id = undefined;
-    // Without this a server goes on writing into the socket until it has noticed, and loses what it writes.
-    this.openSocket()?.send(xmppFrames.close());
-    this.socket?.close();
+    this.endStream();
     this.takeBackUnconfirmed(isLost);
     this.endWaits();
   }
@@ -225,6 +225,19 @@ export class ChatClient {
     this.endWaits();
     this.forgetInvitations();
     for (const {ended} of this.cache.splice(0)) ended?.('unsent');
+  }
+
+  /**
+   * Without a word a server would go on writing into the socket until it has noticed, and lose what it writes. What it
+   * writes before it reads that word is still on its way, and a closed socket would drop it.
+   */
+  private endStream() {
+    const {socket} = this;
+    const isOpen = this.openSocket() !== undefined;
+    this.socket = undefined;
+    if (!isOpen) return socket?.close();
+    socket?.send(xmppFrames.close());
+    setTimeout(() => socket?.close(), CLOSE_PAUSE_MS);
   }
 
   private readonly openSocket = () => (this.socket?.readyState === SOCKET_OPEN ? this.socket : undefined);

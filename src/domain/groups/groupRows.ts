@@ -57,5 +57,10 @@ export function openGroup(screen: Opener & AlertOwner, row: ChatRow) {
 
   // The platform tells him nothing of a group that he is no longer in, but what he got there is his to read.
   if (row.isOut) return dispatch(openRoom({...row, membersNum: 0}));
-  dispatch(doMucGetCount(row.groupId, (membersNum) => screen.isOnTop() && dispatch(openRoom({...row, membersNum}))));
+  const open =
+    (membersNum: number): AppThunk =>
+    (_, getState) =>
+      // While the platform counted, he may have been muted or removed.
+      void dispatch(openRoom({...row, ...findRow(getState().xmpp, row.id), membersNum}));
+  dispatch(doMucGetCount(row.groupId, (membersNum) => screen.isOnTop() && dispatch(open(membersNum))));
 }

@@ -347,6 +347,9 @@ test('the list of groups follows the database, and opens only a group that is no
   await press('Zulu');
   expect([screen.getByText('Group chat has been prohibited'), platform.requests]).toMatchObject([{}, []]);
   await press('OK');
-  await press('Club');
-  expect([store.getState().xmpp.currentChat?.membersNum, topRoute()]).toEqual([4, 'chatRoom']);
+  fireEvent.press(screen.getAllByRole('button', {name: 'Club'}).at(-1)!);
+  const chatInfo = groupRow({chatStatus: 1});
+  act(() => void store.dispatch({type: 'APP_MUC_REFRESH_INFO', userCode: 'U1', chatInfo}));
+  await wait();
+  expect([store.getState().xmpp.currentChat, topRoute()]).toMatchObject([{membersNum: 4, chatStatus: 1}, 'chatRoom']);
 });

@@ -201,13 +201,25 @@ describe('the connection', () => {
   test('closes in the background and comes back at once with the app', async () => {
     await goOnline();
     setActive(false);
-    expect([socket().readyState, xmpp().isConnect]).toEqual([3, false]);
+    expect([takeNames(), xmpp().isConnect]).toEqual([['close'], false]);
     await pass(60_000);
-    expect(sockets).toHaveLength(1);
+    expect(sockets.map(({readyState}) => readyState)).toEqual([3]);
     setActive(true);
     await logIn();
     await pass(20_000);
     expect([sockets.length, xmpp().isConnect]).toEqual([2, true]);
+  });
+
+  test('still takes what was on its way when it closed, until the server has ended the stream', async () => {
+    await goOnline(peerRow());
+    setActive(false);
+    setActive(true);
+    const [left] = sockets;
+    expect(left?.readyState).toBe(1);
+    left?.onmessage?.({data: said(PEER, textMessage())});
+    left?.onmessage?.({data: frames.close});
+    await pass(200);
+    expect([stored().length, left?.readyState, sockets.length]).toEqual([1, 3, 2]);
   });
 
   test('a socket that opens only after the app has left is closed at once', async () => {
@@ -233,7 +245,7 @@ describe('the connection', () => {
     write();
     setActive(false);
     await pass(10_001);
-    expect([socket().readyState, sockets.length]).toEqual([3, 2]);
+    expect([takeNames().at(-1), sockets.length]).toEqual(['close', 2]);
   });
 
   test('asks for the groups again after each reconnect, and puts the user out of those that he has lost', async () => {

@@ -126,7 +126,8 @@ export class ChatLine {
     this.joining.clear();
     this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave');
     if (!socket) return;
-    socket.onmessage = socket.onclose = null;
+    socket.onclose = null;
+    socket.onmessage = ({data}) => this.handleLast(socket, data);
     // Android ignores the closing of a socket that is still being opened.
     socket.onopen = () => socket.close();
     // The client may belong to the next session by now.
@@ -137,8 +138,19 @@ export class ChatLine {
 
   private handleData(data: unknown) {
     this.watchSilence();
-    const frame = typeof data === 'string' ? readFrame(data, this.user, Date.now()) : undefined;
+    const frame = this.read(data);
     if (frame) this.handleFrame(frame);
+  }
+
+  /** The server does not send again what was on its way when the app closed the stream. */
+  private handleLast(socket: WebSocket, data: unknown) {
+    const frame = this.session.isOver() ? undefined : this.read(data);
+    if (!frame || frame.kind === 'streamClosed') return socket.close();
+    if (frame.kind === 'message' || frame.kind === 'invitation') this.inbox.add(frame);
+  }
+
+  private read(data: unknown) {
+    return typeof data === 'string' ? readFrame(data, this.user, Date.now()) : undefined;
   }
 
   private handleFrame(frame: Frame) {

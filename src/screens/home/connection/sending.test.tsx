@@ -89,7 +89,7 @@ test('a message that went into a dead socket goes again under its id, without wh
   writerOf(peerRow()).redPacket({name: '', id: '7', expireTime: '2025-06-16T12:00:00.000Z'});
   const [first] = await takeMessages({silent: true});
   await pass(15_000);
-  expect(socket().readyState).toBe(3);
+  expect(store.getState().xmpp.isConnect).toBe(false);
 
   await reconnect();
   const again = await takeMessages();
