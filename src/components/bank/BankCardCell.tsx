@@ -143,7 +143,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   withAction: {paddingVertical: 24},
-  watermark: {position: 'absolute', right: 0, bottom: 0, width: 100, height: 100},
+  // Whole in the lowest row, and clear of the arrow. The row centres it.
+  watermark: {position: 'absolute', right: 38, width: 72, height: 72},
   line: {flexDirection: 'row', alignItems: 'center'},
   card: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: GAP},
   fromTop: {alignItems: 'flex-start'},

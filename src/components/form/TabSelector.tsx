@@ -5,6 +5,7 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {useEvenTitles} from '@/core/look/useEvenTitles';
 
 type TabSelectorProps = {
   theme: ThemeKey;
@@ -37,11 +38,23 @@ export function TabSelector({
     if (selection.wasPressed) report(selection.index);
   }, [selection]);
 
+  // Packed titles share the row as if they were one.
+  const {fontSize, onLayout, ruler} = useEvenTitles(isLeft ? [selArr.join(' ')] : selArr, {
+    fontSize: StyleConstants.textBig,
+    fontWeight: TITLE_WEIGHT,
+    beside: isLeft ? 2 * INSET + selArr.length * PACKED_GAP : 0,
+  });
+
   const palette = THEME_PALETTES[theme];
   const line = type === 2 ? [styles.longLine, {width: DeviceInfo.deviceWidth / 2}] : styles.shortLine;
   const idleLineColor = type === 2 ? palette.lineColor_01 : palette.lineColor_03;
   return (
-    <View role="tablist" style={[styles.row, {minWidth: Math.max(100, 90 * selArr.length)}, style]}>
+    <View
+      role="tablist"
+      style={[styles.row, {minWidth: Math.max(100, 90 * selArr.length)}, style]}
+      onLayout={isLeft ? onLayout : undefined}
+    >
+      {ruler}
       {selArr.map((title, index) => {
         const isSelected = index === selection.index;
         return (
@@ -51,12 +64,13 @@ export function TabSelector({
               role="tab"
               aria-selected={isSelected}
               style={[styles.tab, isLeft ? styles.packed : styles.shared]}
+              onLayout={isLeft ? undefined : onLayout}
               onPress={() => setSelection({index, wasPressed: true})}
             >
               <View style={styles.titleArea}>
                 <Text
                   numberOfLines={1}
-                  style={[styles.title, {color: isSelected ? palette.themeColor : palette.txtGrayColor}]}
+                  style={[styles.title, {fontSize, color: isSelected ? palette.themeColor : palette.txtGrayColor}]}
                 >
                   {title}
                 </Text>
@@ -70,13 +84,17 @@ export function TabSelector({
   );
 }
 
+const TITLE_WEIGHT = DeviceInfo.deviceOS === 'ios' ? '500' : '400';
+const INSET = 2;
+const PACKED_GAP = 15;
+
 const styles = StyleSheet.create({
-  row: {height: 40, paddingHorizontal: 2, flexDirection: 'row'},
+  row: {height: 40, paddingHorizontal: INSET, flexDirection: 'row'},
   tab: {alignItems: 'center'},
   shared: {flex: 1},
-  packed: {flexShrink: 1, marginRight: 15},
+  packed: {flexShrink: 1, marginRight: PACKED_GAP},
   titleArea: {flex: 1, maxWidth: '100%', justifyContent: 'center'},
-  title: {fontSize: StyleConstants.textBig, fontWeight: DeviceInfo.deviceOS === 'ios' ? '500' : '400'},
+  title: {fontWeight: TITLE_WEIGHT},
   shortLine: {width: 20, height: 2, borderRadius: 1},
   longLine: {height: 1, maxWidth: '100%'},
   divider: {width: 1, height: 25, alignSelf: 'center'},

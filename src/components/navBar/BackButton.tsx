@@ -20,5 +20,5 @@ export function BackButton({color, onPress}: {color: string; onPress?: () => voi
 }
 
 const styles = StyleSheet.create({
-  button: {width: 80, height: 45, paddingLeft: 15, flexDirection: 'row', alignItems: 'center'},
+  button: {flexShrink: 1, width: 80, height: 45, paddingLeft: 15, flexDirection: 'row', alignItems: 'center'},
 });

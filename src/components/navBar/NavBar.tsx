@@ -82,17 +82,20 @@ function ThreeAreas(props: NavBarProps) {
   const {theme, title, content, left, leftAction, right, rightAction, transparent, backColor} = props;
   const palette = THEME_PALETTES[theme];
   const color = transparent ? palette.barTintColor_01 : palette.barTintColor;
+  const hasWords = (left && left !== true && !props.leftLabel) || (right && !props.rightLabel);
+  // Both alike, so that the title stands in the middle.
+  const side = !content && (hasWords ? styles.wordSide : styles.iconSide);
   return (
     <>
-      <View style={[styles.left, props.leftStyle]}>
+      <View style={[styles.left, side, props.leftStyle]}>
         {!left && <BackButton color={(transparent && backColor) || color} onPress={leftAction} />}
         {left !== true && <Side element={left} action={leftAction} label={props.leftLabel} />}
       </View>
-      <View style={styles.centre}>
+      <View style={content ? styles.centre : styles.titleArea}>
         {content}
         {!!title && <Title text={title} style={[styles.title, {color}, props.titleStyle]} />}
       </View>
-      <View style={[styles.right, props.rightStyle]}>
+      <View style={[styles.right, side, props.rightStyle]}>
         <Side element={right} action={rightAction} label={props.rightLabel} />
       </View>
     </>
@@ -123,7 +126,11 @@ const styles = StyleSheet.create({
   row: {...area, flex: 1},
   left: {...area, flex: 1},
   centre: {...area, flex: 2, justifyContent: 'center'},
+  // As wide as the title, for which the sides give way.
+  titleArea: {...area, flexShrink: 1},
   right: {...area, flex: 1, justifyContent: 'flex-end'},
+  wordSide: {minWidth: '25%'},
+  iconSide: {minWidth: 50},
   pressable: {alignSelf: 'stretch', justifyContent: 'center', flexShrink: 1},
   title: {flexShrink: 1, fontSize: StyleConstants.textBig1, textAlign: 'center'},
   leftTitleArea: {...area, flex: 1, marginHorizontal: 10},

@@ -94,6 +94,8 @@ export function SwipeRow(props: SwipeRowProps) {
   const restingX = opening?.side === 'left' ? btnWidth : -rightWidth - (showsBoth ? btnWidth : 0);
   const offsetX = distance ?? (opening ? restingX : 0);
   const shift = offsetX !== 0 && {transform: [{translateX: offsetX}]};
+  // The right button slides over the content: pushed out to the left, a short name would leave the row blank.
+  const contentShift = offsetX > 0 && shift;
 
   const rightTitle = isCurrency ? 'page.Wallet_Currency_Set' : 'page.Common_Delete';
   const transferButton = left && offsetX !== 0 && (
@@ -102,7 +104,7 @@ export function SwipeRow(props: SwipeRowProps) {
 
   return (
     <View style={[styles.row, props.style]}>
-      <View {...handlers} style={[styles.content, !disabled && BROWSER_DRAG, shift]}>
+      <View {...handlers} style={[styles.content, !disabled && BROWSER_DRAG, contentShift]}>
         {props.children}
         {/* Keeps a browser from taking the drag, or the touch that closes the row, for a click on the content. */}
         {(opening || distance !== undefined) && <View style={StyleSheet.absoluteFill} />}

@@ -27,7 +27,7 @@ export function SheetHead({theme, title, cancelTitle, confirmTitle, ...props}: S
   return (
     <View style={[styles.head, {backgroundColor: props.backgroundColor ?? bgColor}]}>
       <Side title={cancelTitle} label={props.cancelLabel} color={txtGrayColor} onPress={props.onCancel} />
-      <View style={[styles.centre, !hasButtons && styles.wide]}>
+      <View style={styles.centre}>
         {!!title && (
           <Text role="heading" numberOfLines={2} style={[styles.title, {color: txtDarkColor}]}>
             {title}
@@ -55,11 +55,11 @@ function Side({title, label, color, onPress, isRight}: SideProps) {
 
 const styles = StyleSheet.create({
   head: {height: 50, flexDirection: 'row', pointerEvents: 'box-none'},
-  side: {flex: 3, flexDirection: 'row', pointerEvents: 'box-none'},
+  // The title takes what the buttons leave.
+  side: {flexGrow: 1, minWidth: 60, flexDirection: 'row', pointerEvents: 'box-none'},
   right: {justifyContent: 'flex-end'},
-  centre: {flex: 4, justifyContent: 'center', pointerEvents: 'none'},
-  wide: {flex: 30},
+  centre: {flexShrink: 1, justifyContent: 'center', pointerEvents: 'none'},
   title: {fontSize: StyleConstants.textBig, textAlign: 'center'},
-  button: {flexShrink: 1, minWidth: 60, justifyContent: 'center', paddingHorizontal: 15},
+  button: {minWidth: 60, justifyContent: 'center', paddingHorizontal: 15},
   buttonTitle: {fontSize: StyleConstants.textNormal},
 });

@@ -10,8 +10,9 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
+import type {TouchableProps} from '@/core/look/Touchable';
+import {useEvenTitles} from '@/core/look/useEvenTitles';
 import {t} from '@/i18n';
-import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 
 /** The empty text stands for all currencies. */
 type CurrencyFilter = {value: string; currencies: readonly {Currency: string}[]; onChange: (currency: string) => void};
@@ -39,11 +40,18 @@ export function RecordFilterBar({theme, currency, type, month, isAngPao}: Record
   const allCurrencies = t('page.Wallet_Currency_All');
   const confirm = t('page.Common_Confirm');
 
+  const currencyTitle = currency && (currency.value || allCurrencies);
+  const typeTitle = type?.titles[type.index];
+  const shownTitles = [currencyTitle, typeTitle, month.value].filter((title) => title !== undefined);
+  const {ruler, ...fitting} = useEvenTitles(shownTitles, {fontSize: StyleConstants.textBig, beside: BESIDE_TITLE});
+  const look = {...fitting, theme};
+
   return (
     <View style={[styles.bar, isAngPao && styles.shadow, {backgroundColor: THEME_PALETTES[theme].bgColor}]}>
+      {ruler}
       {currency && (
         <>
-          <Cell theme={theme} title={currency.value || allCurrencies} onPress={() => currencySheet.current?.show()} />
+          <Cell {...look} title={currencyTitle} onPress={() => currencySheet.current?.show()} />
           <View style={styles.divider} />
           <CurrencySheet
             ref={currencySheet}
@@ -55,7 +63,7 @@ export function RecordFilterBar({theme, currency, type, month, isAngPao}: Record
       )}
       {type && (
         <>
-          <Cell theme={theme} title={type.titles[type.index]} onPress={() => typeSheet.current?.showData()} />
+          <Cell {...look} title={typeTitle} onPress={() => typeSheet.current?.showData()} />
           <View style={styles.divider} />
           <PickerSheet
             ref={typeSheet}
@@ -66,7 +74,7 @@ export function RecordFilterBar({theme, currency, type, month, isAngPao}: Record
           />
         </>
       )}
-      <Cell theme={theme} title={month.value} onPress={() => monthSheet.current?.showDate([month.value])} />
+      <Cell {...look} title={month.value} onPress={() => monthSheet.current?.showDate([month.value])} />
       <PickerSheet
         ref={monthSheet}
         title={t('page.Date_Choose_Title')}
@@ -80,18 +88,20 @@ export function RecordFilterBar({theme, currency, type, month, isAngPao}: Record
   );
 }
 
-const SMALLEST_SCALE = 0.7;
+const ARROW_SIZE = 14;
+const GAP = 5;
+const INSET = 4;
+const BESIDE_TITLE = 2 * INSET + GAP + ARROW_SIZE;
 
-function Cell({theme, title = '', onPress}: {theme: ThemeKey; title?: string; onPress: () => void}) {
+type CellProps = Pick<TouchableProps, 'onLayout' | 'onPress'> & {theme: ThemeKey; title?: string; fontSize: number};
+
+function Cell({theme, title, fontSize, ...handlers}: CellProps) {
   return (
-    <DebouncedTouchable style={styles.cell} onPress={onPress}>
-      <Text
-        {...useShrinkToFit(title, SMALLEST_SCALE)}
-        style={[styles.title, {color: THEME_PALETTES[theme].txtDarkColor}]}
-      >
+    <DebouncedTouchable {...handlers} style={styles.cell}>
+      <Text numberOfLines={1} style={[styles.title, {fontSize, color: THEME_PALETTES[theme].txtDarkColor}]}>
         {title}
       </Text>
-      <SvgIcon name={ICONS.vq_drop_sel} size={14} />
+      <SvgIcon name={ICONS.vq_drop_sel} size={ARROW_SIZE} />
     </DebouncedTouchable>
   );
 }
@@ -105,9 +115,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 5,
-    paddingHorizontal: 4,
+    gap: GAP,
+    paddingHorizontal: INSET,
   },
-  title: {flexShrink: 1, fontSize: StyleConstants.textBig},
+  title: {flexShrink: 1},
   divider: {width: 1, height: 20, backgroundColor: '#B8BBC2'},
 });

@@ -1,7 +1,6 @@
 import {use, type ReactNode} from 'react';
 import {Image, StatusBar, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
-import {POINT} from '@/components/animations/point';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -12,7 +11,6 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
-import {Animation} from '@/platform/views/Animation';
 
 type GameFrameProps = {theme: ThemeKey; isTurned: boolean; isMaximized: boolean; children: ReactNode};
 
@@ -59,13 +57,15 @@ export function LoadingText({theme}: {theme: ThemeKey}) {
   );
 }
 
+/** The loading box stands in its middle all the while, between the picture and the caption. */
 export function CashOutPage({theme}: {theme: ThemeKey}) {
   return (
-    <View style={[CommonStyles.center, {paddingBottom: DeviceInfo.navH + 20}]}>
-      <Image aria-hidden source={IMAGES.gameOut} resizeMode="contain" style={styles.picture} />
-      <View style={styles.caption}>
+    <View style={[CommonStyles.center, {paddingBottom: DeviceInfo.navH}]}>
+      <View style={[styles.half, styles.upper]}>
+        <Image aria-hidden source={IMAGES.gameOut} resizeMode="contain" style={styles.picture} />
+      </View>
+      <View style={styles.half}>
         <Text style={[styles.cashOut, {color: THEME_PALETTES[theme].txtGrayColor}]}>Cash out</Text>
-        <Animation source={POINT} size={50} />
       </View>
     </View>
   );
@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
   },
   untouchable: {pointerEvents: 'none'},
   loading: {fontSize: StyleConstants.textBig},
-  picture: {width: 215, height: 210},
-  caption: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  half: {flex: 1, alignItems: 'center', paddingVertical: 70},
+  upper: {justifyContent: 'flex-end'},
+  picture: {flexShrink: 1, width: 215, height: 210},
   cashOut: {fontSize: StyleConstants.textBigger},
 });

@@ -61,7 +61,8 @@ const {side} = tileGrid(DeviceInfo, TABLET_COLUMNS);
 const RADIUS = 8;
 
 const styles = StyleSheet.create({
-  body: {flexGrow: 0, maxHeight: 3 * (side + TILE_GAP) + TILE_GAP},
+  // Half a row at the end tells that more follow.
+  body: {flexGrow: 0, maxHeight: 3.5 * (side + TILE_GAP)},
   grid: {
     minHeight: 110,
     flexDirection: 'row',

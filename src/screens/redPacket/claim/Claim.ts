@@ -31,8 +31,11 @@ type ClaimOptions = {
   onChange: (claim: ClaimView) => void;
 };
 
-/** `wrongCodes` counts how often the typed code was thrown away. */
-export type ClaimView = ClaimState & {wrongCodes: number};
+/**
+ * `wrongCodes` counts how often the typed code was thrown away. With `isClaimed` the money is the user's, and the
+ * packet is about to open.
+ */
+export type ClaimView = ClaimState & {wrongCodes: number; isClaimed?: boolean};
 
 /** Without its screen, what the packet would have said fits in a toast. */
 function showLateRefusal(failure: Failure<ClaimedAngPao | null>, claim: ClaimState) {
@@ -97,8 +100,9 @@ export class Claim {
     const opened = {type: AngPaoOpenType.Opened, angPaoInfo};
     const showOpened = () =>
       this.screen.hasClosed() ? this.screen.navReplace('redReceiveCode', opened) : this.show(opened);
-    if (wait > 0) setTimeout(showOpened, wait);
-    else showOpened();
+    if (wait <= 0) return showOpened();
+    if (!this.screen.hasClosed()) this.show({isClaimed: true});
+    setTimeout(showOpened, wait);
   }
 
   private follow(failure: Failure<ClaimedAngPao | null>) {

@@ -35,11 +35,11 @@ export function ClaimStage({children, ...props}: ClaimProps & {children?: ReactN
   );
 }
 
-function ClaimSkin({theme, claim, view: {type, angPaoInfo, wrongCodes}}: ClaimProps) {
+function ClaimSkin({theme, claim, view: {type, angPaoInfo, wrongCodes, isClaimed}}: ClaimProps) {
   const {Closed, Failed} = hasLocalisedCover(angPaoInfo) ? COVERS.localised : COVERS.plain;
   switch (type) {
     case AngPaoOpenType.NotOpened:
-      return <CodeEntry key={wrongCodes} claim={claim} />;
+      return <CodeEntry key={wrongCodes} claim={claim} isClaimed={isClaimed} />;
     case AngPaoOpenType.Opened:
       return <OpenedSkin theme={theme} angPaoInfo={angPaoInfo} style={styles.opened} />;
     case AngPaoOpenType.Open_Fail:

@@ -18,8 +18,10 @@ import {SHORTEST_CODE} from './claimRules';
 const isTooLong = (text: string) => text.trim().length > APP_CONSTANTS.ANGPAO_CODE_LENGTH_MAX;
 
 /** The closed skin on which a packet's code is typed. */
-export function CodeEntry({claim}: {claim: Claim}) {
+export function CodeEntry({claim, isClaimed}: {claim: Claim; isClaimed?: boolean}) {
   const [isComplete, setComplete] = useState(claim.code.length >= SHORTEST_CODE);
+
+  const isIdle = !isComplete || isClaimed;
 
   function change(code: string) {
     claim.type(code);
@@ -46,10 +48,10 @@ export function CodeEntry({claim}: {claim: Claim}) {
           style={[SkinStyles.code_input, styles.field]}
           inputStyle={styles.input}
         />
-        <DebouncedTouchable disabled={!isComplete} activeOpacity={0.8} onPress={claim.open}>
+        <DebouncedTouchable disabled={isIdle} activeOpacity={0.8} onPress={claim.open}>
           <Pictured
             source={RedPacketUtil.getRedPacketIcon('redbag_skin_btn_receive')}
-            style={[SkinStyles.code_btn_bg, !isComplete && styles.waiting]}
+            style={[SkinStyles.code_btn_bg, isIdle && styles.waiting]}
           >
             <Text numberOfLines={1} style={styles.buttonTitle}>
               {t('page.Red_Receive_AngPao')}

@@ -73,7 +73,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: StyleConstants.designSpace,
   },
   label: {minWidth: 90, maxWidth: '45%', lineHeight: 22},
-  value: {flex: 1, lineHeight: 22},
+  // In a browser a long word would else widen the row.
+  value: {flex: 1, minWidth: 0, lineHeight: 22},
   mark: {width: 20, height: 20, marginTop: 1},
   bank: {flex: 1, minHeight: 0, marginTop: 0, marginHorizontal: 0, padding: 0},
 });

@@ -74,6 +74,10 @@ function ChoiceBar({theme, title, selection, keepsBack, onAdd}: ChoiceBarProps) 
     const cancel = <Text style={MucStyles.muc_nav_left(theme)}>{t('page.Common_Cancel')}</Text>;
     return <NavBar theme={theme} title={title} left={cancel} leftAction={selection.clear} />;
   }
-  const add = onAdd && <Text style={MucStyles.muc_nav_right(theme)}>{t('page.Common_Add')}</Text>;
+  const add = onAdd && (
+    <Text numberOfLines={1} style={MucStyles.muc_nav_right(theme)}>
+      {t('page.Common_Add')}
+    </Text>
+  );
   return <NavBar theme={theme} title={title} right={add} rightAction={onAdd} />;
 }

@@ -30,7 +30,7 @@ type EmojiProps = {palette: Palette; onEmoji: (emoji: string) => void; onDelete:
 export const EmojiPanel = memo(function EmojiPanel({palette, onEmoji, onDelete}: EmojiProps) {
   return (
     <View style={[styles.panel, {backgroundColor: palette.bgColor}]}>
-      <ScrollView contentContainerStyle={styles.emojiGrid}>
+      <ScrollView style={styles.emojiArea} contentContainerStyle={styles.emojiGrid}>
         {EMOJI.map((emoji) => (
           <Touchable key={emoji} style={styles.emojiCell} onPress={() => onEmoji(emoji)}>
             <Text style={styles.emoji}>{emoji}</Text>
@@ -76,10 +76,19 @@ const centred = {alignItems: 'center', justifyContent: 'center'} as const;
 const styles = StyleSheet.create({
   // A small phone keeps some of its messages in sight.
   panel: {height: Math.min(316, DeviceInfo.deviceHeight * 0.4)},
-  emojiGrid: {flexDirection: 'row', flexWrap: 'wrap', padding: 6, paddingBottom: 56},
+  emojiArea: {flex: 1},
+  emojiGrid: {flexDirection: 'row', flexWrap: 'wrap', padding: 6},
   emojiCell: {...centred, width: '12.5%', height: 44},
   emoji: {fontSize: 26, color: StyleConstants.darkColor},
-  delete: {...centred, position: 'absolute', right: 12, bottom: 10, width: 56, height: 40, borderRadius: 10},
+  delete: {
+    ...centred,
+    alignSelf: 'flex-end',
+    width: 56,
+    height: 40,
+    marginVertical: 5,
+    marginRight: 12,
+    borderRadius: 10,
+  },
   menu: {flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 8, paddingTop: 20},
   entry: {width: '25%', alignItems: 'center', gap: 6},
   tile: {...centred, width: 58, height: 58, borderRadius: 16},
