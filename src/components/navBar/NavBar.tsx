@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   left: {...area, flex: 1},
   centre: {...area, flex: 2, justifyContent: 'center'},
   // As wide as the title, for which the sides give way.
-  titleArea: {...area, flexShrink: 1},
+  titleArea: {...area, flexShrink: 1, marginHorizontal: 6},
   right: {...area, flex: 1, justifyContent: 'flex-end'},
   wordSide: {minWidth: '25%'},
   iconSide: {minWidth: 50},

@@ -1,3 +1,4 @@
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -61,7 +62,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
       {
         title: t('page.C_Score'),
         maxAmount: MemberBalance,
-        note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance)} />,
+        note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance ?? UNKNOWN)} />,
       },
     );
   }
