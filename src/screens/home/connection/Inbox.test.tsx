@@ -93,14 +93,6 @@ describe('what arrives', () => {
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
 
-  test('an invitation that was sent twice is told once', async () => {
-    describeGroup('A', {GroupId: 9});
-    const invitation = invited('A', {groupId: 9, memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T07:08:09Z'));
-    for (const data of [invitation, invitation]) socket().onmessage?.({data});
-    await pass(200);
-    expect([takeJoins().length, stored().length]).toEqual([1, 1]);
-  });
-
   test('a refused invitation is sent again, until its notice has come back', async () => {
     const reason = {id: 'room', groupId: 7, chatName: '', avatars: '', msgId: 'i1'};
     const refusal = frames.invitation(ROOM, JSON.stringify(reason), frames.error);

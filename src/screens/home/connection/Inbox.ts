@@ -87,15 +87,14 @@ export class Inbox {
     if (!invitation) return;
     const {chat, notices} = invitation;
     const known = findRow(recipient.chats, chat.id);
+    // He has been out and is back, and the room's history tells him both in their order.
+    if (known && !known.isOut && known.enteredAt <= (chat.timeStamp ?? '')) return;
     const enter = (group?: OpenChat) => {
-      const row = findRow(recipient.chats, chat.id);
-      // It came twice. Or he has been out and is back, and the room's history tells him both in their order.
-      if (row && !row.isOut && row.enteredAt <= (chat.timeStamp ?? '')) return;
       const chatInfo = {...group, ...chat};
       recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
       for (const notice of notices) deliver(recipient, notice, chat.chatId, 1, frame);
-      const entered = findRow(recipient.chats, chat.id);
-      this.reply(() => entered && joinRoom(user, frame.room.name, historyStart(entered)));
+      const row = findRow(recipient.chats, chat.id);
+      this.reply(() => row && joinRoom(user, frame.room.name, historyStart(row)));
     };
     if (known && !known.isOut) enter();
     else confirmGroup(this.session, known?.groupId ?? invitation.groupId, chat.chatId, enter);
