@@ -258,6 +258,7 @@ describe('the connection', () => {
     setActive(true);
     await logIn();
     await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
+    await pass(3000);
     expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: 1}});
   });
 
