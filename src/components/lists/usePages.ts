@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
-import {useAccountChange} from '@/core/navigation/AccountWatcher';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
@@ -128,12 +127,11 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
     dispatch(callWithOrderToken({...QUIETLY, api: api ?? '', body, success}, {tokenFailCatch: silently}));
   }
 
-  useAccountChange(() => {
+  function followAccount() {
     const {held, running} = progress.value;
-    if (!isOrderList) return;
     if (held && subjectOfRows.current === subject) readUnnoticed(held);
     else if (running) reload();
-  });
+  }
 
   useEffect(() => {
     const clearData = () => {
@@ -156,5 +154,5 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   useEffect(() => start(), [subject]);
   useEffect(() => reloadOn?.listen(() => restart()), [reloadOn]);
 
-  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore};
+  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore, followAccount};
 }
