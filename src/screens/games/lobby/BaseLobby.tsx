@@ -3,9 +3,12 @@ import {Draft} from '@/components/form/Draft';
 import {msSince} from '@/core/basics/dateUtil';
 import {isSameList} from '@/core/basics/isSameList';
 import {accountSettings} from '@/core/database/accountSettings';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {WebPageType} from '@/domain/web/commonWebRules';
@@ -54,7 +57,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected abstract readonly preGameRoute: PageName;
   protected abstract signsOutFirst(platformCode: string): boolean;
   protected abstract currency(): Asked;
-  protected abstract handleWalletGet(): void;
+  protected abstract handleWalletGet(quietly?: typeof QUIETLY): void;
   /** Reads again what a visit to a platform has changed, but for the wallet. */
   protected abstract handleGameEnd(): void;
 
@@ -160,6 +163,12 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected renderLobby(own: Omit<LobbyViewProps, Shared | Handlers>): ReactNode {
     const {Banner, News, favourList, reading, isReload} = this.state;
     const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, reading, isReload};
-    return <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
+    return (
+      <>
+        <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />
+        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+        <AccountWatcher onChange={(quietly) => this.handleWalletGet(quietly)} />
+      </>
+    );
   }
 }

@@ -1,4 +1,4 @@
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
 import {doWalletQuery, forgetBalances} from '@/domain/wallet/walletCalls';
@@ -40,9 +40,9 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
     this.handleWalletGet();
   }
 
-  protected handleWalletGet() {
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
     const {dispatch} = this.props;
-    dispatch(doWalletQuery({noRepeat: true, failOut: () => dispatch(forgetBalances())}));
+    dispatch(doWalletQuery(quietly ?? {noRepeat: true, failOut: () => dispatch(forgetBalances())}));
   }
 
   protected handleGameEnd() {
@@ -69,7 +69,6 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
           onBanner: this.handleBanner,
           onPlatform: this.handleGameIn,
         })}
-        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
       </>
     );
   }

@@ -2,9 +2,8 @@ import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {isInGame} from '@/core/navigation/navUtil';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
 import {CoveredContext} from '@/core/overlay/LayerContext';
@@ -88,8 +87,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet(isAsked?: boolean) {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), quietly));
   }
 
   private handleGamePlayingGet() {
@@ -231,8 +230,6 @@ export class GamesScreen extends BaseLobby<StoreProps> {
           onPlatform: this.handleGameIn,
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
-        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
         <CoveredContext value={false}>
           <AlertDialog ref={this.shortcutAlert} />
         </CoveredContext>

@@ -2,6 +2,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
@@ -89,16 +90,19 @@ export const doGamePlayingGet =
     dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
   };
 
-/** Who has not asked for it need not hear of its failure. */
 export const doLobbyWalletGet =
-  (Currency: string, isAsked = true): AppThunk =>
+  (Currency: string, quietly?: typeof QUIETLY): AppThunk =>
   (dispatch) => {
     const put = (payload: WalletInfo & {Currency: string}) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
     const take = (wallet: WalletInfo | null) => wallet && put({...wallet, Currency});
     // Figures that may be out of date belong to no currency, and so do not show.
     const forget = () => put({Currency: ''});
-    const settings = isAsked ? {failOut: forget} : {failCatch: forget};
+    const failCatch = () => {
+      forget();
+      quietly?.failCatch();
+    };
+    const settings = quietly ? {failCatch} : {failOut: forget};
     dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, settings));
   };
 

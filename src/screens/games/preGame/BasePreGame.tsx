@@ -8,13 +8,14 @@ import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, silently, type QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -165,8 +166,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.handleGameInfoRefresh();
   };
 
-  /** With `loading` no other press can come before the answer. */
-  protected handleGameInfoRefresh(kept?: string, loading = false) {
+  /** With `loading` no other press can come before the answer. What is read quietly leaves the user's entries alone. */
+  protected handleGameInfoRefresh(kept?: string, loading = false, quietly?: typeof QUIETLY) {
     if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
@@ -185,9 +186,10 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           });
           // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
           const {text} = this.amount.value;
-          this.takeOffer(offer, text === before ? kept : text);
+          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly) && this.state.isAgree);
         },
         failCatch: (failure) => {
+          if (quietly) return quietly.failCatch();
           if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
           tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
         },
@@ -195,8 +197,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     );
   }
 
-  private takeOffer(offer: PlatformOffer, kept: string | undefined) {
-    this.setState({offer, isAgree: !offer.IsShowTips});
+  private takeOffer(offer: PlatformOffer, kept: string | undefined, hasAgreed: boolean) {
+    this.setState({offer, isAgree: hasAgreed || !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
     void this.handleGameStatusCheck(offer);
   }
@@ -380,6 +382,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightAction={this.handleRecords}
       >
         {this.renderBody()}
+        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, false, quietly)} />
       </Page>
     );
   }
