@@ -34,6 +34,8 @@ const SLIDE_OUT_MS = 300;
 
 const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 
+const FIRST_PAUSE_MS = 1000;
+
 /** One signed-in period: all that runs from the moment a tab set opens until the user is signed out. */
 export class Session {
   private readonly chat: ChatConnection;
@@ -155,20 +157,23 @@ export class Session {
   private catchUp() {
     this.refreshCounters();
     emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+    emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
-  private refreshCounters() {
+  private refreshCounters(pause = FIRST_PAUSE_MS) {
     if (this.refresh !== 'idle') {
       this.refresh = 'wanted again';
       return;
     }
     this.refresh = 'running';
     this.store.dispatch(
-      handlePushOffline(() => {
+      handlePushOffline((hasFailed) => {
         const isWantedAgain = this.refresh === 'wanted again';
         this.refresh = 'idle';
-        if (isWantedAgain && !this.hasEnded) this.refreshCounters();
+        if (this.hasEnded) return;
+        if (hasFailed) this.timers.start(pause, () => this.refreshCounters(pause * 2));
+        else if (isWantedAgain) this.refreshCounters();
       }),
     );
   }

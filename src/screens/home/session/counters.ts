@@ -14,12 +14,12 @@ const UNANSWERED_REQUEST = 1;
 export const markNoticesRead = () => changeCounters({noticeNum: 0});
 
 /** A failure counts as no pending notices. */
-export const doPushOfflineGet = (then: (rows: OfflinePushRow[]) => void, done?: () => void) =>
+export const doPushOfflineGet = (then: (rows: OfflinePushRow[], hasFailed?: boolean) => void, done?: () => void) =>
   callApi<OfflinePushRow[] | null>({
     api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
     loading: false,
     success: (rows) => then(Array.isArray(rows) ? rows : []),
-    failCatch: () => then([]),
+    failCatch: () => then([], true),
     done,
   });
 
@@ -47,9 +47,11 @@ export function tallyPending(rows: OfflinePushRow[]) {
 
 /** Adds to the counters as they stand when the answer comes: notices read meanwhile stay read. */
 export const handlePushOffline =
-  (done: () => void): AppThunk =>
+  (done: (hasFailed: boolean) => void): AppThunk =>
   (dispatch, getState) => {
-    function addPending(rows: OfflinePushRow[]) {
+    let isUnread = false;
+    function addPending(rows: OfflinePushRow[], hasFailed = false) {
+      isUnread = hasFailed;
       const {notices, friendRequests, hasFriendReply} = tallyPending(rows);
       if (hasFriendReply) {
         dispatch(syncContacts());
@@ -58,5 +60,5 @@ export const handlePushOffline =
       const {messageId, noticeNum, msgNum} = getState().app;
       dispatch(changeCounters({messageId, noticeNum: noticeNum + notices, msgNum: msgNum + friendRequests}));
     }
-    dispatch(doPushOfflineGet(addPending, done));
+    dispatch(doPushOfflineGet(addPending, () => done(isUnread)));
   };
