@@ -2,9 +2,7 @@ import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {isInGame} from '@/core/navigation/navUtil';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
 import {CoveredContext} from '@/core/overlay/LayerContext';
@@ -88,7 +86,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet(isAsked?: boolean) {
+  protected handleWalletGet(isAsked = true) {
     if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
   }
 
@@ -97,9 +95,12 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   private handleGameFavorGet(loading: boolean) {
-    const take = (favourList: GamePlatform[]) =>
-      isSameList(favourList, this.state.favourList) || this.setState({favourList});
-    this.props.dispatch(doGameListFavourGet(this.currency(), loading, take));
+    const take = (favourList: GamePlatform[]) => {
+      if (!isSameList(favourList, this.state.favourList)) this.setState({favourList});
+      this.setState({favourReading: 'read'});
+    };
+    const failOut = () => this.state.favourReading === 'unread' && this.setState({favourReading: 'failed'});
+    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading, failOut}));
   }
 
   private get showsFavourites() {
@@ -109,6 +110,11 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   protected handleTabPageChange(page: LobbyPage) {
     if (page === 'favourites') this.handleGameFavorGet(true);
     super.handleTabPageChange(page);
+  }
+
+  protected handleRetry() {
+    if (this.showsFavourites) this.handleGameFavorGet(true);
+    else super.handleRetry();
   }
 
   protected handleRefresh() {
@@ -231,8 +237,6 @@ export class GamesScreen extends BaseLobby<StoreProps> {
           onPlatform: this.handleGameIn,
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
-        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
         <CoveredContext value={false}>
           <AlertDialog ref={this.shortcutAlert} />
         </CoveredContext>

@@ -91,8 +91,11 @@ test.each([STATUS, LIST])('without an answer of %s the other one leads to the op
   expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
 });
 
-test('answers from before a quit say nothing after it', async () => {
-  const {replies} = await open(11, 'PG');
+test.each([
+  [11, 3],
+  [15, 2],
+])('for user type %i answers from before a quit say nothing after it', async (userType, asked) => {
+  const {replies} = await open(userType, 'PG');
   const answer = globalThis.fetch;
   const late: (() => void)[] = [];
   globalThis.fetch = (...request) => {
@@ -109,7 +112,7 @@ test('answers from before a quit say nothing after it', async () => {
   await wait(1500);
   late.forEach((release) => release());
   await wait();
-  expect([late.length, screen.queryByText(/Playing$/)]).toEqual([3, null]);
+  expect([late.length, screen.queryByText(/Playing$/)]).toEqual([asked, null]);
   expect(screen.getByText('77.00')).toBeTruthy();
 });
 
@@ -122,10 +125,14 @@ test.each([11, 15])('for user type %i a balance that could not be read again is 
   expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
 });
 
-test('a press of the games tab reads the balance again', async () => {
-  const {replies} = await open(11);
+test.each([
+  [11, 'GAMES_ALL'],
+  [11, 'ACCOUNT_CHANGED'],
+  [15, 'ACCOUNT_CHANGED'],
+] as const)('for user type %i the event %s reads the balance again', async (userType, event) => {
+  const {replies} = await open(userType);
   replies[WALLET] = ok({CashBalance: 30});
-  act(() => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL));
+  act(() => emitDeviceEvent(DEVICE_EVENTS[event]));
   await wait();
   expect(screen.getByText('30.00')).toBeTruthy();
 });
@@ -136,6 +143,16 @@ test('before the first platforms have come, the lobby does not look empty', asyn
   await press(/^Click to retry/i);
   expect(screen.getByRole('button', {name: 'PG'})).toBeTruthy();
   expect(store.getState().game.GameList).toHaveLength(5);
+});
+
+test('favourites that could not be read do not look like none', async () => {
+  const FAVOURITES = '/GetUserOftenPlatform';
+  const {replies} = await open(11, undefined, {[FAVOURITES]: 'offline'});
+  fireEvent.press(screen.getByRole('tab', {name: 'Favourites'}));
+  await wait(3000);
+  replies[FAVOURITES] = ok([{PlatformCode: 'SPX', PlatformId: 9, Name: 'SPX'}]);
+  await press(/^Click to retry/i);
+  expect(screen.getByRole('button', {name: 'SPX'})).toBeTruthy();
 });
 
 test('the credit lobby names no currency, shows both PT tiles, and keeps them over an empty answer', async () => {
