@@ -10,6 +10,7 @@ import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {ask} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
 import {DelayedQuit, doGameQuit} from '../gameLogout';
@@ -68,7 +69,10 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
-    this.untilClosed(GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)));
+    this.untilClosed(
+      GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)),
+      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()),
+    );
   }
 
   componentWillUnmount() {
@@ -119,6 +123,11 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     if (page === 'all') this.handleGameListGet();
     if (page === 'news') this.handleNewsGet();
     this.page.set(page);
+  }
+
+  protected handleTabPress() {
+    this.handleTabPageChange('all');
+    this.handleWalletGet();
   }
 
   protected handleRefresh() {

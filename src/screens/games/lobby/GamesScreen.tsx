@@ -7,7 +7,6 @@ import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {Toast} from '@/core/overlay/Toast';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import {openScanner} from '@/domain/friends/openScanner';
@@ -60,15 +59,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     super.componentDidMount();
     this.followCurrency();
     if (EventHub.canUseCache && EventHub.cacheActionData) this.handleQuickActionClick(EventHub.cacheActionData);
-    this.untilClosed(
-      EventHub.addQuickActionListener(this.handleQuickActionClick),
-      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => {
-        this.handleTabPageChange('all');
-        this.handleGamePlayingGet();
-        this.handleWalletGet();
-      }),
-      PtPlatformChooser.hide,
-    );
+    this.untilClosed(EventHub.addQuickActionListener(this.handleQuickActionClick), PtPlatformChooser.hide);
   }
 
   componentDidUpdate() {
@@ -115,6 +106,11 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   protected handleRetry() {
     if (this.showsFavourites) this.handleGameFavorGet(true);
     else super.handleRetry();
+  }
+
+  protected handleTabPress() {
+    super.handleTabPress();
+    this.handleGamePlayingGet();
   }
 
   protected handleRefresh() {

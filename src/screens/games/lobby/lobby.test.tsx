@@ -126,15 +126,17 @@ test.each([11, 15])('for user type %i a balance that could not be read again is 
 });
 
 test.each([
-  [11, 'GAMES_ALL'],
-  [11, 'ACCOUNT_CHANGED'],
-  [15, 'ACCOUNT_CHANGED'],
-] as const)('for user type %i the event %s reads the balance again', async (userType, event) => {
-  const {replies} = await open(userType);
-  replies[WALLET] = ok({CashBalance: 30});
+  [11, 'GAMES_ALL', false],
+  [15, 'GAMES_ALL', false],
+  [11, 'ACCOUNT_CHANGED', true],
+  [15, 'ACCOUNT_CHANGED', true],
+] as const)('for user type %i %s reads the balance again, and leaves the old bar: %s', async (userType, event, bar) => {
+  const {replies} = await open(userType, 'PG');
+  Object.assign(replies, {[LIST]: ok(listWith()), [STATUS]: ok({}), [WALLET]: ok({CashBalance: 30})});
   act(() => emitDeviceEvent(DEVICE_EVENTS[event]));
   await wait();
   expect(screen.getByText('30.00')).toBeTruthy();
+  expect(Boolean(screen.queryByText(/Playing$/))).toBe(bar);
 });
 
 test('before the first platforms have come, the lobby does not look empty', async () => {
