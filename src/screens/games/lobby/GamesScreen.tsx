@@ -87,8 +87,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
 
   private handleGameFavorGet(loading: boolean) {
     const take = (favourList: GamePlatform[]) => {
-      if (!isSameList(favourList, this.state.favourList)) this.setState({favourList});
-      this.setState({favourReading: 'read'});
+      if (this.state.favourReading !== 'read' || !isSameList(favourList, this.state.favourList))
+        this.setState({favourList, favourReading: 'read'});
     };
     const failOut = () => this.state.favourReading === 'unread' && this.setState({favourReading: 'failed'});
     this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading, failOut}));
