@@ -3,7 +3,7 @@ import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList, type ListPage} from '@/core/store/listSlice';
@@ -115,7 +115,7 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   }
 
   /** All that shows comes as one page, so that nobody loses their place. If it fails, the rows stay. */
-  function readUnnoticed(held: PageFields) {
+  function readUnnoticed(held: PageFields, quietly: typeof QUIETLY) {
     const request = {};
     latestRequest.current = request;
     report({type: 'answered', fields: held});
@@ -124,12 +124,12 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       if (answer && latestRequest.current === request)
         dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, ...readPage(answer)}});
     };
-    dispatch(callWithOrderToken({...QUIETLY, api: api ?? '', body, success}, {tokenFailCatch: silently}));
+    dispatch(callWithOrderToken({...quietly, api: api ?? '', body, success}, {tokenFailCatch: quietly.failCatch}));
   }
 
-  function followAccount() {
+  function followAccount(quietly: typeof QUIETLY) {
     const {held, running} = progress.value;
-    if (held && subjectOfRows.current === subject) readUnnoticed(held);
+    if (held && subjectOfRows.current === subject) readUnnoticed(held, quietly);
     else if (running) reload();
   }
 

@@ -102,7 +102,8 @@ export function useRecordPages<Sent, Row extends Numbered>(
   }
 
   // As many pages as before, so that nobody loses their place.
-  const followAccount = () => loadNewest(QUIETLY, Math.max(Math.ceil(rows.length / pageSize), 1));
+  const followAccount = (quietly: typeof QUIETLY) =>
+    loadNewest(quietly, Math.max(Math.ceil(rows.length / pageSize), 1));
 
   function loadMore() {
     const next =

@@ -8,6 +8,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
@@ -58,7 +59,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected abstract readonly preGameRoute: PageName;
   protected abstract signsOutFirst(platformCode: string): boolean;
   protected abstract currency(): Asked;
-  protected abstract handleWalletGet(isAsked?: boolean): void;
+  protected abstract handleWalletGet(quietly?: typeof QUIETLY): void;
   /** Reads again what a visit to a platform has changed, but for the wallet. */
   protected abstract handleGameEnd(): void;
 
@@ -180,7 +181,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
       <>
         <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />
         <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
+        <AccountWatcher onChange={(quietly) => this.handleWalletGet(quietly)} />
       </>
     );
   }

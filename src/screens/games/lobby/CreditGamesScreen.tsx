@@ -1,3 +1,4 @@
+import type {QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
@@ -39,8 +40,8 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
     this.handleWalletGet();
   }
 
-  protected handleWalletGet(isAsked = true) {
-    this.props.dispatch(doCreditWalletGet(isAsked));
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
+    this.props.dispatch(doCreditWalletGet(quietly));
   }
 
   protected handleGameEnd() {

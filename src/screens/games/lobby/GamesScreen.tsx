@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
 import {isInGame} from '@/core/navigation/navUtil';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
 import {CoveredContext} from '@/core/overlay/LayerContext';
@@ -77,8 +78,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet(isAsked = true) {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), quietly));
   }
 
   private handleGamePlayingGet() {

@@ -2,6 +2,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
@@ -97,32 +98,37 @@ export const doGamePlayingGet =
   };
 
 /** After a failure the figures may be out of date. Who has not asked for them need not hear of it. */
-const readWallet = (currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, isAsked: boolean) =>
-  read<WalletInfo>(
+function readWallet(currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, quietly?: typeof QUIETLY) {
+  const failCatch = () => {
+    forget();
+    quietly?.failCatch();
+  };
+  return read<WalletInfo>(
     API_PATHS.API_WALLET_QUERY,
     currency,
     currency === undefined ? undefined : {Currency: currency},
     (wallet) => wallet && take(wallet),
-    isAsked ? {failOut: forget} : {failCatch: forget},
+    quietly ? {failCatch} : {failOut: forget},
   );
+}
 
 export const doLobbyWalletGet =
-  (Currency: string, isAsked: boolean): AppThunk =>
+  (Currency: string, quietly?: typeof QUIETLY): AppThunk =>
   (dispatch) => {
     const put = (payload: WalletInfo & {Currency: string}) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
     const take = (wallet: WalletInfo) => put({...wallet, Currency});
     // Figures that belong to no currency do not show.
-    dispatch(readWallet(Currency, take, () => put({Currency: ''}), isAsked));
+    dispatch(readWallet(Currency, take, () => put({Currency: ''}), quietly));
   };
 
 /** The credit area shows the balances of the user's own record. */
 export const doCreditWalletGet =
-  (isAsked: boolean): AppThunk =>
+  (quietly?: typeof QUIETLY): AppThunk =>
   (dispatch, getState) => {
     const take = (wallet: WalletInfo) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency: getState().user.Currency}});
-    dispatch(readWallet(undefined, take, () => dispatch(forgetBalances()), isAsked));
+    dispatch(readWallet(undefined, take, () => dispatch(forgetBalances()), quietly));
   };
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */

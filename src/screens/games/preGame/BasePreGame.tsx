@@ -15,7 +15,7 @@ import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, silently, type QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -169,8 +169,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.handleGameInfoRefresh();
   };
 
-  /** With `loading` no other press can come before the answer. */
-  private handleGameInfoRefresh(kept?: string, {loading = false, isAsked = true} = {}) {
+  /** With `loading` no other press can come before the answer. What is read quietly leaves the user's entries alone. */
+  private handleGameInfoRefresh(
+    kept?: string,
+    {loading = false, quietly}: {loading?: boolean; quietly?: typeof QUIETLY} = {},
+  ) {
     if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
@@ -189,20 +192,21 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           });
           // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
           const {text} = this.amount.value;
-          this.takeOffer(offer, text === before ? kept : text);
+          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly) && this.state.isAgree);
         },
         failCatch: (failure) => {
           if (this.latestRead === read) this.doubtBalance(this.state.offer?.Status);
           if (!this.hasClosed() && this.rules.unavailable.includes(failureCode(failure)))
             tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
-          else if (isAsked) showFailure(failure);
+          else if (quietly) quietly.failCatch();
+          else showFailure(failure);
         },
       }),
     );
   }
 
-  private takeOffer(offer: PlatformOffer, kept: string | undefined) {
-    this.setState({offer, isAgree: !offer.IsShowTips});
+  private takeOffer(offer: PlatformOffer, kept: string | undefined, hasAgreed: boolean) {
+    this.setState({offer, isAgree: hasAgreed || !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
     if (kept === undefined) this.proposed = this.amount.value.text;
     void this.handleGameStatusCheck(offer);
@@ -386,7 +390,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightAction={this.handleRecords}
       >
         {this.renderBody()}
-        <AccountWatcher onChange={() => this.handleGameInfoRefresh(this.chosen, {isAsked: false})} />
+        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, {quietly})} />
       </Page>
     );
   }
