@@ -123,12 +123,13 @@ describe('what arrives', () => {
   test('a removal and a return in one history end inside the room', async () => {
     const mucInfo = {membersId: ['U1']};
     await receive(
+      said(MEMBER, textMessage({id: 'heard'}), frames.delay('2024-05-06T06:00:00Z')),
       invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(['U1out', 'U1in']);
+    expect(stored().map(({id}) => id)).toEqual(['U1heard', 'U1out', 'U1in']);
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T08:00:00.000Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
   });
