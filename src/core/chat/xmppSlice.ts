@@ -81,8 +81,9 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.APP_MUC_UPDATE_INFO](state, {payload}) {
-    const {id = state.currentChat?.id, remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll} = payload;
-    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll});
+    const {remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message} = payload;
+    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message});
+    const {id = state.currentChat?.id} = payload;
     const row = findRow(state, id);
     if (row) Object.assign(row, details);
     const open = id && openChatOf(state, id);

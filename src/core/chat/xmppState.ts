@@ -40,7 +40,10 @@ export type Delivery = {
 
 /** Without an `id` it is for the open chat. */
 export type GroupUpdate = {userCode: string} & Partial<
-  Pick<ChatRow, 'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll'>
+  Pick<
+    ChatRow,
+    'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll' | 'message'
+  >
 >;
 
 export type PeerUpdate = {

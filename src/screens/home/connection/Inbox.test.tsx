@@ -147,7 +147,7 @@ describe('what arrives', () => {
 });
 
 describe('what a member cannot do to the user', () => {
-  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club'};
+  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club', message: 'Hi'};
   const naming = (status?: number) => ({mucInfo: {membersId: ['U1'], status}});
   const platformSays = (Current: object) => (answers[API_PATHS.API_MUC_INFO_GET] = {Current, Group: {GroupId: 7}});
   beforeEach(() => goOnline(groupRow(standing)));
