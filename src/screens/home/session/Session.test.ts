@@ -109,11 +109,13 @@ describe('the start', () => {
     for (const effect of [mockChat.start, push.onReceived]) expect(effect).toHaveBeenCalledTimes(1);
   });
 
-  test('a refused reading of the account is not taken for good either', async () => {
-    const {store, replies} = await started({}, {[ACCOUNT]: {Status: 'E100'}});
+  test('a refused reading of the account or of the first friend list is not taken for good either', async () => {
+    const {store, replies} = await started({}, {[ACCOUNT]: {Status: 'E100'}, [FRIENDS]: {Status: 'E100'}});
     replies[ACCOUNT] = ok({Currency: 'IDR'});
+    replies[FRIENDS] = ok({List: [friend('2')]});
     await passSeconds(10);
     expect(store.getState().user).toMatchObject({Currency: 'IDR', OrderToken: 'order-token'});
+    expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
   });
 
   test('asks no more once the session has ended', async () => {

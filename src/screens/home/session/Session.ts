@@ -117,7 +117,7 @@ export class Session {
       };
       const failCatch = (failure: Failure) => {
         if (isFirst) showFailure(failure);
-        if (isOutOfReach(failure)) again();
+        again();
       };
       this.store.dispatch(
         doContactsGet(0, store, {
