@@ -79,7 +79,7 @@ export class Session {
         }),
       ),
     );
-    retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
+    retrying(this.timers, (again) => dispatch(doAccessCodesGet(again)));
     // A logout keeps them, and they would serve the next user if that one's request failed.
     this.timers.onClose(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
