@@ -67,14 +67,7 @@ const CORNER_PAGES = new Set<PageName>([
 ]);
 
 /** Those that have a notice, a banner or tabs at their top. */
-const HEADED_PAGES = new Set<PageName>([
-  'iconChange',
-  'realNameAuth',
-  'transferOut',
-  'transferBankIn',
-  'chatRoom',
-  'redSend',
-]);
+const HEADED_PAGES = new Set<PageName>(['iconChange', 'transferOut', 'transferBankIn', 'chatRoom', 'redSend']);
 
 export function waitingPlace(nav: NavState): WaitingPlace {
   const page = NavUtil.getCurrentNav(nav);
