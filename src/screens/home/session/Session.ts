@@ -80,7 +80,7 @@ export class Session {
         }),
       ),
     );
-    retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
+    retrying(this.timers, (again) => dispatch(doAccessCodesGet(again)));
     // A logout keeps them, and they would serve the next user if that one's request failed.
     this.timers.onClose(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
@@ -118,7 +118,7 @@ export class Session {
       };
       const failCatch = (failure: Failure) => {
         if (isFirst) showFailure(failure);
-        if (isOutOfReach(failure)) again();
+        again();
       };
       this.store.dispatch(
         doContactsGet(0, store, {
