@@ -7,6 +7,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import {syncContacts} from '@/domain/friends/contactsSync';
+import {onAppStateChange} from '@/platform/device/appState';
 import {push} from '@/platform/services/push';
 import {markNoticesRead, tallyPending} from './counters';
 import {handleDeviceBind} from './deviceCalls';
@@ -178,6 +179,20 @@ describe('the counters', () => {
     expect(store.getState().app).toMatchObject({noticeNum: 10, msgNum: 6});
     expect(LocalDbService.initData(USER_CODE)?.push).toMatchObject({noticeNum: 10, msgNum: 6});
     expect(push.onReceived).toHaveBeenCalledTimes(1);
+  });
+
+  test.each(['at the start', 'when the app comes back'])('out of reach %s are asked for again', async (when) => {
+    const isAtStart = when === 'at the start';
+    const {store, replies} = await started({}, {[PENDING]: isAtStart ? 'offline' : ok([])});
+    replies[PENDING] = 'offline';
+    if (!isAtStart) jest.mocked(onAppStateChange).mock.lastCall?.[0](true);
+    await answers();
+    replies[PENDING] = ok(ROWS);
+    await passSeconds(5);
+    expect(store.getState().app).toMatchObject({noticeNum: 5, msgNum: 2});
+    replies[PENDING] = ok([]);
+    await passSeconds(60);
+    expect(store.getState().app).toMatchObject({noticeNum: 5, msgNum: 2});
   });
 
   test.each([
