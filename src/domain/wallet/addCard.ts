@@ -1,10 +1,12 @@
+import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {isVerified} from '@/components/codes/realNameGate';
-import {goBack, pushRoute} from '@/core/navigation/navActions';
-import {NavUtil} from '@/core/navigation/navUtil';
+import {closeCards, pushRoute} from '@/core/navigation/navActions';
+import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
@@ -24,12 +26,12 @@ type Saving = {
 const announce = () => Toast.showSuccess({title: t('page.Bank_Add_Success')});
 
 /** The forms must not show again, or their card could be saved a second time. Whoever has gone elsewhere stays there. */
-const leaveFormsFor =
-  (route: 'bank' | 'wallet'): AppThunk =>
-  (dispatch, getState) => {
-    const top = NavUtil.getCurrentNav(getState().nav);
-    if (top === 'bankAdd' || top === 'verifyCode') dispatch(goBack(route));
-  };
+const closeForms = (): AppThunk => (dispatch, getState) => {
+  const cards = mainStack(getState().nav);
+  const isCardForm = (at: number) => cards[at]?.routeName === 'bankAdd';
+  const forms = cards.filter(({routeName}, at) => isCardForm(at) || (routeName === 'verifyCode' && isCardForm(at - 1)));
+  dispatch(closeCards(forms.map(({key}) => key)));
+};
 
 const onToWithdrawal =
   (Currency: string): AppThunk =>
@@ -57,9 +59,29 @@ const onToWithdrawal =
 
 /** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */
 export const doBankAdd =
-  (card: CardToAdd, {proof, failCatch, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
+  (card: CardToAdd, {proof, failCatch = showFailure, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
   (dispatch) => {
     const {type, AccountName, BankCard, selBank, Currency} = card;
+    function success() {
+      dispatch(closeForms());
+      if (type === 'BANK_ADD_LIST') {
+        emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
+        announce();
+      } else if (type === 'BANK_ADD_WALLET') {
+        dispatch(onToWithdrawal(withdrawIn));
+      }
+    }
+    /** The answer may be lost, and a card that the platform has by then is refused at the next press. */
+    function findCard(failure: Failure) {
+      const isIt = (saved: SavedBankCard) => saved.BankCard === BankCard && saved.BankCode === selBank.BankCode;
+      const question = {
+        api: API_PATHS.API_BANK_LIST_USER,
+        body: JSON.stringify({Currency}),
+        success: (cards: SavedBankCard[] | null) => (cards?.some(isIt) ? success() : failCatch(failure)),
+        failCatch: () => failCatch(failure),
+      };
+      dispatch(callWithOrderToken(question));
+    }
     const request = {
       api: API_PATHS.API_BANK_BIND,
       body: JSON.stringify({
@@ -73,16 +95,8 @@ export const doBankAdd =
         SendId: proof?.SendId,
       }),
       loading: proof !== undefined,
-      success() {
-        if (type === 'BANK_ADD_LIST') {
-          dispatch(leaveFormsFor('bank'));
-          emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
-          announce();
-        } else if (type === 'BANK_ADD_WALLET') {
-          dispatch(leaveFormsFor('wallet'));
-          dispatch(onToWithdrawal(withdrawIn));
-        }
-      },
+      success,
+      failCatch: findCard,
     };
-    dispatch(callWithOrderToken({...request, failCatch}));
+    dispatch(callWithOrderToken(request));
   };

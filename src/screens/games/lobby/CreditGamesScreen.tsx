@@ -1,12 +1,12 @@
 import type {QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
-import {doWalletQuery, forgetBalances} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import type {GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CreditInfoRow} from './InfoRows';
+import {doCreditWalletGet} from './lobbyCalls';
 import {CREDIT_LAYOUT} from './lobbyLayout';
 import {CREDIT_PAGES} from './lobbyPages';
 import {isLink, mayPlay, type Banner} from './lobbyRules';
@@ -41,8 +41,7 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
   }
 
   protected handleWalletGet(quietly?: typeof QUIETLY) {
-    const {dispatch} = this.props;
-    dispatch(doWalletQuery(quietly ?? {noRepeat: true, failOut: () => dispatch(forgetBalances())}));
+    this.props.dispatch(doCreditWalletGet(quietly));
   }
 
   protected handleGameEnd() {
@@ -60,16 +59,12 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
 
   render() {
     const {theme, playingName} = this.props;
-    return (
-      <>
-        {this.renderLobby({
-          kind: CREDIT_LOBBY,
-          playingText: playingName === undefined ? undefined : `[${playingName}] ${t('page.Game_Playing')}`,
-          infoRow: <CreditInfoRow theme={theme} />,
-          onBanner: this.handleBanner,
-          onPlatform: this.handleGameIn,
-        })}
-      </>
-    );
+    return this.renderLobby({
+      kind: CREDIT_LOBBY,
+      playingText: playingName === undefined ? undefined : `[${playingName}] ${t('page.Game_Playing')}`,
+      infoRow: <CreditInfoRow theme={theme} />,
+      onBanner: this.handleBanner,
+      onPlatform: this.handleGameIn,
+    });
   }
 }

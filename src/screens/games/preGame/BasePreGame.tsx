@@ -77,6 +77,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private readonly guard = creditGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private latestRead?: object;
+  /** What this screen itself has put into the field last. */
+  private proposed = this.amount.value.text;
 
   protected abstract get rules(): PreGameRules;
   protected abstract renderBody(): ReactNode;
@@ -133,6 +135,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (this.props.Currency === before || !this.props.Currency) return;
     this.setState(this.firstState());
     this.amount.set(firstEntry(this.fundsOf(undefined)));
+    this.proposed = this.amount.value.text;
     this.handleGameInfoRefresh();
   }
 
@@ -153,8 +156,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     else this.handleQuite();
   };
 
-  /** The screen was closed while credit moved, and has been opened again. */
-  private handleSettled = () => {
+  /** Money has moved elsewhere: on a screen above this one, or on an earlier one that had closed meanwhile. */
+  protected handleSettled = () => {
     if (this.hasClosed()) return;
     this.doubtBalance();
     this.handleGameInfoRefresh();
@@ -167,7 +170,10 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   };
 
   /** With `loading` no other press can come before the answer. What is read quietly leaves the user's entries alone. */
-  protected handleGameInfoRefresh(kept?: string, loading = false, quietly?: typeof QUIETLY) {
+  private handleGameInfoRefresh(
+    kept?: string,
+    {loading = false, quietly}: {loading?: boolean; quietly?: typeof QUIETLY} = {},
+  ) {
     if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
@@ -189,9 +195,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.takeOffer(offer, text === before ? kept : text, Boolean(quietly) && this.state.isAgree);
         },
         failCatch: (failure) => {
-          if (quietly) return quietly.failCatch();
-          if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
-          tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+          if (this.latestRead === read) this.doubtBalance(this.state.offer?.Status);
+          if (!this.hasClosed() && this.rules.unavailable.includes(failureCode(failure)))
+            tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+          else if (quietly) quietly.failCatch();
+          else showFailure(failure);
         },
       }),
     );
@@ -200,6 +208,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private takeOffer(offer: PlatformOffer, kept: string | undefined, hasAgreed: boolean) {
     this.setState({offer, isAgree: hasAgreed || !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
+    if (kept === undefined) this.proposed = this.amount.value.text;
     void this.handleGameStatusCheck(offer);
   }
 
@@ -219,10 +228,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return isAbsent(status) ? isSameSeat(this.props.open, this.target) : status === PLAYING;
   }
 
-  /** What the field holds, unless that is still the zero with which the screen opened. */
   private get chosen() {
     const {text} = this.amount.value;
-    return this.state.offer || text !== firstEntry(this.fundsOf(undefined)).text ? text : undefined;
+    return text === this.proposed ? undefined : text;
   }
 
   private handleGameOpt = () => {
@@ -230,7 +238,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const {face} = this;
     if (face === 'download') void openLink(this.state.download?.url);
     else if (face === 'quit') this.handleQuite();
-    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, true);
+    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, {loading: true});
     else this.guard.run((dispatch) => this.handleGameStart(dispatch));
   };
 
@@ -290,7 +298,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     showRefusal(this, failure, rows);
     if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
     // In the credit area a refusal starts over from the whole balance.
-    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, true);
+    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, {loading: true});
   }
 
   /** Puts the amount that the platform takes into the field. The user starts again. */
@@ -382,7 +390,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightAction={this.handleRecords}
       >
         {this.renderBody()}
-        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, false, quietly)} />
+        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, {quietly})} />
       </Page>
     );
   }

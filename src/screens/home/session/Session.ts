@@ -34,8 +34,6 @@ const SLIDE_OUT_MS = 300;
 
 const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 
-const FIRST_PAUSE_MS = 1000;
-
 /** One signed-in period: all that runs from the moment a tab set opens until the user is signed out. */
 export class Session {
   private readonly chat: ChatConnection;
@@ -82,7 +80,7 @@ export class Session {
         }),
       ),
     );
-    retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
+    retrying(this.timers, (again) => dispatch(doAccessCodesGet(again)));
     // A logout keeps them, and they would serve the next user if that one's request failed.
     this.timers.onClose(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
@@ -120,7 +118,7 @@ export class Session {
       };
       const failCatch = (failure: Failure) => {
         if (isFirst) showFailure(failure);
-        if (isOutOfReach(failure)) again();
+        again();
       };
       this.store.dispatch(
         doContactsGet(0, store, {
@@ -134,7 +132,12 @@ export class Session {
   /** No notice is handled before the counters are known. */
   private handleChatDataInit({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
     this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {messageId, noticeNum, msgNum}});
-    this.store.dispatch(handlePushOffline(() => this.listenToNotices()));
+    this.store.dispatch(
+      handlePushOffline({
+        lost: () => this.refreshCounters(),
+        done: () => this.listenToNotices(),
+      }),
+    );
   }
 
   /** The server hands a message over only once, so without a database the messages are better left with it. */
@@ -161,21 +164,20 @@ export class Session {
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
-  private refreshCounters(pause = FIRST_PAUSE_MS) {
-    if (this.refresh !== 'idle') {
-      this.refresh = 'wanted again';
-      return;
-    }
-    this.refresh = 'running';
-    this.store.dispatch(
-      handlePushOffline((hasFailed) => {
+  private refreshCounters() {
+    retrying(this.timers, (lost) => {
+      if (this.refresh !== 'idle') {
+        this.refresh = 'wanted again';
+        return;
+      }
+      this.refresh = 'running';
+      const done = () => {
         const isWantedAgain = this.refresh === 'wanted again';
         this.refresh = 'idle';
-        if (this.hasEnded) return;
-        if (hasFailed) this.timers.start(pause, () => this.refreshCounters(pause * 2));
-        else if (isWantedAgain) this.refreshCounters();
-      }),
-    );
+        if (isWantedAgain && !this.hasEnded) this.refreshCounters();
+      };
+      this.store.dispatch(handlePushOffline({lost, done}));
+    });
   }
 
   private handleListener() {
