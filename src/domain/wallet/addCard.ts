@@ -1,3 +1,4 @@
+import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {isVerified} from '@/components/codes/realNameGate';
 import {goBack, pushRoute} from '@/core/navigation/navActions';
 import {NavUtil} from '@/core/navigation/navUtil';
@@ -5,10 +6,12 @@ import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 
@@ -55,25 +58,16 @@ const onToWithdrawal =
     );
   };
 
-/** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */
+/**
+ * Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Whoever has left a form whose
+ * card is under way sends no other one meanwhile.
+ */
 export const doBankAdd =
-  (card: CardToAdd, {proof, failCatch, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
-  (dispatch) => {
-    const {type, AccountName, BankCard, selBank, Currency} = card;
-    const request = {
-      api: API_PATHS.API_BANK_BIND,
-      body: JSON.stringify({
-        BankAccountName: AccountName,
-        BankCard,
-        BankCode: selBank.BankCode,
-        BandId: selBank.Id,
-        Code: proof?.Code,
-        Currency,
-        CheckMode: proof?.CheckMode,
-        SendId: proof?.SendId,
-      }),
-      loading: proof !== undefined,
-      success() {
+  (card: CardToAdd, {proof, failCatch = showFailure, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
+  (storeDispatch) =>
+    storeDispatch(paymentGuard(API_PATHS.API_BANK_BIND)).run((dispatch) => {
+      const {type, AccountName, BankCard, selBank, Currency} = card;
+      function success() {
         if (type === 'BANK_ADD_LIST') {
           dispatch(leaveFormsFor('bank'));
           emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
@@ -82,7 +76,34 @@ export const doBankAdd =
           dispatch(leaveFormsFor('wallet'));
           dispatch(onToWithdrawal(withdrawIn));
         }
-      },
-    };
-    dispatch(callWithOrderToken({...request, failCatch}));
-  };
+      }
+      // The answer may be lost, or have been lost before, so that the card is refused as known.
+      function fail(failure: Failure) {
+        const giveUp = () => failCatch(failure);
+        const isSaved = (saved: SavedBankCard) => saved.BankCard === BankCard && saved.BankCode === selBank.BankCode;
+        const question = {
+          api: API_PATHS.API_BANK_LIST_USER,
+          body: JSON.stringify({Currency}),
+          loading: false,
+          success: (cards: SavedBankCard[] | null) => (cards?.some(isSaved) ? success() : giveUp()),
+          failCatch: giveUp,
+        };
+        dispatch(callWithOrderToken(question, {tokenFailCatch: giveUp}));
+      }
+      const request = {
+        api: API_PATHS.API_BANK_BIND,
+        body: JSON.stringify({
+          BankAccountName: AccountName,
+          BankCard,
+          BankCode: selBank.BankCode,
+          BandId: selBank.Id,
+          Code: proof?.Code,
+          Currency,
+          CheckMode: proof?.CheckMode,
+          SendId: proof?.SendId,
+        }),
+        loading: proof !== undefined,
+        success,
+      };
+      dispatch(callWithOrderToken({...request, failCatch: fail}));
+    });
