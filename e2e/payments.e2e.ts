@@ -143,6 +143,29 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await seesCash(250_000);
   });
 
+  test('an instant top-up that is left while it is under way opens no second order, which would end the first', async (t) => {
+    const {server, page, history, openWallet, openChannel} = await signedIn(t, player);
+    async function apply() {
+      await openChannel('Instant top up (channel2)', 'transferFastIn');
+      await choose(page, 'Please select bank');
+      await chooseBank(page, 'CIMB Bank');
+      await enter(amountField(page), '50');
+      await choose(page, 'Next');
+    }
+    await openWallet('Top up');
+    const answer = server.hangNext(API_PATHS.API_FAST_IN);
+    await apply();
+    await asked(server, API_PATHS.API_FAST_IN);
+    await page.keyboard.press('Escape');
+    await leaves(page, 'transferFastIn');
+    await apply();
+    await page.getByRole('progressbar').waitFor();
+    answer();
+    await paymentPage(page).getByRole('button', {name: 'Pay'}).waitFor();
+    assert.equal(history.orders.filter(isRunning).length, 1);
+    assert.equal(server.requestsTo(API_PATHS.API_FAST_IN).length, 1);
+  });
+
   test('a QR payment shows as an order while it is open, and a paid one leads to its transaction', async (t) => {
     const {page, openWallet, openChannel, seesCash} = await signedIn(t, thaiPlayer);
     async function openPayment(title: string) {

@@ -20,7 +20,7 @@ type PaymentRules<Order extends object, Receipt> = {
   list?: PaymentList<Order, Receipt>;
   /** Shows what the platform has accepted. The form may have closed, or hold another order, by then. */
   finish: (order: Order, receipt: Receipt | null, dispatch: AppDispatch) => void;
-  /** Empties the form and reads its balance again, since both are from before a payment. */
+  /** Empties the form, forgets its balance and reads that again, since both are from before a payment. */
   restart: () => void;
   renewal?: RenewalOptions;
   /** Runs the step once the request may go out. */

@@ -11,6 +11,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 
@@ -57,46 +58,51 @@ const onToWithdrawal =
     );
   };
 
-/** Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Run it in a `PressGuard`. */
+/**
+ * Saves the card, and leads on as its `type` says: back to the list, or to the withdrawal. Whoever has left a form whose
+ * card is under way sends no other one meanwhile.
+ */
 export const doBankAdd =
   (card: CardToAdd, {proof, failCatch = showFailure, withdrawIn = card.Currency}: Saving = {}): AppThunk =>
-  (dispatch) => {
-    const {type, AccountName, BankCard, selBank, Currency} = card;
-    function success() {
-      dispatch(closeForms());
-      if (type === 'BANK_ADD_LIST') {
-        emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
-        announce();
-      } else if (type === 'BANK_ADD_WALLET') {
-        dispatch(onToWithdrawal(withdrawIn));
+  (storeDispatch) =>
+    storeDispatch(paymentGuard(API_PATHS.API_BANK_BIND)).run((dispatch) => {
+      const {type, AccountName, BankCard, selBank, Currency} = card;
+      function success() {
+        dispatch(closeForms());
+        if (type === 'BANK_ADD_LIST') {
+          emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
+          announce();
+        } else if (type === 'BANK_ADD_WALLET') {
+          dispatch(onToWithdrawal(withdrawIn));
+        }
       }
-    }
-    /** The answer may be lost, and a card that the platform has by then is refused at the next press. */
-    function findCard(failure: Failure) {
-      const isIt = (saved: SavedBankCard) => saved.BankCard === BankCard && saved.BankCode === selBank.BankCode;
-      const question = {
-        api: API_PATHS.API_BANK_LIST_USER,
-        body: JSON.stringify({Currency}),
-        success: (cards: SavedBankCard[] | null) => (cards?.some(isIt) ? success() : failCatch(failure)),
-        failCatch: () => failCatch(failure),
+      // The answer may be lost, or have been lost before, so that the card is refused as known.
+      function fail(failure: Failure) {
+        const giveUp = () => failCatch(failure);
+        const isSaved = (saved: SavedBankCard) => saved.BankCard === BankCard && saved.BankCode === selBank.BankCode;
+        const question = {
+          api: API_PATHS.API_BANK_LIST_USER,
+          body: JSON.stringify({Currency}),
+          loading: false,
+          success: (cards: SavedBankCard[] | null) => (cards?.some(isSaved) ? success() : giveUp()),
+          failCatch: giveUp,
+        };
+        dispatch(callWithOrderToken(question, {tokenFailCatch: giveUp}));
+      }
+      const request = {
+        api: API_PATHS.API_BANK_BIND,
+        body: JSON.stringify({
+          BankAccountName: AccountName,
+          BankCard,
+          BankCode: selBank.BankCode,
+          BandId: selBank.Id,
+          Code: proof?.Code,
+          Currency,
+          CheckMode: proof?.CheckMode,
+          SendId: proof?.SendId,
+        }),
+        loading: proof !== undefined,
+        success,
       };
-      dispatch(callWithOrderToken(question));
-    }
-    const request = {
-      api: API_PATHS.API_BANK_BIND,
-      body: JSON.stringify({
-        BankAccountName: AccountName,
-        BankCard,
-        BankCode: selBank.BankCode,
-        BandId: selBank.Id,
-        Code: proof?.Code,
-        Currency,
-        CheckMode: proof?.CheckMode,
-        SendId: proof?.SendId,
-      }),
-      loading: proof !== undefined,
-      success,
-      failCatch: findCard,
-    };
-    dispatch(callWithOrderToken(request));
-  };
+      dispatch(callWithOrderToken({...request, failCatch: fail}));
+    });

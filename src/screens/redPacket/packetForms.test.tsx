@@ -4,6 +4,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {paymentText} from '@/domain/payment/paymentTexts';
 import type {UnsettledPayment} from '@/domain/payment/unsettledPayments';
 import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
@@ -84,6 +85,18 @@ test('a packet that another chat still waits for goes there, and the form pays f
   await enterPin();
   expect([stack().at(-1), handToChat.mock.calls[1]]).toMatchObject(['chatRoom', [{id: '9'}]]);
   expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
+});
+
+test('who has left the form hears that its packet went through, for the next form may lie over the chat', async () => {
+  const {store, handToChat} = await openChatForm(false, ok({RedPacketId: 9}));
+  const request = globalThis.fetch;
+  globalThis.fetch = (...args) => {
+    if (typeof args[0] === 'string' && args[0].endsWith(SEND)) store.dispatch({type: 'Navigation/POP'});
+    return request(...args);
+  };
+  await enterPin();
+  expect(handToChat).toHaveBeenCalledTimes(1);
+  expect(screen.getByText(paymentText('earlier'))).toBeOnTheScreen();
 });
 
 test('a packet is not paid in a currency that only this phone takes for the main one', async () => {

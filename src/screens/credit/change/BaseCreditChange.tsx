@@ -37,7 +37,10 @@ export type Change = Pick<CreditPlayer, 'UserId' | 'UID' | 'AvatarId' | 'AvatarI
 /** The form as it stood at the press. `Amount` has no sign. */
 type Order = Pick<Change, 'UserId' | 'FullName' | 'type'> & {Amount: string};
 
-/** `reread` holds the balances once they have been read again, `round` counts the times that the form was emptied. */
+/**
+ * `reread` holds what is known of the balances since they were doubted. `round` counts the times that the form was
+ * emptied.
+ */
 type State = {Amount: string; reread?: CreditBalances; round: number};
 
 const isChange = (movement: Transaction, {UserId, type, Amount}: Order) => {
@@ -65,7 +68,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
     },
     restart: () => {
-      this.setState(({round}) => ({round: round + 1}));
+      this.setState(({round}) => ({round: round + 1, reread: {}}));
       this.readBalances(QUIETLY);
     },
     // Credit does not pass the order server, so there is no token to renew.

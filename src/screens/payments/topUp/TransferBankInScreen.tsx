@@ -1,10 +1,10 @@
 import {Page} from '@/components/page/Page';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {PressGuard} from '@/core/network/PressGuard';
 import {tell} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {OwnAccountNotice} from '../OwnAccountNotice';
@@ -13,7 +13,7 @@ import {categoryOf, doSuperBankListGet, doTopUpApply, orderCategoryOf, TOP_UP_RE
 
 /** The amount of a top-up by bank transfer. Who has no receiving bank yet chooses one next. */
 export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_BANK_IN));
 
   private readonly handleBankIn = (RechargeAmount: string) =>
     this.guard.run((dispatch) => {

@@ -14,11 +14,11 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {PressGuard} from '@/core/network/PressGuard';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import type {OrderDetail} from '@/domain/orders/orderParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText, t} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {BankChoice} from './BankChoice';
@@ -49,7 +49,7 @@ type State = {
 export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object, State> {
   state: State = {banks: inShownOrder(this.props.params.Banks), isAgreed: false, isTall: false};
 
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_BANK_IN));
   private readonly scroller = createRef<ScrollView>();
 
   componentDidMount() {

@@ -3,9 +3,9 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import type {TopUpBank} from '@/domain/orders/orderParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {BankChoice} from './BankChoice';
 import {fastTopUpTitle} from './fastTopUpTitle';
 import {TopUpAmount} from './TopUpAmount';
@@ -19,7 +19,7 @@ type State = {bank?: TopUpBank};
 export class TransferFastInScreen extends BaseScreen<'transferFastIn', object, State> {
   state: State = {};
 
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_FAST_IN));
 
   private readonly handleFastIn = (RechargeAmount: string) => {
     const {BankCode, Currency} = this.state.bank ?? {};

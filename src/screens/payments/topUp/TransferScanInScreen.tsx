@@ -2,8 +2,8 @@ import {Page} from '@/components/page/Page';
 import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {PressGuard} from '@/core/network/PressGuard';
 import type {OrderDetail, TopUpBank} from '@/domain/orders/orderParams';
+import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {t} from '@/i18n';
 import {BankChoice} from './BankChoice';
 import {TopUpAmount} from './TopUpAmount';
@@ -15,7 +15,7 @@ type State = {bank?: TopUpBank};
 export class TransferScanInScreen extends BaseScreen<'transferScanIn', object, State> {
   state: State = {};
 
-  private readonly guard = new PressGuard(this.props.dispatch);
+  private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_SCAN_IN));
 
   private readonly handleScanIn = (RechargeAmount: string) => {
     const show = (order: OrderDetail) => this.navReplace('transferScanUpload', order);

@@ -124,7 +124,7 @@ export abstract class WithdrawalScreen<
   }
 
   private restart() {
-    this.setState(({round}) => ({round: round + 1}));
+    this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}));
     this.readBalance();
   }
 

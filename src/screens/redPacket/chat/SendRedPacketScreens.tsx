@@ -13,6 +13,7 @@ import type {RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
+import {paymentText} from '@/domain/payment/paymentTexts';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {
@@ -63,6 +64,8 @@ abstract class ChatPacketScreen extends BaseScreen<
     list: sentPackets,
     finish: (packet, receipt) => {
       this.props.dispatch(handToChat(packet, receipt));
+      // Its chat may lie under the next form, whose user would pay again.
+      if (this.hasClosed()) Toast.showSuccess({title: paymentText('earlier')});
       this.navPop();
     },
     restart: () => {

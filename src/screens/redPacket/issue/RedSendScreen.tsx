@@ -65,7 +65,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     list: issuedPackets,
     finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
     restart: () => {
-      this.setState(({round}) => ({round: round + 1}));
+      this.setState(({round, setting}) => ({round: round + 1, setting: {...setting, CashBalance: undefined}}));
       this.readBalance();
     },
     renewal: {maxRenewals: 0},

@@ -5,7 +5,6 @@ import {PIN_MODES} from '@/components/pin/pinEntry';
 import {PinKeypadSheet, type PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
-import {PressGuard} from '@/core/network/PressGuard';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -22,7 +21,6 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
   private readonly flow = verifyFlowOf(this.props.params.type);
   private readonly code = createCodeMachine(this, this.flow.rules);
   private readonly keypad = createRef<PinKeypadSheetHandle>();
-  private readonly guard = new PressGuard(this.props.dispatch);
 
   private handleVerify = () => {
     const {params} = this.props;
@@ -61,7 +59,7 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
     const {typedCode, checkMode, state} = this.code;
     const proof = {Code: typedCode, CheckMode: checkMode, SendId: state.SendId};
     const failCatch = (failure: Failure) => this.isOnTop() && this.code.showCheckFailure(failure);
-    this.guard.run((dispatch) => dispatch(doBankAdd(card, {proof, failCatch})));
+    this.props.dispatch(doBankAdd(card, {proof, failCatch}));
   }
 
   private handleBankDel({Id, index}: CardToRemove) {

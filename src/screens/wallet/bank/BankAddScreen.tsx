@@ -20,7 +20,6 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {PressGuard} from '@/core/network/PressGuard';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {openServicePage} from '@/core/start/customerService';
@@ -53,7 +52,6 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
   private readonly numberField = createRef<InputFieldHandle>();
   private readonly currencySheet = createRef<ActionSheetHandle>();
   private readonly bankSheet = createRef<BankPickerSheetHandle>();
-  private readonly guard = new PressGuard(this.props.dispatch);
   private isAsking = false;
 
   private chooseCurrency = ({title: Currency}: {title: string}) => {
@@ -94,7 +92,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
 
   private handleBankVerifyCheck = () => {
     const {card} = this;
-    if (!card || this.isAsking || this.guard.isHeld) return;
+    if (!card || this.isAsking) return;
     this.isAsking = true;
     const decide = (isDue: boolean) => {
       if (!this.isOnTop()) return;
@@ -107,7 +105,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
 
   private handleBankAdd(card: CardToAdd) {
     const withdrawIn = this.props.params.Currency || card.Currency;
-    this.guard.run((dispatch) => dispatch(doBankAdd(card, {withdrawIn})));
+    this.props.dispatch(doBankAdd(card, {withdrawIn}));
   }
 
   render() {

@@ -1,8 +1,9 @@
 import {screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
 import type {BankAddParams} from '@/domain/wallet/walletParams';
+import {t} from '@/i18n';
 import {BankAddPreScreen} from './BankAddPreScreen';
 import {BankAddScreen} from './BankAddScreen';
 
@@ -12,7 +13,12 @@ afterEach(() => wait(3000));
 const {API_BANK_BIND: BIND, API_WITHDRAW_INFO: TERMS} = API_PATHS;
 const FROM_LIST: BankAddParams = {type: 'BANK_ADD_LIST', RealName: 'Aisyah'};
 
-async function fillForm(params: BankAddParams, isDue: boolean, EnableType: number) {
+async function fillForm(
+  params: BankAddParams,
+  isDue: boolean,
+  EnableType: number,
+  replies: Record<string, Reply> = {'': ok({})},
+) {
   const app = openRoute('bankAdd', BankAddScreen, params, {
     below: [params.type === 'BANK_ADD_LIST' ? 'bank' : 'wallet'],
     state: {
@@ -21,7 +27,7 @@ async function fillForm(params: BankAddParams, isDue: boolean, EnableType: numbe
     replies: {
       [API_PATHS.API_BANK_LIST]: ok({BankBaseList: [{Id: 7, BankCode: 'SCB_THB', BankName: 'SCB', Status: true}]}),
       [API_PATHS.API_VERIFY_CHECK_RECORDS]: ok(isDue),
-      '': ok({}),
+      ...replies,
     },
   });
   await press(/Please select bank/);
@@ -57,6 +63,16 @@ test('a first card leads on to the withdrawal in its currency, and its form does
   expect(sentTo(TERMS)).toEqual([{Currency: 'THB'}]);
   expect(stack()).toEqual(['tab', 'wallet', 'transferOut']);
   expect(top()?.params).toMatchObject({Currency: 'THB', RealName: ''});
+});
+
+test.each<[string, Reply, string, string, string]>([
+  ['whose answer was lost', 'offline', '12345678', 'bank', t('page.Bank_Add_Success')],
+  ['that is refused since it was saved before', {Status: 'E100'}, '12345678', 'bank', t('page.Bank_Add_Success')],
+  ['that is not on the list', 'offline', '87654321', 'bankAdd', t('http.HttpConnectError')],
+])('a card %s ends as the list of cards says', async (_, reply, BankCard, route, message) => {
+  const cards = ok([{Id: 1, BankCode: 'SCB_THB', BankCard}]);
+  const {top} = await fillForm(FROM_LIST, false, 0, {[BIND]: reply, [API_PATHS.API_BANK_LIST_USER]: cards});
+  expect([top()?.routeName, screen.queryAllByText(message).length]).toEqual([route, 1]);
 });
 
 test('the choice of a currency hands its parameters on to the form', async () => {

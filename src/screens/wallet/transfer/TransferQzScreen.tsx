@@ -80,7 +80,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
 
   private restart() {
     this.amount.set('0');
-    this.setState(({round}) => ({round: round + 1}));
+    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}));
     this.readBalance();
   }
 

@@ -155,7 +155,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private restart() {
     this.changeAmount('');
-    this.setState(({round}) => ({round: round + 1}));
+    this.setState(({round, terms}) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}}));
     this.readBalance();
   }
 

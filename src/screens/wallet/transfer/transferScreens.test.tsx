@@ -148,6 +148,13 @@ describe('a transfer', () => {
     expect([sentTo(TERMS).length, sentTo(TRANSFER).length]).toEqual([3, 0]);
   });
 
+  test('shows no balance from before a payment whose answer is lost', async () => {
+    const {replies} = await openTransfer('5', 'offline');
+    replies[TERMS] = 'offline';
+    await pay('Transfer');
+    expect(screen.getByText('• Balance：MYR --', {includeHiddenElements: true})).toBeTruthy();
+  });
+
   test('sends what the keypad has shown, although the terms of another currency come meanwhile', async () => {
     const {sentTo, replies} = await openTransfer('5.5', ok({}));
     await press('Transfer');
@@ -231,12 +238,15 @@ test('a cash-in that would be sent as zero cannot begin', async () => {
   expect(screen.getByRole('button', {name: 'OK'})).toBeDisabled();
 });
 
-test('a cash-in whose answer is lost empties the form, says so, and reads what is left', async () => {
+test.each<[Reply, string]>([
+  [ok({AccountBalance: 70}), '70.00'],
+  ['offline', '--'],
+])('a cash-in whose answer is lost empties the form, says so, and after %j shows %s', async (info, balance) => {
   const {replies} = await openKiosk('offline');
-  replies[API_PATHS.API_TRANSFER_QZ_INFO] = ok({AccountBalance: 70});
+  replies[API_PATHS.API_TRANSFER_QZ_INFO] = info;
   await pay('OK');
   expect(screen.getByText(paymentText('mayBePaid'))).toBeTruthy();
-  expect(screen.getByText('70.00', {includeHiddenElements: true})).toBeTruthy();
+  expect(screen.getByText(balance, {includeHiddenElements: true})).toBeTruthy();
   expect(screen.getByLabelText('Cash in (MYR)', {includeHiddenElements: true})).toHaveDisplayValue('');
 });
 
