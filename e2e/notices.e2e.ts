@@ -15,7 +15,7 @@ import {asked} from './support/requests';
 import {arrives, choose, go, isGone, sees, setInFront} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {dotOf, tab} from './support/tabBar';
-import {isTold, press} from './support/watch';
+import {calm, isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 
@@ -195,6 +195,8 @@ describe('push notices', {concurrency: 3}, () => {
     await press(button(page, 'Close').last());
     await isGone(popup);
     assert.equal(history.balance(BalanceType.cash), cashBefore + 88.8);
+    await press(shownScreen(page, 'games').getByRole('switch'));
+    await sees(shownScreen(page, 'games'), money(cashBefore + 88.8));
 
     receive('13', reward);
     await choose(page, 'View');
@@ -216,6 +218,7 @@ describe('push notices', {concurrency: 3}, () => {
     receive('13', reward);
     await choose(page, 'View');
     await button(page, 'Claim').waitFor();
+    await calm(page);
     await popup.getByText('12.34K').click({force: true});
     await isGone(popup);
     assert.equal(server.requestsTo('/Reward/Receive').length, 1);

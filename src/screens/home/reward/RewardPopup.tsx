@@ -1,4 +1,5 @@
 import {useImperativeHandle, useState, type Ref} from 'react';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {useAppDispatch} from '@/core/store/hooks';
 import {doRewardQuery, doRewardReceive, type RewardRecord} from './rewardCalls';
 import {RewardDialog, type ShownReward} from './RewardDialog';
@@ -30,7 +31,11 @@ export function RewardPopup({ref}: {ref: Ref<RewardPopupHandle>}) {
       doRewardReceive(reward, {
         success: () => show({...reward, IsReceive: true}),
         failOut: hide,
-        done: () => showLoaing(false),
+        done() {
+          showLoaing(false);
+          // Also after a lost answer, since the reward may have been booked.
+          emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+        },
       }),
     );
   }
