@@ -1,11 +1,13 @@
 import {useContext, useEffect, useEffectEvent, useRef} from 'react';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {CoveredContext} from '@/core/overlay/LayerContext';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {DEVICE_EVENTS, onDeviceEvent, type DeviceEvent} from '@/core/store/deviceEvents';
 
 type AccountWatcherProps = {
   /** Reads again what the screen shows. The user has not asked for it: it takes the manner that it is given. */
   onChange: (quietly: typeof QUIETLY) => void;
+  /** What the screen shows: the account itself unless given. */
+  event?: DeviceEvent;
   /** Reads also when the user comes back to the screen, as from a page on which he may have paid. */
   alsoOnReturn?: boolean;
 };
@@ -18,7 +20,11 @@ const LONGEST_PAUSE_MS = 30_000;
  * Under another screen the reading waits until this one shows, and one that fails is repeated until it has succeeded.
  * It stands apart so that a cover does not draw the whole list.
  */
-export function AccountWatcher({onChange, alsoOnReturn = false}: AccountWatcherProps) {
+export function AccountWatcher({
+  onChange,
+  event = DEVICE_EVENTS.ACCOUNT_CHANGED,
+  alsoOnReturn = false,
+}: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
   const isDue = useRef(false);
   const report = useEffectEvent(onChange);
@@ -38,12 +44,12 @@ export function AccountWatcher({onChange, alsoOnReturn = false}: AccountWatcherP
     };
     if (isCovered) isDue.current ||= alsoOnReturn;
     else if (isDue.current) read();
-    const stop = onDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED, () => read());
+    const stop = onDeviceEvent(event, () => read());
     return () => {
       isShown = false;
       clearTimeout(retry);
       stop();
     };
-  }, [isCovered, alsoOnReturn]);
+  }, [isCovered, event, alsoOnReturn]);
   return null;
 }

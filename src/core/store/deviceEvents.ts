@@ -16,9 +16,11 @@ export const DEVICE_EVENTS = {
   GAMES_ALL: 'GAMES_ALL',
   /** Money may have moved, an order gone on or the name been verified: a notice says so, or the app was away. */
   ACCOUNT_CHANGED: 'account_changed',
+  /** The same of friends and of the requests to become one. */
+  FRIENDS_CHANGED: 'friends_changed',
 } as const;
 
-type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
+export type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
 
 export function emitDeviceEvent(event: DeviceEvent): void {
   DeviceEventEmitter.emit(event);

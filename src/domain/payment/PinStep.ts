@@ -2,32 +2,36 @@ import {createRef} from 'react';
 import {PIN_MODES, type PinMode} from '@/components/pin/pinEntry';
 import type {PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
+import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import type {Payer} from './payer';
 import {REFUSED, type Refusals} from './refusals';
 
 const FIRST_PIN = 1;
 
-/** Stores the account's first PIN. A failure shows its toast. */
+/** Stores the account's first PIN. Without an answer the account tells whether it has one now. A failure shows its toast. */
 export const doPinSet =
   (NewPassword: string, then: () => void): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      callApi({
-        api: API_PATHS.API_CHANGE_PIN,
-        body: JSON.stringify({ChangeType: FIRST_PIN, NewPassword}),
-        success() {
-          dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
-          then();
-        },
-      }),
-    );
+  (dispatch) => {
+    function success() {
+      dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
+      then();
+    }
+    function failCatch(failure: Failure) {
+      const fail = () => showFailure(failure);
+      if (typeof failure !== 'string') return fail();
+      dispatch(doUserInfoGet(({IsSettingServicePassWord: isSet}) => (isSet ? success() : fail()), fail));
+    }
+    const body = JSON.stringify({ChangeType: FIRST_PIN, NewPassword});
+    dispatch(callApi({api: API_PATHS.API_CHANGE_PIN, body, success, failCatch}));
+  };
 
 type PinHandlers = {
   /** The user has authorised the payment. */

@@ -1,3 +1,4 @@
+import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
@@ -6,6 +7,7 @@ import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
 import {t} from '@/i18n';
 import {CodeStep} from './CodeStep';
 import type {Payer} from './payer';
+import {doPinSet} from './PinStep';
 import {showRefusal} from './refusals';
 
 const QUESTION = '/OTP/GetUserCheckingRecords';
@@ -78,4 +80,16 @@ test.each<[Failure, boolean, string[]]>([
   const {screen, happened, next} = pretendForm({isOnTop});
   showRefusal(screen, failure, {E286: {warning: 'http.E286_01'}, E119: next});
   expect(happened).toEqual(expected);
+});
+
+test.each<[string, Reply, boolean, string[]]>([
+  ['was stored', ok({IsSettingServicePassWord: true}), true, ['next']],
+  ['never arrived', ok({IsSettingServicePassWord: false}), false, ['toast: Network connect error']],
+  ['may have been stored', 'offline', false, ['toast: Network connect error']],
+])('a first PIN whose answer was lost, and which %s', async (_, account, isSet, expected) => {
+  pretendPlatform({[API_PATHS.API_CHANGE_PIN]: 'offline', [API_PATHS.API_GET_ACCOUNT_INFO]: account});
+  const {screen, happened, next} = pretendForm();
+  screen.props.dispatch(doPinSet('135790', next));
+  await settle();
+  expect([happened, screen.readState().user.IsSettingServicePassWord]).toEqual([expected, isSet]);
 });

@@ -4,6 +4,7 @@ import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {ChatContactsScreen} from './contacts/ChatContactsScreen';
 import {ContactsSearchScreen} from './contacts/ContactsSearchScreen';
@@ -138,7 +139,10 @@ test('requests that could not be read are offered again, and one that comes mean
   await press('Click to retry');
   expect(shows('Bo')).toBe(true);
   replies[REQUESTS] = applying('Bo', 'Cy');
-  act(() => void store.dispatch({type: 'APP_CHANGE_PUSH_ACTION', payload: {noticeNum: 4, msgNum: 1}}));
+  act(() => {
+    emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
+    store.dispatch({type: 'APP_CHANGE_PUSH_ACTION', payload: {noticeNum: 4, msgNum: 1}});
+  });
   await wait();
   expect([shows('Cy'), store.getState().app]).toMatchObject([true, {noticeNum: 3, msgNum: 0}]);
 });

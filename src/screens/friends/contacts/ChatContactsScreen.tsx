@@ -9,13 +9,15 @@ import type {Contact} from '@/core/database/schema';
 import type {LazySection} from '@/core/database/sectionLetter';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
-import {doContactsGet} from '@/domain/friends/contactsSync';
+import {doContactsGet, syncContacts} from '@/domain/friends/contactsSync';
 import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {resultText, t} from '@/i18n';
 import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
@@ -85,6 +87,10 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
     return (
       <View style={CommonStyles.container(theme)}>
         <ContactsBar theme={theme} page="chatContacts" />
+        <AccountWatcher
+          event={DEVICE_EVENTS.FRIENDS_CHANGED}
+          onChange={(quietly) => dispatch(syncContacts(undefined, quietly))}
+        />
         <FriendRows
           ref={this.list}
           theme={theme}

@@ -7,12 +7,14 @@ import {SearchRow} from '@/components/page/SearchPage';
 import {FriendListStyles} from '@/components/people/friendListStyles';
 import {EmptyView} from '@/components/rows/EmptyView';
 import {IMAGES} from '@/core/look/images';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {failureCode, type Failure} from '@/core/network/callApi';
+import {failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {silently} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {syncContacts} from '@/domain/friends/contactsSync';
 import {openScanner} from '@/domain/friends/openScanner';
@@ -63,11 +65,9 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     this.readRecords();
   }
 
-  /** A request that comes while the list is open belongs into it, and is seen there. */
+  /** A request that comes while the list is open is seen there. */
   componentDidUpdate({msgNum}: StoreProps) {
-    if (this.props.msgNum <= msgNum) return;
-    if (this.isOnTop()) this.props.dispatch(markRequestsRead());
-    this.readRecords(false);
+    if (this.props.msgNum > msgNum && this.isOnTop()) this.props.dispatch(markRequestsRead());
   }
 
   componentWillUnmount() {
@@ -85,14 +85,14 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     this.props.dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload: []});
   }
 
-  private readRecords(loading = true) {
+  private readRecords(manner: Pick<RequestDescription, 'loading' | 'failCatch'> = {}) {
     if (this.hasClosed()) return;
     const {dispatch} = this.props;
     const reading = ++this.readings;
     dispatch(
       getApplyFriend(
         this.state.QueryType,
-        loading,
+        manner,
         (payload) => {
           if (reading !== this.readings) return;
           dispatch({type: ACTION_TYPES.APP_GET_FRIEND_APPLY, payload});
@@ -145,7 +145,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     const {dispatch} = this.props;
     dispatch(
       handleApply(UserId, status, () => {
-        this.readRecords(false);
+        this.readRecords({loading: false});
         if (status !== REQUEST_STATUS.agreed) return;
         Toast.showSuccess({title: t('page.Friend_Add_Success')});
         dispatch(syncContacts(undefined, {failCatch: silently}));
@@ -232,6 +232,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
           this.renderRequests()
         )}
         {hasSearched && this.renderFound()}
+        <AccountWatcher event={DEVICE_EVENTS.FRIENDS_CHANGED} onChange={(quietly) => this.readRecords(quietly)} />
       </Page>
     );
   }

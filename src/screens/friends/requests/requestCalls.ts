@@ -1,5 +1,5 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
 import {changeCounters} from '@/domain/user/changeCounters';
 import type {FriendApplyRecord, PlayerSearchInfo} from '../contactsSlice';
@@ -16,14 +16,14 @@ export const getNewFriend = (UserId: string, success: (players: PlayerSearchInfo
 
 export const getApplyFriend = (
   QueryType: number,
-  loading: boolean,
+  manner: Pick<RequestDescription, 'loading' | 'failCatch'>,
   then: (rows?: FriendApplyRecord[] | null) => void,
   failOut: () => void,
 ) =>
   callApi<{rows?: FriendApplyRecord[] | null} | null>({
     api: API_PATHS.API_GET_PLAYER_APPLY,
     body: JSON.stringify({Row: 1, PageSize: 100, QueryType}),
-    loading,
+    ...manner,
     success: (page) => then(page?.rows),
     failOut,
   });

@@ -21,8 +21,8 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   private isScan = true;
   /** Counts the texts: what ends the refusal of one must not let the camera in while the next is being looked up. */
   private taken = 0;
-  /** An address that went to the system. Its code is still before the camera, also when the user comes back. */
-  private opened?: string;
+  /** The addresses that went to the system. Their codes may all be before the camera, also when the user comes back. */
+  private readonly opened = new Set<string>();
   private isLeaving = false;
 
   /** Asked for when the album misses a permission. */
@@ -48,7 +48,7 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   }
 
   protected openAddress(address: string) {
-    this.opened = address;
+    this.opened.add(address);
     void links.open(address).then(this.rearm, () => this.refuse());
   }
 
@@ -69,12 +69,11 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
     if (!this.isOnTop() || this.isLeaving) return;
     this.isScan = false;
     this.taken++;
-    this.opened = undefined;
     this.handleScanInfo(text);
   }
 
   private readonly handleRead = (text: string) => {
-    if (this.isScan && text && text !== this.opened) this.take(text);
+    if (this.isScan && text && !this.opened.has(text)) this.take(text);
   };
 
   private readonly goPhotos = async () => {

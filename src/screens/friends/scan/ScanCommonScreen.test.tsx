@@ -129,9 +129,11 @@ test.each<[string, boolean]>([
   await wait(3000);
   await read(address);
   expect(open.mock.calls).toEqual([[address]]);
-  await read('Table 12');
-  await wait(3000);
-  await read(address);
+  // Two codes side by side are read in turn.
+  for (const text of ['https://a.test/other', address, 'https://a.test/other', address]) {
+    await read(text);
+    await wait(3000);
+  }
   expect(open).toHaveBeenCalledTimes(2);
 });
 

@@ -8,7 +8,10 @@ import {NoticeSound} from './noticeSound';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));
-jest.mock('@/core/store/deviceEvents', () => ({DEVICE_EVENTS: {}, emitDeviceEvent: jest.fn()}));
+jest.mock('@/core/store/deviceEvents', () => ({
+  DEVICE_EVENTS: {ACCOUNT_CHANGED: 'account', FRIENDS_CHANGED: 'friends'},
+  emitDeviceEvent: jest.fn(),
+}));
 
 async function listening(user?: Partial<UserRecord>) {
   const signedIn = await signedInUser(user);
@@ -41,14 +44,14 @@ describe('a received notice', () => {
 
   test.each([
     // The types; for the user; for another user; for nobody; when no alert may open.
-    ['1 5 13', ALL, '', '', 'refresh'],
-    ['2 3', `${ALL} change`, '', '', 'refresh change'],
+    ['13', ALL, '', '', 'refresh'],
+    ['1 2 3 5', `${ALL} change`, '', '', 'refresh change'],
     ['4', ALL, ALL, ALL, 'refresh'],
     ['10', `${ALL} change`, '', `${ALL} change`, 'refresh change'],
     ['11', ALL, '', ALL, 'refresh'],
     ['6 8', 'sound alert', '', 'sound alert', ''],
     ['100', 'info refresh change', '', '', 'info refresh change'],
-    ['102', 'refresh', '', '', 'refresh'],
+    ['102', 'refresh change', '', '', 'refresh change'],
     ['9 constructor', '', '', '', ''],
   ])('of the types %s', async (types, forUser, forAnother, forNobody, withoutAlert) => {
     jest.useFakeTimers({advanceTimers: true});

@@ -6,7 +6,7 @@ import {canGoBack, NavUtil} from '@/core/navigation/navUtil';
 import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {hasWallet} from '@/domain/wallet/walletCalls';
@@ -48,7 +48,7 @@ export class Notices {
     if (rule.effect === 'kioskDialog') this.view.showInfo(kioskText(data));
     if (rule.effect === 'logOut') this.handleLogOut();
     if (rule.refreshes) this.refreshCounters();
-    if (rule.changesAccount) emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+    if (rule.changes) emitDeviceEvent(rule.changes);
     if (rule.effect === 'alert' && rule.view === 'records') this.noteCurrency(asText(data.Currency));
   };
 

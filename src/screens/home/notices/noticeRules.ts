@@ -1,8 +1,10 @@
 import {codeTable, isOneOf} from '@/components/transactions/codeTable';
 import {ORDER_STATUS} from '@/components/transactions/orderStatus';
+import {DEVICE_EVENTS, type DeviceEvent} from '@/core/store/deviceEvents';
 import type {TextKey} from '@/i18n';
 import {PushType} from '../pushTypes';
 
+const {ACCOUNT_CHANGED, FRIENDS_CHANGED} = DEVICE_EVENTS;
 const BILLS = [PushType.transaction, PushType.order];
 const CHATS = [PushType.chat, PushType.group];
 
@@ -11,8 +13,8 @@ type ReceivedRule = {
   addressee: 'user' | 'userOrNobody' | 'anybody';
   /** Whether the server is asked for its pending counts afterwards. */
   refreshes: boolean;
-  /** Whether it tells of money or of the verified name, which the screen in front may show. */
-  changesAccount?: boolean;
+  /** What it tells of, which the screen in front may show. */
+  changes?: DeviceEvent;
 } & (
   | {
       effect: 'alert' | 'chatAlert';
@@ -29,17 +31,17 @@ const UNNAMED_ALERT = {...OWN_ALERT, addressee: 'userOrNobody'} as const;
 /** What a notice does that comes while the app runs. */
 export const receivedRule = codeTable<ReceivedRule | undefined>(
   [
-    [[PushType.friendRequest], {...OWN_ALERT, title: 'page.Common_Push_AddFriend_Message'}],
-    [[PushType.friendReply], {...OWN_ALERT, title: 'page.Common_Push_Friend_Message'}],
-    [BILLS, {...OWN_ALERT, changesAccount: true, title: 'page.AngPao_System_Reward_Tip1', view: 'records'}],
+    [[PushType.friendRequest], {...OWN_ALERT, changes: FRIENDS_CHANGED, title: 'page.Common_Push_AddFriend_Message'}],
+    [[PushType.friendReply], {...OWN_ALERT, changes: FRIENDS_CHANGED, title: 'page.Common_Push_Friend_Message'}],
+    [BILLS, {...OWN_ALERT, changes: ACCOUNT_CHANGED, title: 'page.AngPao_System_Reward_Tip1', view: 'records'}],
     [[PushType.reward], {...OWN_ALERT, title: 'page.AngPao_System_Reward_Tip1', view: 'reward'}],
     [[PushType.system], {...OWN_ALERT, addressee: 'anybody', title: 'page.Common_Push_System_Message'}],
-    [[PushType.realNameResult], {...UNNAMED_ALERT, changesAccount: true, title: 'page.Common_Push_System_Message'}],
+    [[PushType.realNameResult], {...UNNAMED_ALERT, changes: ACCOUNT_CHANGED, title: 'page.Common_Push_System_Message'}],
     [[PushType.serviceReply], {...UNNAMED_ALERT, title: 'page.Common_Push_Service_Message'}],
     [CHATS, {addressee: 'userOrNobody', effect: 'chatAlert', refreshes: false, title: 'page.Common_Push_Chat_Message'}],
     [[PushType.forcedLogout], {addressee: 'userOrNobody', effect: 'logOut', refreshes: false}],
-    [[PushType.kioskPayout], {addressee: 'user', effect: 'kioskDialog', refreshes: true, changesAccount: true}],
-    [[PushType.counters], {addressee: 'user', effect: 'none', refreshes: true}],
+    [[PushType.kioskPayout], {addressee: 'user', effect: 'kioskDialog', refreshes: true, changes: ACCOUNT_CHANGED}],
+    [[PushType.counters], {addressee: 'user', effect: 'none', refreshes: true, changes: FRIENDS_CHANGED}],
   ],
   undefined,
 );

@@ -160,6 +160,7 @@ export class Session {
   private catchUp() {
     this.refreshCounters();
     emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+    emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
