@@ -80,8 +80,9 @@ describe('the chat room', {concurrency: 2}, () => {
     await button(a.room, 'Hold to talk').hover();
     await a.page.mouse.down();
     await sees(a.page, /^0:0[2-9]$/);
-    for (const isInFront of [false, true]) await setInFront(a.page, isInFront);
+    await setInFront(a.page, false);
     await b.received.nth(3).waitFor();
+    await setInFront(a.page, true);
     await a.page.mouse.up();
 
     await a.page.reload();

@@ -12,7 +12,7 @@ import {alertDialog, button, money, shownScreen} from './support/find';
 import {clearOrders} from './support/orders';
 import {withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, choose, go, isGone, sees} from './support/steps';
+import {arrives, choose, go, isGone, sees, setInFront} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {dotOf, tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -129,9 +129,20 @@ describe('push notices', {concurrency: 3}, () => {
       await receive('2', {BillType: '22', Currency: 'MYR'});
       await sees(shownScreen(page, route), money(history.balance(BalanceType.cash)));
     };
+    // Only the second reading succeeds.
+    server.garbleNext('/Account/GetUserWallet');
     await seesNewCash('games', 50);
+    await setInFront(page, false);
+    history.book(TransactionType.PlayerTransfer, 12);
+    await setInFront(page, true);
+    await sees(shownScreen(page, 'games'), money(history.balance(BalanceType.cash)));
     await press(tab(page, 'Me'));
     await seesNewCash('my', 51);
+    await press(button(shownScreen(page, 'my').getByRole('toolbar', {name: 'Tools'}), 'Ang Pao'));
+    // It reminds of the name, which is not yet verified.
+    await choose(page, 'Cancel');
+    await seesNewCash('redSend', 53);
+    await choose(shownScreen(page, 'redSend'), 'Back');
 
     await press(tab(page, 'Transaction'));
     history.book(TransactionType.PlayerTransfer, 52.34);

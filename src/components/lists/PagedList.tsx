@@ -3,6 +3,7 @@ import {useRef, useSyncExternalStore, type ComponentType, type ReactElement} fro
 import {ScrollView, StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
 import {FromDraft, type Draft} from '@/components/form/Draft';
 import type {ThemeKey} from '@/core/look/palettes';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {useAppSelector} from '@/core/store/hooks';
 import {EmptyList} from './EmptyList';
 import {GroupedListView, type RenderRow} from './GroupedListView';
@@ -58,19 +59,6 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   ) : undefined;
   const refreshControl = canReload ? (props.refreshControl ?? ownControl) : undefined;
 
-  if (pages.offersRetry || (pages.isEmpty && !dataSource?.length)) {
-    return (
-      <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
-        {props.keepsHeader && props.header}
-        {pages.offersRetry ? (
-          <RetryList theme={theme} onRetry={pages.reload} />
-        ) : (
-          <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
-        )}
-      </ScrollView>
-    );
-  }
-
   const ownFooter = (
     <FromDraft
       of={pages.progress}
@@ -80,20 +68,34 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
     </FromDraft>
   );
   return (
-    <GroupedListView
-      ref={list}
-      data={dataSource ?? pages.rows}
-      renderItem={props.renderItem}
-      keyExtractor={keyExtractor}
-      ListHeaderComponent={props.header}
-      ListFooterComponent={props.footer ?? ownFooter}
-      ItemSeparatorComponent={props.seperatar}
-      refreshControl={refreshControl}
-      scrollEnabled={props.scrollEnabled}
-      contentContainerStyle={props.contentStyle}
-      onEndReached={pages.loadMore}
-      onEndReachedThreshold={0.1}
-    />
+    <>
+      {props.isOrderList && <AccountWatcher onChange={pages.followAccount} />}
+      {pages.offersRetry || (pages.isEmpty && !dataSource?.length) ? (
+        <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
+          {props.keepsHeader && props.header}
+          {pages.offersRetry ? (
+            <RetryList theme={theme} onRetry={pages.reload} />
+          ) : (
+            <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
+          )}
+        </ScrollView>
+      ) : (
+        <GroupedListView
+          ref={list}
+          data={dataSource ?? pages.rows}
+          renderItem={props.renderItem}
+          keyExtractor={keyExtractor}
+          ListHeaderComponent={props.header}
+          ListFooterComponent={props.footer ?? ownFooter}
+          ItemSeparatorComponent={props.seperatar}
+          refreshControl={refreshControl}
+          scrollEnabled={props.scrollEnabled}
+          contentContainerStyle={props.contentStyle}
+          onEndReached={pages.loadMore}
+          onEndReachedThreshold={0.1}
+        />
+      )}
+    </>
   );
 }
 

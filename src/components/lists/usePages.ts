@@ -1,10 +1,9 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
-import {useAccountChange} from '@/core/navigation/AccountWatcher';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList, type ListPage} from '@/core/store/listSlice';
@@ -116,7 +115,7 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   }
 
   /** All that shows comes as one page, so that nobody loses their place. If it fails, the rows stay. */
-  function readUnnoticed(held: PageFields) {
+  function readUnnoticed(held: PageFields, quietly: typeof QUIETLY) {
     const request = {};
     latestRequest.current = request;
     report({type: 'answered', fields: held});
@@ -125,15 +124,14 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       if (answer && latestRequest.current === request)
         dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, ...readPage(answer)}});
     };
-    dispatch(callWithOrderToken({...QUIETLY, api: api ?? '', body, success}, {tokenFailCatch: silently}));
+    dispatch(callWithOrderToken({...quietly, api: api ?? '', body, success}, {tokenFailCatch: quietly.failCatch}));
   }
 
-  useAccountChange(() => {
+  function followAccount(quietly: typeof QUIETLY) {
     const {held, running} = progress.value;
-    if (!isOrderList) return;
-    if (held && subjectOfRows.current === subject) readUnnoticed(held);
+    if (held && subjectOfRows.current === subject) readUnnoticed(held, quietly);
     else if (running) reload();
-  });
+  }
 
   useEffect(() => {
     const clearData = () => {
@@ -156,5 +154,5 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   useEffect(() => start(), [subject]);
   useEffect(() => reloadOn?.listen(() => restart()), [reloadOn]);
 
-  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore};
+  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore, followAccount};
 }

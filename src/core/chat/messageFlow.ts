@@ -3,7 +3,7 @@ import {GROUP_ROLES, newChatRow, rowTime, type OpenChat} from './chatRow';
 import {applyGroupNotice, isHiddenFrom} from './groupNotices';
 import {getMessageShow} from './messagePreview';
 import {noticeText} from './noticeText';
-import {findRow, openChatOf, putOnTop, readIfClosedDown, type Delivery, type SentTo, type XmppState} from './xmppState';
+import {changeUnread, findRow, openChatOf, putOnTop, type Delivery, type SentTo, type XmppState} from './xmppState';
 
 /** The row that a sent message belongs to. */
 export function sentRowId(state: XmppState, {id, chat}: SentTo) {
@@ -65,9 +65,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
     // Otherwise a peer could give his own chat any name with a group notice.
     if (row.isMuc) applyGroupNotice(delivery, row, open);
   } else if (!open) {
-    row.unReadNum++;
-    state.totalUnReadNum++;
-    readIfClosedDown(state, row);
+    changeUnread(state, row, {unReadNum: row.unReadNum + 1});
   }
   putOnTop(state, row);
 }

@@ -37,12 +37,13 @@ describe('a received message', () => {
     expect(after.totalUnReadNum).toBe(after.chatList[0]?.unReadNum);
   });
 
-  test('counts as unread no more once its group is closed down', () => {
-    const closed = groupRow({status: 1});
-    expect(reduce(stateOf([closed]), received(closed, textMessage()))).toMatchObject({
-      chatList: [{message: 'Hello', unReadNum: 0}],
-      totalUnReadNum: 0,
-    });
+  test('counts as unread in a group that is closed down only once that is open again', () => {
+    const row = groupRow({unReadNum: 2});
+    const closing = {id: row.id, status: 1, timeStamp: TIME, userCode};
+    const closed = reduce(stateOf([row]), {type: 'CHAT_CHANGE_MUC_STATUS', payload: closing});
+    const written = reduce(closed, received(row, textMessage()));
+    const open = reduce(written, {type: 'APP_MUC_REFRESH_INFO', userCode, chatInfo: groupRow()});
+    expect([closed, written, open].map(({totalUnReadNum}) => totalUnReadNum)).toEqual([0, 0, 3]);
   });
 
   test('starts a row for a person, but not for a group that the user has left', () => {
@@ -220,7 +221,7 @@ describe('with two unread in the open group, and three from a peer', () => {
     ],
     [
       {type: 'CHAT_CHANGE_MUC_STATUS', payload: {id: 'u177', status: 1, timeStamp: TIME, userCode}},
-      {chatList: [{status: 1, timeStamp: TIME_TEXT, unReadNum: 0}, peer], totalUnReadNum: 3, currentChat: {status: 1}},
+      {chatList: [{status: 1, timeStamp: TIME_TEXT}, peer], totalUnReadNum: 3, currentChat: {status: 1}},
     ],
     [
       {type: 'APP_MUC_QUITE_ROOM', payload: group.id},

@@ -2,7 +2,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
-import {findRow, markRead, openChatOf, putOnTop, readIfClosedDown, removeRow, type XmppState} from './xmppState';
+import {findRow, changeUnread, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
 
 const INITIAL: XmppState = {isConnect: false, isTimeOut: false, chatList: [], totalUnReadNum: 0, currentChat: null};
 
@@ -27,7 +27,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     }));
     const open = findRow(state, state.currentChat?.id);
     if (open?.isMuc) Object.assign(state.currentChat ?? {}, groupDetails(open));
-    state.totalUnReadNum = state.chatList.reduce((sum, row) => sum + Math.max(row.unReadNum, 0), 0);
+    state.totalUnReadNum = state.chatList.reduce((sum, row) => sum + unreadIn(row), 0);
   },
 
   [ACTION_TYPES.CHAT_GO_ROOM](state, {payload}) {
@@ -76,14 +76,14 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const invitedAt = chatInfo.timeStamp ?? rowTime();
     if (row.isOut || invitedAt < row.enteredAt) row.enteredAt = invitedAt;
     const details = {...groupDetails(chatInfo), isOut: 0};
-    Object.assign(row, details);
-    readIfClosedDown(state, row);
+    changeUnread(state, row, details);
     Object.assign(openChatOf(state, row.id) ?? {}, details);
   },
 
   [ACTION_TYPES.APP_MUC_UPDATE_INFO](state, {payload}) {
-    const {id = state.currentChat?.id, remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll} = payload;
-    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll});
+    const {remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message} = payload;
+    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message});
+    const {id = state.currentChat?.id} = payload;
     const row = findRow(state, id);
     if (row) Object.assign(row, details);
     const open = id && openChatOf(state, id);
@@ -104,8 +104,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const row =
       findRow(state, id) ?? state.chatList.find(({groupId}) => groupId && chatRowId(userCode, groupId) === id);
     if (!row) return;
-    row.status = status;
-    readIfClosedDown(state, row);
+    changeUnread(state, row, {status});
     row.timeStamp = rowTime(timeStamp);
     Object.assign(openChatOf(state, row.id) ?? {}, {status});
   },

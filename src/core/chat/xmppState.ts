@@ -40,7 +40,10 @@ export type Delivery = {
 
 /** Without an `id` it is for the open chat. */
 export type GroupUpdate = {userCode: string} & Partial<
-  Pick<ChatRow, 'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll'>
+  Pick<
+    ChatRow,
+    'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll' | 'message'
+  >
 >;
 
 export type PeerUpdate = {
@@ -75,13 +78,16 @@ export function putOnTop(state: XmppState, row: ChatRow) {
   state.chatList.unshift(row);
 }
 
-export function markRead(state: XmppState, row: ChatRow | undefined) {
-  if (!row) return;
-  state.totalUnReadNum = Math.max(state.totalUnReadNum - row.unReadNum, 0);
-  row.unReadNum = 0;
+/** A group that is closed down can't be opened, so what is unread there counts only once it is open again. */
+export const unreadIn = ({status, unReadNum}: ChatRow) => (status === GROUP_DISABLED ? 0 : Math.max(unReadNum, 0));
+
+/** For any change to a row's unread count or status. */
+export function changeUnread(state: XmppState, row: ChatRow, fields: Partial<ChatRow>) {
+  const before = unreadIn(row);
+  Object.assign(row, fields);
+  state.totalUnReadNum = Math.max(state.totalUnReadNum + unreadIn(row) - before, 0);
 }
 
-/** Such a group can't be opened, and its messages would count as unread for ever. */
-export function readIfClosedDown(state: XmppState, row: ChatRow) {
-  if (row.status === GROUP_DISABLED) markRead(state, row);
+export function markRead(state: XmppState, row: ChatRow | undefined) {
+  if (row) changeUnread(state, row, {unReadNum: 0});
 }

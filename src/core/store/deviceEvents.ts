@@ -14,7 +14,7 @@ export const DEVICE_EVENTS = {
   CHAT_ONLINE: 'online',
   /** The user has turned to the games tab, which then shows all games. */
   GAMES_ALL: 'GAMES_ALL',
-  /** A notice has told of money that moved, of an order or of the verified name. */
+  /** Money may have moved, an order gone on or the name been verified: a notice says so, or the app was away. */
   ACCOUNT_CHANGED: 'account_changed',
 } as const;
 

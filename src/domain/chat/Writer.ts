@@ -11,7 +11,7 @@ import type {AppDispatch, RootState} from '@/core/store/state';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {keepPicture} from './chatPictures';
-import {deliver, flushChats, handleMessageSend} from './outbox';
+import {awaitMessage, deliver, flushChats, handleMessageSend} from './outbox';
 import {ownAvatar, senderOf} from './sender';
 
 type Content = Pick<ChatMessage, 'msgType'> & Partial<ChatMessage>;
@@ -32,13 +32,17 @@ export class Writer {
   }
 
   async voice(recording: string, duration: number) {
+    const ready = awaitMessage();
     const mediaPath = await copyMedia('audio', recording);
     this.send({msgType: ChatTypes.message.voice, mediaPath, duration, ...(!mediaPath && {status: 'send_failed'})});
+    ready();
   }
 
   async picture(picked: Picture) {
+    const ready = awaitMessage();
     const mediaPath = await keepPicture(picked);
     this.send({msgType: ChatTypes.message.image, mediaPath, status: mediaPath ? 'send_going' : 'send_failed'}, picked);
+    ready();
   }
 
   redPacket({name, id, expireTime}: {name: string; id: string; expireTime: string}) {

@@ -8,7 +8,8 @@ import type {Message} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {QUIETLY, silently} from '@/core/network/showFailure';
-import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
+import {newGuid} from '@/core/storage/deviceUuid';
+import type {AppThunk, RootState} from '@/core/store/state';
 import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
@@ -55,6 +56,13 @@ function release(id?: string) {
   step?.();
 }
 
+/** Keeps the connection, if the app is put away, for a message that is still being made. The result ends that. */
+export function awaitMessage() {
+  const id = newGuid();
+  underWay.add(id);
+  return () => release(id);
+}
+
 /** Runs the step once nothing is under way any more. A later one takes its place. */
 export function whenSent(step: () => void) {
   afterLast = step;
@@ -71,11 +79,12 @@ function settle(id: string, outcome: SendOutcome) {
   release(id);
 }
 
-/** Has the platform notify the members who are away. The message goes whatever comes of that. */
-const doMucPush = (dispatch: AppDispatch, chat: OpenChat, {text, msgType}: ChatMessage) =>
-  new Promise<void>((done) => {
-    const body = JSON.stringify({GroupId: chat.groupId, Message: text || msgType});
-    dispatch(callApi({api: API_PATHS.API_MUC_MESSAGE_PUSH, body, ...QUIETLY, done}));
+/** Has the platform notify the members who are away. */
+const doMucPush = ({groupId}: OpenChat, {text, msgType}: ChatMessage) =>
+  callApi({
+    api: API_PATHS.API_MUC_MESSAGE_PUSH,
+    body: JSON.stringify({GroupId: groupId, Message: text || msgType}),
+    ...QUIETLY,
   });
 
 function travelling(message: ChatMessage, {AccessCodeArray}: RootState['app']): ChatMessage {
@@ -101,9 +110,10 @@ export const handleMessageSend =
       const record = await message;
       const body = await DataCipher.encryptData(JSON.stringify(travelling(record, app)));
       if (!body) throw new Error('The message could not be encrypted');
-      if (chat.isMuc && !hasUserLeft()) await doMucPush(dispatch, chat, record);
       await earlier;
       if (hasUserLeft()) return ended?.('unsent');
+      // The message does not wait for the answer, which may come only after the next reconnect.
+      if (chat.isMuc) dispatch(doMucPush(chat, record));
       const to = chat.isMuc ? `${chat.chatId}@${user.GroupDoMain}` : chat.chatId;
       const isSystem = record.msgType === ChatTypes.message.system;
       XmppClient.sendMessage(body, user.CurrentAccount, to, Boolean(chat.isMuc), isSystem, ended);

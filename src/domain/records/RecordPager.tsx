@@ -7,6 +7,7 @@ import {ListFooter} from '@/components/lists/ListFooter';
 import {ListRefresh} from '@/components/lists/ListRefresh';
 import {RetryList} from '@/components/lists/RetryList';
 import type {ThemeKey} from '@/core/look/palettes';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import type {Numbered, RecordSource} from './recordPaging';
 import {useRecordPages} from './useRecordPages';
 
@@ -35,21 +36,26 @@ export function RecordPager<Sent, Row extends Numbered>({theme, source, ...props
     list.current?.scrollToOffset({offset: 0, animated: false}),
   );
 
-  if (pages.isEmpty) return <EmptyList theme={theme} tipsNone={props.tipsNone} />;
-  if (pages.offersRetry) return <RetryList theme={theme} onRetry={pages.reload} />;
   return (
     <View style={styles.list}>
-      <GroupedListView
-        ref={list}
-        data={pages.rows}
-        renderItem={props.renderItem}
-        keyExtractor={keyOf}
-        ListFooterComponent={<ListFooter bottom={pages.bottom} tipsMore={props.tipsMore} />}
-        refreshControl={<ListRefresh theme={theme} refreshing={pages.isRefreshing} onRefresh={pages.refresh} />}
-        contentContainerStyle={props.contentStyle}
-        onEndReached={pages.loadMore}
-        onEndReachedThreshold={0.1}
-      />
+      <AccountWatcher onChange={pages.followAccount} />
+      {pages.isEmpty ? (
+        <EmptyList theme={theme} tipsNone={props.tipsNone} />
+      ) : pages.offersRetry ? (
+        <RetryList theme={theme} onRetry={pages.reload} />
+      ) : (
+        <GroupedListView
+          ref={list}
+          data={pages.rows}
+          renderItem={props.renderItem}
+          keyExtractor={keyOf}
+          ListFooterComponent={<ListFooter bottom={pages.bottom} tipsMore={props.tipsMore} />}
+          refreshControl={<ListRefresh theme={theme} refreshing={pages.isRefreshing} onRefresh={pages.refresh} />}
+          contentContainerStyle={props.contentStyle}
+          onEndReached={pages.loadMore}
+          onEndReachedThreshold={0.1}
+        />
+      )}
       {pages.hasMoreNew && props.renderMoreNew?.(pages.reload)}
     </View>
   );

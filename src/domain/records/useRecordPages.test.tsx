@@ -3,8 +3,8 @@ import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 import {FOOTER} from '@/components/lists/pageState';
 import {sendRequest} from '@/core/network/sendRequest';
+import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {makeStore} from '@/core/store/storeForTests';
 import {PULL_TYPE, type Numbered, type Pull, type RecordShelf} from './recordPaging';
 import {useRecordPages} from './useRecordPages';
@@ -142,7 +142,7 @@ test('a notice brings what is new unnoticed, and leaves the user on the page whe
   await list.answer();
   act(() => list.result.current.loadMore());
   list.add();
-  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  act(() => list.result.current.followAccount(QUIETLY));
   expect(list.result.current.isRefreshing).toBe(false);
   await list.answer();
   expect(list.result.current.rows).toEqual(ids(61, 12));

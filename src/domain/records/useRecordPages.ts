@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent, useId, useReducer, useRef} from 'react';
 import {FOOTER, type FooterState} from '@/components/lists/pageState';
-import {useAccountChange} from '@/core/navigation/AccountWatcher';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -103,7 +102,8 @@ export function useRecordPages<Sent, Row extends Numbered>(
   }
 
   // As many pages as before, so that nobody loses their place.
-  useAccountChange(() => loadNewest(QUIETLY, Math.max(Math.ceil(rows.length / pageSize), 1)));
+  const followAccount = (quietly: typeof QUIETLY) =>
+    loadNewest(quietly, Math.max(Math.ceil(rows.length / pageSize), 1));
 
   function loadMore() {
     const next =
@@ -152,5 +152,6 @@ export function useRecordPages<Sent, Row extends Numbered>(
     refresh: () => reload(progress.hasLoad),
     reload: () => reload(),
     loadMore,
+    followAccount,
   };
 }

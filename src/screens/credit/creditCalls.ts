@@ -2,7 +2,7 @@ import type {Avatar} from '@/core/look/avatarSource';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {Amount, Sparse} from '@/core/store/userRecord';
@@ -28,11 +28,11 @@ export type CreditBalances = Sparse<{PlayerBalance: Amount; PlayerReward: Amount
 /** A row with the answer about him laid over it. */
 export type OpenedPlayer = CreditPlayer & CreditBalances;
 
-export const doCreditInfoGet = (UserId: string, then: (info: CreditBalances) => void, {isQuiet = false} = {}) =>
+export const doCreditInfoGet = (UserId: string, then: (info: CreditBalances) => void, quietly?: typeof QUIETLY) =>
   callApi<CreditBalances | null>({
     api: API_PATHS.API_GET_CREDIT_INFO,
     body: JSON.stringify({UserId}),
-    ...(isQuiet && QUIETLY),
+    ...quietly,
     success: (info) => info && then(info),
   });
 

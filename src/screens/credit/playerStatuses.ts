@@ -50,7 +50,7 @@ export type PlayerList = Sparse<{List: CreditPlayer[]; MemberBalance: Amount}>;
 export const readPlayers =
   (
     then: (list: PlayerList) => void = () => {},
-    handling: Pick<RequestDescription, 'loading' | 'failOut' | 'done'> = {},
+    handling: Pick<RequestDescription, 'loading' | 'failOut' | 'failCatch' | 'done'> = {},
   ): AppThunk =>
   (dispatch, getState) => {
     const {turns} = getState().playerStatuses;

@@ -8,10 +8,11 @@ import {sameCode} from '@/components/transactions/codeTable';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {QUIETLY} from '@/core/network/showFailure';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
 import {creditPayments, movesAmount} from '@/domain/payment/paymentLists';
@@ -68,7 +69,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
     },
     restart: () => {
       this.setState(({round}) => ({round: round + 1, reread: {}}));
-      this.readBalances();
+      this.readBalances(QUIETLY);
     },
     // Credit does not pass the order server, so there is no token to renew.
     renewal: {maxRenewals: 0},
@@ -80,7 +81,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   /** Tells the other screens, before the result page opens. */
   protected abstract announce(): void;
 
-  protected abstract readBalances(): void;
+  protected abstract readBalances(quietly: typeof QUIETLY): void;
 
   /** The form's own answers to a refusal. */
   protected readonly refusals: Refusals = {};
@@ -114,12 +115,12 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   }
 
   protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {
-    const {theme, route, Currency} = this.props;
+    const {theme, Currency} = this.props;
     const palette = THEME_PALETTES[theme];
     const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
       <Page isPlain theme={theme} title={changeTitle(type)}>
-        <ReturnWatcher routeName={route.routeName} onReturn={() => this.readBalances()} />
+        <AccountWatcher alsoOnReturn onChange={(quietly) => this.readBalances(quietly)} />
         <View style={styles.player}>
           <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={65} />
           <Text style={[styles.name, {color: palette.txtDarkColor}]}>{FullName}</Text>

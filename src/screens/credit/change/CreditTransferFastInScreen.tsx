@@ -1,6 +1,7 @@
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
@@ -39,7 +40,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
   }
 
-  protected readBalances() {
+  protected readBalances(quietly: typeof QUIETLY) {
     const {UserId, dispatch} = this.props;
     const take = (info: CreditBalances) => {
       const {contacts} = this.readState();
@@ -47,7 +48,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
       if (contacts.UserId !== UserId) return;
       dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(info)}});
     };
-    dispatch(doCreditInfoGet(UserId, take, {isQuiet: true}));
+    dispatch(doCreditInfoGet(UserId, take, quietly));
   }
 
   render() {

@@ -1,5 +1,6 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import {inFull} from '@/components/money/moneyFormat';
+import type {QUIETLY} from '@/core/network/showFailure';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
@@ -36,14 +37,14 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     this.props.params.callback?.();
   }
 
-  protected readBalances() {
+  protected readBalances(quietly: typeof QUIETLY) {
     const {params, dispatch} = this.props;
     const take = (reread: CreditBalances) => {
       this.setState({reread});
       params.callback?.(reread);
     };
     refreshPlayerLists();
-    dispatch(doCreditInfoGet(params.UserId, take, {isQuiet: true}));
+    dispatch(doCreditInfoGet(params.UserId, take, quietly));
   }
 
   render() {

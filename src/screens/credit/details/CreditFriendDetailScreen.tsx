@@ -6,6 +6,7 @@ import {FriendHeaderCard} from '@/components/people/FriendHeaderCard';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {IMAGES} from '@/core/look/images';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -79,9 +80,11 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
       callback: ({alias}) => this.setState({Comment: alias}),
     });
 
+  private readonly takeBalances = (info: CreditBalances) => this.setState(balancesOf(info));
+
   private jumpTransferInOut(type: number) {
     const {params, dispatch} = this.props;
-    const take = (info: CreditBalances) => this.setState(balancesOf(info));
+    const take = this.takeBalances;
     this.navPush('C_TransferInOut', {
       ...params,
       ...this.state,
@@ -143,7 +146,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
   }
 
   render() {
-    const {theme, params, Currency} = this.props;
+    const {theme, params, Currency, dispatch} = this.props;
     const {Comment, PlayerBalance, PlayerReward} = this.state;
     return (
       <Page theme={theme} title={t('page.Common_Detail')} leftAction={this.goBack}>
@@ -182,6 +185,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
           callback={() => ask(this, t('page.Login_Password_Reset_Alert'), this.handleResetPwd)}
         />
         {this.renderStatus()}
+        <AccountWatcher onChange={(quietly) => dispatch(doCreditInfoGet(params.UserId, this.takeBalances, quietly))} />
       </Page>
     );
   }

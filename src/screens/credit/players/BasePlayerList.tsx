@@ -5,8 +5,10 @@ import {RetryList} from '@/components/lists/RetryList';
 import {isAbsent} from '@/components/money/amount';
 import {SearchEntry} from '@/components/people/ContactEntry';
 import type {Section} from '@/core/database/sectionLetter';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
+import type {RequestDescription} from '@/core/network/callApi';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import type {Amount} from '@/core/store/userRecord';
@@ -45,13 +47,13 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
   protected onBalance?(balance: Amount): void;
 
   protected followPlayers() {
-    this.readList(true);
+    this.readList({loading: true});
     // The overlay would cover the message that tells how the change ended.
-    const reload = () => this.readList(false);
+    const reload = () => this.readList({loading: false});
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload));
   }
 
-  private readList(loading: boolean) {
+  private readList(manner: Pick<RequestDescription, 'loading' | 'failCatch'>) {
     const reading = ++this.readings;
     // A slow answer must not replace that of a later request.
     const isLatest = () => reading === this.readings;
@@ -64,12 +66,12 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
       if (!isAbsent(MemberBalance)) this.onBalance?.(MemberBalance);
     };
     const done = () => this.list.current?.endRefresh();
-    this.props.dispatch(readPlayers(take, {loading, failOut, done}));
+    this.props.dispatch(readPlayers(take, {...manner, failOut, done}));
   }
 
   private readonly retry = () => {
     this.setState({hasFailed: false});
-    this.readList(true);
+    this.readList({loading: true});
   };
 
   /** `helpdesk` makes it the contacts tab's list, whose rows are divided and show who is forbidden. */
@@ -79,31 +81,34 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     const isTab = !!helpdesk;
     const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
     return (
-      <IndexedList
-        ref={this.list}
-        theme={theme}
-        data={sections}
-        letterArr={sections.map(({header}) => header)}
-        renderHeader={
-          <>
-            <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
-            {helpdesk}
-            <CreditRow theme={theme} balance={memberBalance} currency={Currency} isBanded={isTab} />
-          </>
-        }
-        empty={this.state.sections ? undefined : unread}
-        onRefresh={() => this.readList(this.pullShowsOverlay)}
-        renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
-          <CreditPlayerCell
-            theme={theme}
-            player={row}
-            currency={Currency}
-            isForbidden={isTab && isForbidden[row.UserId]}
-            hasLine={isTab && rowId < rowCount - 1}
-            onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
-          />
-        )}
-      />
+      <>
+        <AccountWatcher onChange={(quietly) => this.readList(quietly)} />
+        <IndexedList
+          ref={this.list}
+          theme={theme}
+          data={sections}
+          letterArr={sections.map(({header}) => header)}
+          renderHeader={
+            <>
+              <SearchEntry theme={theme} onPress={() => this.navPush('C_CreditSearch', {contactsArr: sections})} />
+              {helpdesk}
+              <CreditRow theme={theme} balance={memberBalance} currency={Currency} isBanded={isTab} />
+            </>
+          }
+          empty={this.state.sections ? undefined : unread}
+          onRefresh={() => this.readList({loading: this.pullShowsOverlay})}
+          renderItem={(row, _index, _section, _sectionId, rowId, rowCount) => (
+            <CreditPlayerCell
+              theme={theme}
+              player={row}
+              currency={Currency}
+              isForbidden={isTab && isForbidden[row.UserId]}
+              hasLine={isTab && rowId < rowCount - 1}
+              onPress={() => handleContactDetail(this, row, (player) => this.open(player))}
+            />
+          )}
+        />
+      </>
     );
   }
 }

@@ -127,13 +127,18 @@ test('a page with a trail that goes blank is led back to the game', () => {
   expect(frameHandle.goBackBy.mock.calls).toEqual([[2]]);
 });
 
-test('the page shares and copies', async () => {
+test('the page shares and copies, and what is on the clipboard then has been seen', async () => {
   open('EKO');
   await say('SHARE_MESSAGE:hello');
   await say('COPY_MESSAGE|a:b');
   screen.getByText('Copied: a:b');
   expect([jest.mocked(shareText).mock.calls, await clipboard.read()]).toEqual([[['hello']], 'a:b']);
   expect(frame().url).toBe(`${ADDRESS}&language=en-US`);
+
+  jest.mocked(shareText).mockReturnValueOnce(false);
+  await say(`SHARE_MESSAGE:${'\n'.repeat(200)}112233`);
+  screen.getByText('Copied: 112233');
+  expect(await clipboard.read()).toMatch(/112233$/);
 });
 
 test('the quirks of single platforms', () => {

@@ -158,10 +158,15 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     const {hasStepped, endsGame, share, copy} = readGameMessage(message);
     if (hasStepped) this.setState({canGoBack});
     if (endsGame) this.follow({type: 'asked', signsOutFirst: false});
-    if (share !== undefined && !shareText(share)) void copyText(share);
-    // Nobody may have touched the page. Whoever had copied an account number must see that it has gone.
-    if (copy !== undefined) void copyText(copy, `${t('page.Common_Copy_Success')}: ${copy.slice(0, MOST_SHOWN)}`);
+    if (share !== undefined && !shareText(share)) this.handleCopy(share);
+    if (copy !== undefined) this.handleCopy(copy);
   };
+
+  /** Nobody may have touched the page. Whoever had copied an account number must see that it has gone. */
+  private handleCopy(text: string) {
+    const shown = text.replace(/\s+/g, ' ').trim().slice(0, MOST_SHOWN);
+    void copyText(text, `${t('page.Common_Copy_Success')}: ${shown}`);
+  }
 
   private handleLoadEnd = () => this.setState({loading: false});
   private handleLoadFailure = () => this.setState({loading: false, hasFailed: true});

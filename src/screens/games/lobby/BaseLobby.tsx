@@ -3,11 +3,15 @@ import {Draft} from '@/components/form/Draft';
 import {msSince} from '@/core/basics/dateUtil';
 import {isSameList} from '@/core/basics/isSameList';
 import {accountSettings} from '@/core/database/accountSettings';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
 import {DelayedQuit, doGameQuit} from '../gameLogout';
@@ -34,11 +38,12 @@ type LobbyState = {
   reading: ListReading;
   /** The spinner of a pull turns. */
   isReload: boolean;
-  /** The cash lobby's. */
+  /** Both are the cash lobby's. */
   favourList: GamePlatform[];
+  favourReading: ListReading;
 };
 
-type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'reading' | 'isReload';
+type Shared = 'theme' | 'page' | 'banners' | 'news' | 'favourites' | 'favourReading' | 'reading' | 'isReload';
 type Handlers = 'isInView' | 'onPage' | 'onRefresh' | 'onRetry' | 'onLink' | 'onQuit';
 
 /** What the cash and the credit lobby do alike: banners, news, the platform list, the pages, and quitting a game. */
@@ -54,18 +59,21 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected abstract readonly preGameRoute: PageName;
   protected abstract signsOutFirst(platformCode: string): boolean;
   protected abstract currency(): Asked;
-  protected abstract handleWalletGet(): void;
+  protected abstract handleWalletGet(quietly?: typeof QUIETLY): void;
   /** Reads again what a visit to a platform has changed, but for the wallet. */
   protected abstract handleGameEnd(): void;
 
   private firstState(): LobbyState {
     const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
-    return {Banner: banners, News: news, reading: 'unread', isReload: false, favourList: []};
+    return {Banner: banners, News: news, reading: 'unread', isReload: false, favourList: [], favourReading: 'unread'};
   }
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
-    this.untilClosed(GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)));
+    this.untilClosed(
+      GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)),
+      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()),
+    );
   }
 
   componentWillUnmount() {
@@ -118,13 +126,22 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     this.page.set(page);
   }
 
+  protected handleTabPress() {
+    this.handleTabPageChange('all');
+    this.handleWalletGet();
+  }
+
   protected handleRefresh() {
     this.handleNewsGet();
     this.handleGameListGet('withSpinner');
     this.handleWalletGet();
   }
 
-  protected handleReturn = (from: PageName) => {
+  protected handleRetry() {
+    this.handleGameListGet();
+  }
+
+  private handleReturn = (from: PageName) => {
     if (from === this.preGameRoute || from === 'game') this.handleGameEnd();
     this.handleWalletGet();
   };
@@ -152,14 +169,20 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     isInView: () => this.isOnTop(),
     onPage: (page) => this.handleTabPageChange(page),
     onRefresh: () => this.handleRefresh(),
-    onRetry: () => this.handleGameListGet(),
+    onRetry: () => this.handleRetry(),
     onLink: this.handleLink,
     onQuit: this.handleLogAlert,
   };
 
   protected renderLobby(own: Omit<LobbyViewProps, Shared | Handlers>): ReactNode {
-    const {Banner, News, favourList, reading, isReload} = this.state;
-    const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, reading, isReload};
-    return <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />;
+    const {Banner, News, favourList, ...readings} = this.state;
+    const shown = {page: this.page, banners: Banner, news: News, favourites: favourList, ...readings};
+    return (
+      <>
+        <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />
+        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
+        <AccountWatcher onChange={(quietly) => this.handleWalletGet(quietly)} />
+      </>
+    );
   }
 }

@@ -1,12 +1,12 @@
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
-import {doWalletQuery, forgetBalances} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
 import type {GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CreditInfoRow} from './InfoRows';
+import {doCreditWalletGet} from './lobbyCalls';
 import {CREDIT_LAYOUT} from './lobbyLayout';
 import {CREDIT_PAGES} from './lobbyPages';
 import {isLink, mayPlay, type Banner} from './lobbyRules';
@@ -40,9 +40,8 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
     this.handleWalletGet();
   }
 
-  protected handleWalletGet() {
-    const {dispatch} = this.props;
-    dispatch(doWalletQuery({noRepeat: true, failOut: () => dispatch(forgetBalances())}));
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
+    this.props.dispatch(doCreditWalletGet(quietly));
   }
 
   protected handleGameEnd() {
@@ -60,17 +59,12 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
 
   render() {
     const {theme, playingName} = this.props;
-    return (
-      <>
-        {this.renderLobby({
-          kind: CREDIT_LOBBY,
-          playingText: playingName === undefined ? undefined : `[${playingName}] ${t('page.Game_Playing')}`,
-          infoRow: <CreditInfoRow theme={theme} />,
-          onBanner: this.handleBanner,
-          onPlatform: this.handleGameIn,
-        })}
-        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-      </>
-    );
+    return this.renderLobby({
+      kind: CREDIT_LOBBY,
+      playingText: playingName === undefined ? undefined : `[${playingName}] ${t('page.Game_Playing')}`,
+      infoRow: <CreditInfoRow theme={theme} />,
+      onBanner: this.handleBanner,
+      onPlatform: this.handleGameIn,
+    });
   }
 }

@@ -2,14 +2,12 @@ import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {CurrencyChip} from '@/components/sheets/CurrencyChip';
 import {isSameList} from '@/core/basics/isSameList';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {isInGame} from '@/core/navigation/navUtil';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {AlertDialog, type AlertHandle} from '@/core/overlay/AlertDialog';
 import {tell} from '@/core/overlay/alerts';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {Toast} from '@/core/overlay/Toast';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, type QuickActionType} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import {openScanner} from '@/domain/friends/openScanner';
@@ -62,15 +60,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     super.componentDidMount();
     this.followCurrency();
     if (EventHub.canUseCache && EventHub.cacheActionData) this.handleQuickActionClick(EventHub.cacheActionData);
-    this.untilClosed(
-      EventHub.addQuickActionListener(this.handleQuickActionClick),
-      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => {
-        this.handleTabPageChange('all');
-        this.handleGamePlayingGet();
-        this.handleWalletGet();
-      }),
-      PtPlatformChooser.hide,
-    );
+    this.untilClosed(EventHub.addQuickActionListener(this.handleQuickActionClick), PtPlatformChooser.hide);
   }
 
   componentDidUpdate() {
@@ -88,8 +78,8 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.handleTabPageChange('all');
   }
 
-  protected handleWalletGet(isAsked?: boolean) {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), isAsked));
+  protected handleWalletGet(quietly?: typeof QUIETLY) {
+    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), quietly));
   }
 
   private handleGamePlayingGet() {
@@ -97,9 +87,12 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   private handleGameFavorGet(loading: boolean) {
-    const take = (favourList: GamePlatform[]) =>
-      isSameList(favourList, this.state.favourList) || this.setState({favourList});
-    this.props.dispatch(doGameListFavourGet(this.currency(), loading, take));
+    const take = (favourList: GamePlatform[]) => {
+      if (this.state.favourReading !== 'read' || !isSameList(favourList, this.state.favourList))
+        this.setState({favourList, favourReading: 'read'});
+    };
+    const failOut = () => this.state.favourReading === 'unread' && this.setState({favourReading: 'failed'});
+    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading, failOut}));
   }
 
   private get showsFavourites() {
@@ -109,6 +102,16 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   protected handleTabPageChange(page: LobbyPage) {
     if (page === 'favourites') this.handleGameFavorGet(true);
     super.handleTabPageChange(page);
+  }
+
+  protected handleRetry() {
+    if (this.showsFavourites) this.handleGameFavorGet(true);
+    else super.handleRetry();
+  }
+
+  protected handleTabPress() {
+    super.handleTabPress();
+    this.handleGamePlayingGet();
   }
 
   protected handleRefresh() {
@@ -231,8 +234,6 @@ export class GamesScreen extends BaseLobby<StoreProps> {
           onPlatform: this.handleGameIn,
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
-        <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-        <AccountWatcher onChange={() => this.handleWalletGet(false)} />
         <CoveredContext value={false}>
           <AlertDialog ref={this.shortcutAlert} />
         </CoveredContext>

@@ -38,6 +38,7 @@ export type LobbyViewProps = {
   banners: readonly Banner[];
   news: readonly NewsItem[];
   favourites: readonly GamePlatform[];
+  favourReading: ListReading;
   reading: ListReading;
   isReload: boolean;
   barRight?: ReactNode;
@@ -104,7 +105,7 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
         theme={theme}
         page={name}
         data={tiles[name]}
-        reading={name === 'favourites' ? 'read' : props.reading}
+        reading={name === 'favourites' ? props.favourReading : props.reading}
         playingCode={name === 'favourites' ? undefined : props.playingCode}
         callback={props.onPlatform}
         onRetry={props.onRetry}

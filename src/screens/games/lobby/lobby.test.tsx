@@ -91,8 +91,11 @@ test.each([STATUS, LIST])('without an answer of %s the other one leads to the op
   expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
 });
 
-test('answers from before a quit say nothing after it', async () => {
-  const {replies} = await open(11, 'PG');
+test.each([
+  [11, 3],
+  [15, 2],
+])('for user type %i answers from before a quit say nothing after it', async (userType, asked) => {
+  const {replies} = await open(userType, 'PG');
   const answer = globalThis.fetch;
   const late: (() => void)[] = [];
   globalThis.fetch = (...request) => {
@@ -109,7 +112,7 @@ test('answers from before a quit say nothing after it', async () => {
   await wait(1500);
   late.forEach((release) => release());
   await wait();
-  expect([late.length, screen.queryByText(/Playing$/)]).toEqual([3, null]);
+  expect([late.length, screen.queryByText(/Playing$/)]).toEqual([asked, null]);
   expect(screen.getByText('77.00')).toBeTruthy();
 });
 
@@ -122,12 +125,18 @@ test.each([11, 15])('for user type %i a balance that could not be read again is 
   expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
 });
 
-test('a press of the games tab reads the balance again', async () => {
-  const {replies} = await open(11);
-  replies[WALLET] = ok({CashBalance: 30});
-  act(() => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL));
+test.each([
+  [11, 'GAMES_ALL', false],
+  [15, 'GAMES_ALL', false],
+  [11, 'ACCOUNT_CHANGED', true],
+  [15, 'ACCOUNT_CHANGED', true],
+] as const)('for user type %i %s reads the balance again, and leaves the old bar: %s', async (userType, event, bar) => {
+  const {replies} = await open(userType, 'PG');
+  Object.assign(replies, {[LIST]: ok(listWith()), [STATUS]: ok({}), [WALLET]: ok({CashBalance: 30})});
+  act(() => emitDeviceEvent(DEVICE_EVENTS[event]));
   await wait();
   expect(screen.getByText('30.00')).toBeTruthy();
+  expect(Boolean(screen.queryByText(/Playing$/))).toBe(bar);
 });
 
 test('before the first platforms have come, the lobby does not look empty', async () => {
@@ -136,6 +145,16 @@ test('before the first platforms have come, the lobby does not look empty', asyn
   await press(/^Click to retry/i);
   expect(screen.getByRole('button', {name: 'PG'})).toBeTruthy();
   expect(store.getState().game.GameList).toHaveLength(5);
+});
+
+test('favourites that could not be read do not look like none', async () => {
+  const FAVOURITES = '/GetUserOftenPlatform';
+  const {replies} = await open(11, undefined, {[FAVOURITES]: 'offline'});
+  fireEvent.press(screen.getByRole('tab', {name: 'Favourites'}));
+  await wait(3000);
+  replies[FAVOURITES] = ok([{PlatformCode: 'SPX', PlatformId: 9, Name: 'SPX'}]);
+  await press(/^Click to retry/i);
+  expect(screen.getByRole('button', {name: 'SPX'})).toBeTruthy();
 });
 
 test('the credit lobby names no currency, shows both PT tiles, and keeps them over an empty answer', async () => {

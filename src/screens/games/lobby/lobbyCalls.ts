@@ -2,10 +2,11 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
-import {isMainCurrency} from '@/domain/wallet/walletCalls';
+import {forgetBalances, isMainCurrency} from '@/domain/wallet/walletCalls';
 import type {GamePlatform, OpenGame} from '../gamePlatform';
 import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnswer, type NewsItem} from './lobbyRules';
 
@@ -32,14 +33,17 @@ const read =
     latest.set(api, question);
     const isCurrent = () =>
       latest.get(api) === question && (currency === undefined || isMainCurrency(getState(), currency));
+    const ifCurrent = <Value>(step: ((value: Value) => unknown) | undefined) =>
+      step && ((value: Value) => void (isCurrent() && step(value)));
     dispatch(
       callApi<Answer | null>({
         api,
         body: fields && JSON.stringify(fields),
         loading: false,
         ...settings,
-        success: (answer) => isCurrent() && then(answer),
-        failOut: (failure) => isCurrent() && settings?.failOut?.(failure),
+        success: ifCurrent(then),
+        failOut: ifCurrent(settings?.failOut),
+        failCatch: ifCurrent(settings?.failCatch),
       }),
     );
   };
@@ -53,13 +57,17 @@ export const doGameBannerGet = (currency: Asked, then: (banners: Banner[]) => vo
 export const doGameNewsGet = (currency: Asked, then: (news: NewsItem[]) => void, done: () => void) =>
   read<NewsItem[]>(API_PATHS.API_GAME_NEWS, currency, pictureFields(currency), (news) => then(listOf(news)), {done});
 
-export const doGameListFavourGet = (Currency: string, loading: boolean, then: (favourites: GamePlatform[]) => void) =>
+export const doGameListFavourGet = (
+  Currency: string,
+  then: (favourites: GamePlatform[]) => void,
+  settings: Pick<Settings, 'loading' | 'failOut'>,
+) =>
   read<GamePlatform[]>(
     API_PATHS.API_GET_GAMELIST_FAVOUR,
     Currency,
     {Support: 1, DeviceType: deviceKind(), Currency},
     (answer) => then(withoutHiddenPt(listOf(answer))),
-    {loading},
+    settings,
   );
 
 type GameStatus = Sparse<{
@@ -89,17 +97,38 @@ export const doGamePlayingGet =
     dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
   };
 
-/** Who has not asked for it need not hear of its failure. */
+/** After a failure the figures may be out of date. Who has not asked for them need not hear of it. */
+function readWallet(currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, quietly?: typeof QUIETLY) {
+  const failCatch = () => {
+    forget();
+    quietly?.failCatch();
+  };
+  return read<WalletInfo>(
+    API_PATHS.API_WALLET_QUERY,
+    currency,
+    currency === undefined ? undefined : {Currency: currency},
+    (wallet) => wallet && take(wallet),
+    quietly ? {failCatch} : {failOut: forget},
+  );
+}
+
 export const doLobbyWalletGet =
-  (Currency: string, isAsked = true): AppThunk =>
+  (Currency: string, quietly?: typeof QUIETLY): AppThunk =>
   (dispatch) => {
     const put = (payload: WalletInfo & {Currency: string}) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
-    const take = (wallet: WalletInfo | null) => wallet && put({...wallet, Currency});
-    // Figures that may be out of date belong to no currency, and so do not show.
-    const forget = () => put({Currency: ''});
-    const settings = isAsked ? {failOut: forget} : {failCatch: forget};
-    dispatch(read<WalletInfo>(API_PATHS.API_WALLET_QUERY, Currency, {Currency}, take, settings));
+    const take = (wallet: WalletInfo) => put({...wallet, Currency});
+    // Figures that belong to no currency do not show.
+    dispatch(readWallet(Currency, take, () => put({Currency: ''}), quietly));
+  };
+
+/** The credit area shows the balances of the user's own record. */
+export const doCreditWalletGet =
+  (quietly?: typeof QUIETLY): AppThunk =>
+  (dispatch, getState) => {
+    const take = (wallet: WalletInfo) =>
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency: getState().user.Currency}});
+    dispatch(readWallet(undefined, take, () => dispatch(forgetBalances()), quietly));
   };
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */

@@ -8,13 +8,14 @@ import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, silently, type QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -76,6 +77,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private readonly guard = creditGuard(this.props.dispatch);
   private readonly quit = new DelayedQuit(this.props.dispatch);
   private latestRead?: object;
+  /** What this screen itself has put into the field last. */
+  private proposed = this.amount.value.text;
 
   protected abstract get rules(): PreGameRules;
   protected abstract renderBody(): ReactNode;
@@ -132,6 +135,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (this.props.Currency === before || !this.props.Currency) return;
     this.setState(this.firstState());
     this.amount.set(firstEntry(this.fundsOf(undefined)));
+    this.proposed = this.amount.value.text;
     this.handleGameInfoRefresh();
   }
 
@@ -152,8 +156,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     else this.handleQuite();
   };
 
-  /** The screen was closed while credit moved, and has been opened again. */
-  private handleSettled = () => {
+  /** Money has moved elsewhere: on a screen above this one, or on an earlier one that had closed meanwhile. */
+  protected handleSettled = () => {
     if (this.hasClosed()) return;
     this.doubtBalance();
     this.handleGameInfoRefresh();
@@ -165,8 +169,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.handleGameInfoRefresh();
   };
 
-  /** With `loading` no other press can come before the answer. */
-  protected handleGameInfoRefresh(kept?: string, loading = false) {
+  /** With `loading` no other press can come before the answer. What is read quietly leaves the user's entries alone. */
+  private handleGameInfoRefresh(
+    kept?: string,
+    {loading = false, quietly}: {loading?: boolean; quietly?: typeof QUIETLY} = {},
+  ) {
     if (this.hasClosed()) return GAME_SETTLED.emit();
     const {PlatformCode, Currency} = this.target;
     const UserCode = this.readState().user.UserId;
@@ -185,19 +192,23 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           });
           // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
           const {text} = this.amount.value;
-          this.takeOffer(offer, text === before ? kept : text);
+          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly) && this.state.isAgree);
         },
         failCatch: (failure) => {
-          if (this.hasClosed() || !this.rules.unavailable.includes(failureCode(failure))) return showFailure(failure);
-          tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+          if (this.latestRead === read) this.doubtBalance(this.state.offer?.Status);
+          if (!this.hasClosed() && this.rules.unavailable.includes(failureCode(failure)))
+            tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+          else if (quietly) quietly.failCatch();
+          else showFailure(failure);
         },
       }),
     );
   }
 
-  private takeOffer(offer: PlatformOffer, kept: string | undefined) {
-    this.setState({offer, isAgree: !offer.IsShowTips});
+  private takeOffer(offer: PlatformOffer, kept: string | undefined, hasAgreed: boolean) {
+    this.setState({offer, isAgree: hasAgreed || !offer.IsShowTips});
     this.changeAmount({type: 'balance', kept}, offer);
+    if (kept === undefined) this.proposed = this.amount.value.text;
     void this.handleGameStatusCheck(offer);
   }
 
@@ -217,10 +228,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return isAbsent(status) ? isSameSeat(this.props.open, this.target) : status === PLAYING;
   }
 
-  /** What the field holds, unless that is still the zero with which the screen opened. */
   private get chosen() {
     const {text} = this.amount.value;
-    return this.state.offer || text !== firstEntry(this.fundsOf(undefined)).text ? text : undefined;
+    return text === this.proposed ? undefined : text;
   }
 
   private handleGameOpt = () => {
@@ -228,7 +238,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const {face} = this;
     if (face === 'download') void openLink(this.state.download?.url);
     else if (face === 'quit') this.handleQuite();
-    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, true);
+    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, {loading: true});
     else this.guard.run((dispatch) => this.handleGameStart(dispatch));
   };
 
@@ -288,7 +298,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     showRefusal(this, failure, rows);
     if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
     // In the credit area a refusal starts over from the whole balance.
-    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, true);
+    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, {loading: true});
   }
 
   /** Puts the amount that the platform takes into the field. The user starts again. */
@@ -380,6 +390,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightAction={this.handleRecords}
       >
         {this.renderBody()}
+        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, {quietly})} />
       </Page>
     );
   }

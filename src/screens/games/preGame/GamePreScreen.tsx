@@ -69,8 +69,8 @@ export class GamePreScreen extends BasePreGame {
 
   private handleWallet = () => this.navPush('wallet', {});
 
-  /** Money may have come or gone there. What follows a game is read when that has ended. */
-  private handleReturn = (from: PageName) => MOVES_NOTHING.includes(from) || this.handleGameInfoRefresh();
+  /** What follows a game is read when that has ended. */
+  private handleReturn = (from: PageName) => MOVES_NOTHING.includes(from) || this.handleSettled();
 
   protected renderBody() {
     const {theme, Currency} = this.props;

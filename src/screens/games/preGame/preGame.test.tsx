@@ -4,6 +4,7 @@ import type {PageName} from '@/core/navigation/pages';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
 import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
@@ -158,6 +159,31 @@ test.each<[PageName, string]>([
   act(() => void store.dispatch(popRoute()));
   await wait();
   expect(field().props.value).toBe(amount);
+});
+
+test('a balance that could not be read again after the wallet is unknown, and limits nothing', async () => {
+  const {store, replies} = await open();
+  replies[BALANCE] = 'offline';
+  act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'wallet'}));
+  act(() => void store.dispatch(popRoute()));
+  await wait(2500);
+  screen.getByText('Cash balance (MYR)：--');
+  type(AMOUNT, '2400');
+  replies[BALANCE] = ok({...OFFER, Balance: 2500});
+  await press('Start Game');
+  expect([field().props.value, screen.getByText('Cash balance (MYR)：2,500.00')]).toEqual(['2,400', expect.anything()]);
+});
+
+test.each([
+  ['', '2,500.00'],
+  ['300', '300'],
+])('after a notice of money, a field with "%s" typed shows %s', async (typed, amount) => {
+  const {replies} = await open();
+  if (typed) type(AMOUNT, typed);
+  replies[BALANCE] = ok({...OFFER, Balance: 2500});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait();
+  expect([field().props.value, screen.getByText('Cash balance (MYR)：2,500.00')]).toEqual([amount, expect.anything()]);
 });
 
 test('a screen that was opened anew hears how the login of the one before has ended', async () => {

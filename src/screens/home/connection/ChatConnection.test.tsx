@@ -1,5 +1,6 @@
 import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
+import {rowTime} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Writer} from '@/domain/chat/Writer';
@@ -210,16 +211,18 @@ describe('the connection', () => {
     expect([sockets.length, xmpp().isConnect]).toEqual([2, true]);
   });
 
-  test('still takes what was on its way when it closed, until the server has ended the stream', async () => {
+  test.each<[string, () => void]>([
+    ['leaves the app for a moment', () => [false, true].forEach(setActive)],
+    ['signs out', () => store.dispatch({type: 'APP_LOGOUT'})],
+    ['signs out, and the tabs have closed', () => (store.dispatch({type: 'APP_LOGOUT'}), connection.stop())],
+  ])('still takes what is on its way when the user %s, until the server has ended the stream', async (_, leave) => {
     await goOnline(peerRow());
-    setActive(false);
-    setActive(true);
-    const [left] = sockets;
-    expect(left?.readyState).toBe(1);
-    left?.onmessage?.({data: said(PEER, textMessage())});
-    left?.onmessage?.({data: frames.close});
+    const left = socket();
+    leave();
+    expect(left.readyState).toBe(1);
+    for (const data of [frames.presence(), said(PEER, textMessage()), frames.close]) left.onmessage?.({data});
     await pass(200);
-    expect([stored().length, left?.readyState, sockets.length]).toEqual([1, 3, 2]);
+    expect([stored().length, left.readyState]).toEqual([1, 3]);
   });
 
   test('a socket that opens only after the app has left is closed at once', async () => {
@@ -258,8 +261,49 @@ describe('the connection', () => {
     setActive(true);
     await logIn();
     await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
-    await pass(3000);
     expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: 1}});
+  });
+
+  test.each([
+    ['an invitation that waited, and came twice', 'invitation invitation list', 0],
+    ['an invitation that the platform is slow to confirm', 'invitation invitation list', 3000],
+    ['the list', 'list invitation invitation', 0],
+  ])('makes the same of a new group, told once and with its history, when first comes %s', async (_, steps, slow) => {
+    listGroups('room');
+    await goOnline(groupRow());
+    setActive(false);
+    await pass(10_000);
+    setActive(true);
+    let list = () => {};
+    answers[API_PATHS.API_MUC_LIST] = new Promise((resolve) => {
+      list = () => resolve(['room', 'A'].map((OpenFrieGroupId) => ({OpenFrieGroupId, GroupId: 7})));
+    });
+    describeGroup('A');
+    const group = answers[API_PATHS.API_MUC_GET_INFO];
+    answers[API_PATHS.API_MUC_GET_INFO] = new Promise((resolve) => setTimeout(() => resolve(group), slow));
+    await logIn();
+    await receive(frames.subject());
+    const invitation = invited('A', {memberArr: [{UserId: 'U1'}]}, frames.delay('2025-06-15T12:00:04.500Z'));
+    for (const step of steps.split(' ')) {
+      if (step === 'list') list();
+      await receive(...(step === 'list' ? [] : [invitation]));
+    }
+    await pass(10_000);
+
+    const since = '2025-06-15T12:00:04.000Z';
+    const row = xmpp().chatList.find(({id}) => id === 'u1a');
+    expect(row).toMatchObject({isOut: 0, groupId: 7, enteredAt: rowTime(since)});
+    expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
+    const joins = takeJoins().filter(([room]) => room === 'A@rooms.chat.test/U1');
+    // A room tells its history only to those who enter.
+    expect(joins.slice(-2).map(([, how]) => how)).toEqual([...(joins.length > 1 ? ['unavailable'] : []), {since}]);
+  });
+
+  test('tells of an invitation that was sent only after the list had named its group', async () => {
+    listGroups('room', 'A');
+    await goOnline();
+    await receive(invited('A', {memberArr: [{UserId: 'U1'}]}));
+    expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
 
   test.each([

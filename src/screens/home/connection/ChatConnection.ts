@@ -9,9 +9,6 @@ import type {ChatSession, StoreAccess} from './chatSession';
 import {completeChatAccount, isSignedIn, refreshGroups, storedChats} from './prepareChat';
 import {retrying} from './retrying';
 
-/** An invitation that waited on the server knows since when the user is in the group, and the list does not. */
-const GROUPS_DELAY_MS = 3000;
-
 /** The chat of one signed-in period: fetches what the connection needs, opens it, and ends it with the session. */
 export class ChatConnection {
   /** Ends what `start` began. */
@@ -39,7 +36,7 @@ export class ChatConnection {
     const closeTimers = timers.open();
 
     const askForGroups = async () => {
-      const entered = await refreshGroups(session);
+      const entered = await refreshGroups(session, () => line.awaitsGroups);
       if (entered) line.joinLate(entered);
       return entered !== undefined;
     };
@@ -66,7 +63,7 @@ export class ChatConnection {
       // A group may have put the user out while he was away, and its room does not tell him.
       if (hasGroups && wasOnline) {
         hasGroups = false;
-        timers.start(GROUPS_DELAY_MS, prepareUntilReached);
+        prepareUntilReached();
       }
       wasOnline = true;
     });

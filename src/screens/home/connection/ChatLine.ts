@@ -10,6 +10,7 @@ import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import {Inbox} from './Inbox';
 import {readFrame, type Frame} from './readFrame';
+import {Recipient} from './Recipient';
 import {groupsJoined, historyStart, joinRoom} from './rooms';
 import {Timers} from './Timers';
 
@@ -44,12 +45,20 @@ export class ChatLine {
   private joining = new Set<string>();
   private readonly timers = new Timers(DELAYS_MS);
   private readonly inbox: Inbox;
+  /** For whom the socket was opened: what is on its way when he signs out is still his. */
+  private recipient: Recipient;
 
   constructor(
     private readonly session: ChatSession,
     private readonly handleReplaced: () => void,
   ) {
     this.inbox = new Inbox(session);
+    this.recipient = new Recipient(session);
+  }
+
+  /** Invitations have come whose groups the platform has not confirmed yet. */
+  get awaitsGroups() {
+    return this.inbox.awaitsGroups;
   }
 
   handleSocket() {
@@ -61,9 +70,10 @@ export class ChatLine {
     if (!socket) return;
 
     this.socket = socket;
+    this.recipient = new Recipient(this.session);
     const isCurrent = () => socket === XmppClient.socket && !this.session.isOver();
     socket.onopen = () => isCurrent() && this.handleOpen();
-    socket.onmessage = ({data}) => isCurrent() && this.handleData(data);
+    socket.onmessage = ({data}) => (isCurrent() ? this.handleData(data) : this.handleLast(socket, data));
     socket.onclose = () => socket === XmppClient.socket && this.handleClosed();
     XmppClient.onReceiptDue = () => {
       if (isCurrent() && !this.timers.isArmed('receipt')) this.awaitReceipt();
@@ -130,8 +140,8 @@ export class ChatLine {
     socket.onmessage = ({data}) => this.handleLast(socket, data);
     // Android ignores the closing of a socket that is still being opened.
     socket.onopen = () => socket.close();
-    // The client may belong to the next session by now.
-    if (socket !== XmppClient.socket) return socket.close();
+    // A sign-out has closed it, and the client may belong to the next session by now.
+    if (socket !== XmppClient.socket) return;
     XmppClient.close(isLost);
     this.enter('closed');
   }
@@ -144,13 +154,13 @@ export class ChatLine {
 
   /** The server does not send again what was on its way when the app closed the stream. */
   private handleLast(socket: WebSocket, data: unknown) {
-    const frame = this.session.isOver() ? undefined : this.read(data);
-    if (!frame || frame.kind === 'streamClosed') return socket.close();
-    if (frame.kind === 'message' || frame.kind === 'invitation') this.inbox.add(frame);
+    const frame = this.read(data);
+    if (frame?.kind === 'streamClosed') return socket.close();
+    if (frame?.kind === 'message' || frame?.kind === 'invitation') this.inbox.add(frame, this.recipient);
   }
 
   private read(data: unknown) {
-    return typeof data === 'string' ? readFrame(data, this.user, Date.now()) : undefined;
+    return typeof data === 'string' ? readFrame(data, this.recipient.user, Date.now()) : undefined;
   }
 
   private handleFrame(frame: Frame) {
@@ -187,7 +197,7 @@ export class ChatLine {
         if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
       default:
-        this.inbox.add(frame);
+        this.inbox.add(frame, this.recipient);
     }
   }
 

@@ -1,7 +1,7 @@
 import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
-import {findRow} from '@/core/chat/xmppState';
+import {findRow, type GroupUpdate} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import type {Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -87,10 +87,15 @@ export class GroupRights {
     if (truth && claim && changesOf(before, claim.row).some((right) => truth[right] !== claim.row[right])) {
       ChatStore.hideMessage(claim.line);
       messageList.remove(claim.line);
+      if (truth.message === claim.row.message) this.update({id, message: before.message});
     }
     if (!row.isOut) return;
-    const {membersNum} = chat;
-    this.session.dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: user.Code, id, membersNum}});
+    this.update({id, membersNum: chat.membersNum});
     joinRoom(user, chatId, historyStart(before));
+  }
+
+  private update(fields: Partial<GroupUpdate>) {
+    const {dispatch, getState} = this.session;
+    dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: getState().user.Code, ...fields}});
   }
 }

@@ -123,12 +123,13 @@ describe('what arrives', () => {
   test('a removal and a return in one history end inside the room', async () => {
     const mucInfo = {membersId: ['U1']};
     await receive(
+      said(MEMBER, textMessage({id: 'heard'}), frames.delay('2024-05-06T06:00:00Z')),
       invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(['U1out', 'U1in']);
+    expect(stored().map(({id}) => id)).toEqual(['U1heard', 'U1out', 'U1in']);
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T08:00:00.000Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
   });
@@ -146,7 +147,7 @@ describe('what arrives', () => {
 });
 
 describe('what a member cannot do to the user', () => {
-  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club'};
+  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club', message: 'Hi'};
   const naming = (status?: number) => ({mucInfo: {membersId: ['U1'], status}});
   const platformSays = (Current: object) => (answers[API_PATHS.API_MUC_INFO_GET] = {Current, Group: {GroupId: 7}});
   beforeEach(() => goOnline(groupRow(standing)));

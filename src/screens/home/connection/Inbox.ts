@@ -1,6 +1,6 @@
 import {decodeAudio} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
-import {chatRowId, rowTime, type OpenChat} from '@/core/chat/chatRow';
+import {chatRowId, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -17,7 +17,7 @@ import {GroupRights} from './GroupRights';
 import {judgeMessage} from './judgeMessage';
 import type {InboxFrame, InvitationFrame, MessageFrame, Sent} from './readFrame';
 import {readInvitation} from './readInvitation';
-import {Recipient} from './Recipient';
+import type {Recipient} from './Recipient';
 import {historyStart, joinRoom} from './rooms';
 
 /** A room is asked for its history since its last message, so that time is better early than late. */
@@ -30,6 +30,13 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
   const mediaPath = await decodeAudio(message.data);
   return mediaPath ? {...message, mediaPath} : undefined;
 }
+
+/** The platform's list has named the group before its invitation came, and nobody has said a word there since. */
+const isOnlyListed = ({message, timeStamp, enteredAt}: ChatRow) => message === '' && timeStamp === enteredAt;
+
+/** It has come twice. Or the user has been out and is back, and the room's history tells him both in their order. */
+const isOldNews = (row: ChatRow, {timeStamp = ''}: OpenChat) =>
+  !row.isOut && !isOnlyListed(row) && row.enteredAt <= timeStamp;
 
 function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, isDelayed}: Sent) {
   const {user, imgHost, hosts} = recipient;
@@ -56,15 +63,21 @@ function deliver(recipient: Recipient, message: ChatMessage, chatId: string, isM
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
+  /** How many invitations have come whose groups the platform has not confirmed yet. */
+  private unconfirmed = 0;
   private readonly rights: GroupRights;
 
   constructor(private readonly session: ChatSession) {
     this.rights = new GroupRights(session);
   }
 
-  add(frame: InboxFrame) {
-    const recipient = new Recipient(this.session);
+  get awaitsGroups() {
+    return this.unconfirmed > 0;
+  }
+
+  add(frame: InboxFrame, recipient: Recipient) {
     this.waiting++;
+    if (frame.kind === 'invitation') this.unconfirmed++;
     this.work = this.work
       .then(() => this.handle(frame, recipient))
       .catch(reportError)
@@ -76,28 +89,37 @@ export class Inbox {
 
   private async handle(frame: InboxFrame, recipient: Recipient) {
     if (frame.kind === 'message') return this.handleMessage(frame, recipient);
-    if (frame.kind === 'invitation') return this.handleInvitation(frame, recipient);
+    if (frame.kind === 'invitation') {
+      // What comes behind it does not wait for the platform.
+      this.handleInvitation(frame, recipient)
+        .catch(reportError)
+        .finally(() => this.unconfirmed--);
+      return;
+    }
     const msgId = asText(asRecord(frame.reason)?.msgId);
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
 
-  private handleInvitation(frame: InvitationFrame, recipient: Recipient) {
+  private async handleInvitation(frame: InvitationFrame, recipient: Recipient) {
     const {user} = recipient;
     const invitation = readInvitation(frame, user.Code);
     if (!invitation) return;
     const {chat, notices} = invitation;
-    const known = findRow(recipient.chats, chat.id);
-    // He has been out and is back, and the room's history tells him both in their order.
-    if (known && !known.isOut && known.enteredAt <= (chat.timeStamp ?? '')) return;
-    const enter = (group?: OpenChat) => {
-      const chatInfo = {...group, ...chat};
-      recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
-      for (const notice of notices) deliver(recipient, notice, chat.chatId, 1, frame);
-      const row = findRow(recipient.chats, chat.id);
-      this.reply(() => row && joinRoom(user, frame.room.name, historyStart(row)));
-    };
-    if (known && !known.isOut) enter();
-    else confirmGroup(this.session, known?.groupId ?? invitation.groupId, chat.chatId, enter);
+    const rowNow = () => findRow(recipient.chats, chat.id);
+    const known = rowNow();
+    const groupId = known?.groupId ?? invitation.groupId;
+    const group = known && !known.isOut ? chat : await confirmGroup(this.session, groupId, chat.chatId);
+    const before = rowNow();
+    if (!group || (before && isOldNews(before, chat))) return;
+
+    recipient.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo: {...group, ...chat}});
+    for (const notice of notices) deliver(recipient, notice, chat.chatId, 1, frame);
+    const entered = rowNow();
+    if (!entered) return;
+    // A room tells its history only to those who enter.
+    if (before && !before.isOut)
+      this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, frame.room.bare));
+    this.reply(() => joinRoom(user, frame.room.name, historyStart(entered)));
   }
 
   private async handleMessage({from, body, time, isDelayed}: MessageFrame, recipient: Recipient) {

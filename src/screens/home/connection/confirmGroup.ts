@@ -11,23 +11,20 @@ import {isOutOfReach, retrying} from './retrying';
  * Anybody can open a room and invite into it, under any name, and with the number of a group to which red packets go.
  * So the platform describes the group, once it says that this is its room and that the user belongs to it.
  */
-export function confirmGroup(
-  session: ChatSession,
-  GroupId: number | undefined,
-  room: string,
-  confirmed: (group: OpenChat) => void,
-) {
-  if (GroupId === undefined) return;
-  const success = (group: ScannedGroup | null) => {
-    if (!group || !isSameName(group.GroupOpenFireId, room) || isOutsider(group.ChatGroupStatus)) return;
-    const {GroupOpenFireId: OpenFrieGroupId, ChatGroupStatus: ChatGoupStatus} = group;
-    const Role = GROUP_ROLES.member;
-    confirmed(chatOfServerGroup(session.getState().user.Code, {...group, OpenFrieGroupId, ChatGoupStatus, Role}));
-  };
-  retrying(new ScreenTimers(), (again) => {
-    if (session.isOver()) return;
-    const failCatch = (failure: Failure) => isOutOfReach(failure) && again();
-    const body = JSON.stringify({GroupId});
-    session.dispatch(callApi({api: API_PATHS.API_MUC_GET_INFO, body, loading: false, success, failCatch}));
+export const confirmGroup = (session: ChatSession, GroupId: number | undefined, room: string) =>
+  new Promise<OpenChat | undefined>((resolve) => {
+    if (GroupId === undefined) return resolve(undefined);
+    const success = (group: ScannedGroup | null) => {
+      if (!group || !isSameName(group.GroupOpenFireId, room) || isOutsider(group.ChatGroupStatus))
+        return resolve(undefined);
+      const {GroupOpenFireId: OpenFrieGroupId, ChatGroupStatus: ChatGoupStatus} = group;
+      const Role = GROUP_ROLES.member;
+      resolve(chatOfServerGroup(session.getState().user.Code, {...group, OpenFrieGroupId, ChatGoupStatus, Role}));
+    };
+    retrying(new ScreenTimers(), (again) => {
+      if (session.isOver()) return resolve(undefined);
+      const failCatch = (failure: Failure) => (isOutOfReach(failure) ? again() : resolve(undefined));
+      const body = JSON.stringify({GroupId});
+      session.dispatch(callApi({api: API_PATHS.API_MUC_GET_INFO, body, loading: false, success, failCatch}));
+    });
   });
-}

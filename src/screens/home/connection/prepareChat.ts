@@ -65,14 +65,16 @@ function recountMembers({dispatch, getState}: ChatSession) {
  * Brings the stored groups in line with the platform's list; without one they stay as they are. Gives the groups that
  * the user was not known to be in, or nothing when asking again may help.
  */
-export async function refreshGroups(session: ChatSession): Promise<ChatRow[] | undefined> {
+export async function refreshGroups(session: ChatSession, awaitsGroups: () => boolean): Promise<ChatRow[] | undefined> {
   const joined = () => groupsJoined(session.getState().xmpp.chatList);
   const known = new Set(joined().map(({id}) => id));
   const newlyJoined = () => joined().filter(({id}) => !known.has(id));
 
   const {answer, isUnreachable} = await ask<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+  // An invitation tells since when the user is in its group, and the list does not.
+  if (isUnreachable || session.isOver() || awaitsGroups()) return undefined;
   // The list would undo an invitation or a removal that has overtaken it.
-  if (isUnreachable || session.isOver() || newlyJoined().length || joined().length !== known.size) return undefined;
+  if (newlyJoined().length || joined().length !== known.size) return undefined;
   if (!Array.isArray(answer)) return [];
 
   const {user, xmpp} = session.getState();

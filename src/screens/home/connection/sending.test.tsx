@@ -14,6 +14,7 @@ import {
   openSocket,
   pass,
   receive,
+  setActive,
   socket,
   start,
   store,
@@ -73,13 +74,10 @@ test('what is written while the socket is open but not logged in waits, and goes
   expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_success')]);
 });
 
-test('a slow announcement lets no later message overtake', async () => {
+test('a message to a group does not wait for the platform to announce it', async () => {
   await goOnline(groupRow());
-  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = new Promise((resolve) => setTimeout(() => resolve(1), 400));
-  writerOf(groupRow()).text('First');
-  await pass(10);
-  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = 1;
-  writerOf(groupRow()).text('Second');
+  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = new Promise(() => {});
+  for (const text of ['First', 'Second']) writerOf(groupRow()).text(text);
   expect(await takeMessages()).toMatchObject([{text: 'First'}, {text: 'Second'}]);
 });
 
@@ -162,6 +160,15 @@ describe('a picture', () => {
     expect(await takeMessages()).toMatchObject([{id, mediaPath: THUMBNAIL, data: UPLOADED}]);
     expect(stored()).toMatchObject([{status: 'send_success', data: null}]);
     expect(await files.list('chat')).toHaveLength(1);
+  });
+
+  test('whose file is still being copied when the app is put away goes out first', async () => {
+    await goOnline(peerRow());
+    answers[API_PATHS.API_UPLOAD_CHAT_IMAGE] = [UPLOADED];
+    void writerOf(peerRow()).picture(PHOTO);
+    setActive(false);
+    expect(await takeMessages()).toMatchObject([{data: UPLOADED}]);
+    expect([statuses(), takeSent().map(({name}) => name)]).toEqual([['send_success'], ['close']]);
   });
 
   test('that has waited is uploaded once a connection, and never again once it is refused', async () => {

@@ -4,6 +4,7 @@ import {FixedRows} from '@/components/lists/FixedRows';
 import {getDateFromChatMsg} from '@/core/chat/chatDates';
 import {readTime, type ChatRow} from '@/core/chat/chatRow';
 import {getMessageDisplay} from '@/core/chat/messagePreview';
+import {unreadIn} from '@/core/chat/xmppState';
 import {AvatarSource} from '@/core/look/avatarSource';
 import type {ThemeKey} from '@/core/look/palettes';
 import {useAppSelector} from '@/core/store/hooks';
@@ -21,7 +22,7 @@ const NONE: ChatRow[] = [];
 /** The newest first: after an absence they come in the order of their rooms. */
 const unreadChats = ({xmpp: {chatList, totalUnReadNum}}: RootState) =>
   totalUnReadNum > 0
-    ? chatList.filter(({unReadNum}) => unReadNum > 0).sort((a, b) => b.timeStamp.localeCompare(a.timeStamp))
+    ? chatList.filter((row) => unreadIn(row) > 0).sort((a, b) => b.timeStamp.localeCompare(a.timeStamp))
     : NONE;
 
 /** The chats that wait to be read. They scroll by themselves, so that many of them do not bury what stands below. */

@@ -8,7 +8,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {openCreditService} from '@/core/start/customerService';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
@@ -93,7 +93,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     return (
       <View style={CommonStyles.container(theme)}>
         <ReturnWatcher routeName="my" onReturn={this.reload} />
-        <AccountWatcher onChange={() => this.read(QUIETLY)} />
+        <AccountWatcher onChange={(quietly) => this.read(quietly)} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

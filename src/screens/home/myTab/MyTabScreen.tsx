@@ -8,7 +8,7 @@ import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {Failure} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -111,9 +111,9 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     );
   }
 
-  private readonly readUnnoticed = () => {
-    this.props.dispatch(doUserDataGet({failCatch: silently}));
-    this.readRecords(undefined, silently);
+  private readonly readUnnoticed = ({failCatch}: typeof QUIETLY) => {
+    this.props.dispatch(doUserDataGet({failCatch}));
+    this.readRecords(undefined, failCatch);
   };
 
   private changeRecords(changes: Partial<RecordsState>) {

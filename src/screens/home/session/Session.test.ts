@@ -219,17 +219,23 @@ describe("a link's red packet", () => {
   });
 });
 
-test('a red packet waits until the game has closed', async () => {
-  const {session, store, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: ok({Status: 1})});
-  store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+test.each([
+  ['before it is asked about', 0],
+  ['before its answer', 1],
+])('a red packet waits until the game has closed that opened %s', async (_, asked) => {
+  const {session, store, bodiesTo, topRoute} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: ok({Status: 1})});
+  const openGame = () => store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  if (!asked) openGame();
   session.start();
+  if (asked) openGame();
   await answers();
-  expect(bodiesTo(PACKET)).toEqual([]);
+  expect(bodiesTo(PACKET)).toHaveLength(asked);
   expect(Toast.showSuccess).toHaveBeenCalledTimes(1);
   store.dispatch(goBack());
+  expect(topRoute()?.routeName).toBe('games');
   EventHub.emiteHomeAction(OPEN_RED_PACKET);
   await answers();
-  expect(bodiesTo(PACKET)).toEqual([{Code: 'LUCKY1'}]);
+  expect(topRoute()?.routeName).toBe('redReceive');
 });
 
 test('screens select a tab, and open the chat and the contacts once the others have slid out', async () => {

@@ -10,6 +10,7 @@ import {fetchOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
@@ -146,9 +147,14 @@ export class Session {
     this.timers.onClose(
       push.onReceived(onReceived),
       push.onOpened(onOpened),
-      // A phone hears of no notice that comes while the app is away.
-      onAppStateChange((isActive) => isActive && this.refreshCounters()),
+      onAppStateChange((isActive) => isActive && this.catchUp()),
     );
+  }
+
+  /** A phone hears of no notice that comes while the app is away. */
+  private catchUp() {
+    this.refreshCounters();
+    emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
   }
 
   /** One request at a time; one more serves all the notices that come meanwhile. */

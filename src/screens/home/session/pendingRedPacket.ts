@@ -20,23 +20,25 @@ const WAITS_FOR_GAME: Record<LanguageCode, string> = {
 /** Gives what opens the red packet whose code a link has left in the store. After a failure the code stays there. */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
   const beingAsked = new Set<string>();
+  const isHidden = () => isInGame(getState().nav);
+  // The end of the game asks again.
+  const announce = () => Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
 
   return function handleAngPaoReceive() {
     const code = getState().user.AngPaoCode;
     if (!code || beingAsked.has(code)) return;
-    // The end of the game asks again.
-    if (isInGame(getState().nav)) return Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
+    if (isHidden()) return announce();
     beingAsked.add(code);
     dispatch(
       doAngPaoQuery(code, {
         onFound() {
-          // Another link may have come meanwhile.
-          if (getState().user.AngPaoCode !== code) return;
+          // Another link may have come meanwhile, or a game have opened.
+          if (getState().user.AngPaoCode !== code || isHidden()) return;
           dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
           links.carriedOut();
         },
         // Not through the filter for double taps: the code is gone by now, and a dropped step would lose the packet.
-        open: (start) => dispatch(pushRoute('redReceive', start)),
+        open: (start) => (isHidden() ? announce() : dispatch(pushRoute('redReceive', start))),
         showAlert: (alert) => view.showAlert(alert),
         done: () => beingAsked.delete(code),
       }),

@@ -11,7 +11,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {PressGuard} from '@/core/network/PressGuard';
-import {QUIETLY, showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
@@ -98,10 +98,10 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
   }
 
   /** What the user is just doing with the order tells by itself how it ends. */
-  private readonly readUnnoticed = () => {
+  private readonly readUnnoticed = (quietly: typeof QUIETLY) => {
     const success = (order?: OrderDetail | null) =>
       order && !this.isBusy() && this.showChanges(presentFields(shownOrder(order)));
-    this.props.dispatch(readOrder(this.query(), {...QUIETLY, success}, {tokenFailCatch: silently}));
+    this.props.dispatch(readOrder(this.query(), {...quietly, success}, {tokenFailCatch: quietly.failCatch}));
   };
 
   private handleTransferDetail(TransactionFlowNumber: string) {

@@ -6,13 +6,13 @@ import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {TransactionCategory, TransactionType} from '@/components/transactions/transactionTypes';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY, silently} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
@@ -128,14 +128,14 @@ export abstract class WithdrawalScreen<
     this.readBalance();
   }
 
-  private readonly readBalance = () => {
+  private readonly readBalance = ({failCatch} = QUIETLY) => {
     const {Currency} = this.state.rules;
     const then = () => {
       const {wallet} = this.readState();
       if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
       this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));
     };
-    this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch: silently}));
+    this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch}));
   };
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {
@@ -177,7 +177,7 @@ export abstract class WithdrawalScreen<
   }
 
   render() {
-    const {theme, route} = this.props;
+    const {theme} = this.props;
     const {rules, withdrawal, round} = this.state;
     const {amount, fee} = withdrawal;
     const currency = rules.Currency ?? '';
@@ -189,7 +189,7 @@ export abstract class WithdrawalScreen<
         isPlain
         header={this.renderNotice()}
       >
-        <ReturnWatcher routeName={route.routeName} onReturn={this.readBalance} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         {this.renderPayee()}
         <View style={TransferOutStyles.separator(theme)} />
         <WithdrawalAmount

@@ -4,10 +4,10 @@ import {exact, isAbsent} from '@/components/money/amount';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {silently} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
@@ -78,7 +78,7 @@ abstract class ChatPacketScreen extends BaseScreen<
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
 
-  private readonly readBalance = () => this.props.dispatch(doWalletQuery({failCatch: silently}));
+  private readonly readBalance = (quietly = QUIETLY) => this.props.dispatch(doWalletQuery(quietly));
 
   private get terms(): ChatTerms {
     const {currency, config} = this.props;
@@ -130,11 +130,11 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   render() {
-    const {theme, route, params, currency, AccountBalance} = this.props;
+    const {theme, params, currency, AccountBalance} = this.props;
     const {draft, round} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName={route.routeName} onReturn={this.readBalance} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <PicturedHead theme={theme} />
         <ChatPacketForm
           key={round}

@@ -9,8 +9,8 @@ import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
@@ -65,8 +65,8 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     list: issuedPackets,
     finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
     restart: () => {
-      this.setState(({round, setting}) => ({round: round + 1, setting: {...setting, CashBalance: undefined}}));
-      this.readBalance();
+      const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
+      this.setState(empty, this.readBalance);
     },
     renewal: {maxRenewals: 0},
   });
@@ -178,12 +178,15 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     showRefusal(this, failure, refusals);
   };
 
-  /** Without the overlay and the toast, which would hide why it is read. */
-  private readBalance = () => {
-    const {kind, Currency} = this.state;
-    const question = (this.latestQuestion = {});
-    const take = (setting: AngPaoSetting) => question === this.latestQuestion && this.setState({setting});
-    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, QUIETLY));
+  /**
+   * Without the overlay and the toast, which would hide why it is read. Replaces only the settings that showed when it
+   * was asked: others may have come for a choice of the user's, or for his press.
+   */
+  private readBalance = (quietly = QUIETLY) => {
+    const {kind, Currency, setting: shown} = this.state;
+    const take = (setting: AngPaoSetting) =>
+      shown === this.state.setting ? this.setState({setting}) : quietly.failCatch();
+    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, quietly));
   };
 
   render() {
@@ -196,7 +199,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     };
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName="redSend" onReturn={this.readBalance} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         {isClaiming && <PacketBackground />}
         <IssueBar
           theme={theme}

@@ -6,7 +6,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode, type Failure} from '@/core/network/callApi';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {showFailure, silently, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage} from '@/core/start/customerService';
@@ -54,8 +54,8 @@ export class RealNameExamineScreen extends BaseScreen<'realNameExamine', ReturnT
     );
   }
 
-  private readUnnoticed = () =>
-    this.props.dispatch(doRealNameRefresh((info) => this.navUpdate(info), {failCatch: silently}));
+  private readUnnoticed = (quietly: typeof QUIETLY) =>
+    this.props.dispatch(doRealNameRefresh((info) => this.navUpdate(info), quietly));
 
   private leave = () => this.navBack();
 

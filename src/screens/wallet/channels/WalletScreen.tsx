@@ -6,6 +6,7 @@ import {channelOf, isWithdrawalCode, type MenuEntry} from '@/components/transact
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {currentPath} from '@/core/navigation/navUtil';
 import {silently} from '@/core/network/showFailure';
@@ -114,6 +115,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
             />
           );
         })}
+        <AccountWatcher onChange={(quietly) => dispatch(doWalletInfoGet(Currency, quietly))} />
         <BalancePoll routeKey={route.key} currency={Currency} />
       </Page>
     );

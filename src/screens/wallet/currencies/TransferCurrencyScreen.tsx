@@ -14,8 +14,8 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
@@ -36,6 +36,8 @@ import {
   giving,
   givingAll,
   givingUpTo,
+  hasSameRate,
+  isBeyondBalance,
   lacksBalance,
   NO_AMOUNTS,
   rateText,
@@ -89,8 +91,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     finish: (order, result) => this.finish(order, result),
     restart: () => {
       this.amounts.set(NO_AMOUNTS);
-      this.setState(({quote}) => ({quote: pairOf(quote)}));
-      this.readBalances();
+      this.setState(({quote}) => ({quote: pairOf(quote)}), this.readBalances);
     },
   });
   private readonly pin = new PinStep(this, {
@@ -105,28 +106,39 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     this.props.dispatch(readProtocol(protocolOf(NOTICE_TEXT), {loading: false, success}));
   }
 
-  /** A quiet question is about the balances alone. */
-  private handleExchangeRate(change?: Partial<Pair>, {isQuiet = false} = {}) {
-    const pair = (this.latestPair = {...pairOf(this.state.quote), ...change});
-    const success = (info: ExchangeRateInfo | null) => {
-      if (pair !== this.latestPair) return;
-      const quote = {...info, ...pair};
-      this.setState({quote});
-      this.amounts.set(givingUpTo(quote, this.amounts.value.Amount));
-    };
+  private askRate(pair: Pair, then: (quote: Quote) => void, quietly?: typeof QUIETLY) {
+    const success = (info: ExchangeRateInfo | null) => then({...info, ...pair});
+    const renewal = {tokenFailCatch: quietly?.failCatch};
     this.props.dispatch(
-      callWithOrderToken({
-        api: API_PATHS.API_TRANSFER_CURRENCY_RATE,
-        body: JSON.stringify(pair),
-        success,
-        ...(isQuiet && QUIETLY),
-      }),
+      callWithOrderToken(
+        {api: API_PATHS.API_TRANSFER_CURRENCY_RATE, body: JSON.stringify(pair), success, ...quietly},
+        renewal,
+      ),
     );
   }
 
-  /** Also for the list below. */
-  private readBalances = () => {
-    this.handleExchangeRate({}, {isQuiet: true});
+  private handleExchangeRate(change?: Partial<Pair>) {
+    const pair = (this.latestPair = {...pairOf(this.state.quote), ...change});
+    this.askRate(pair, (quote) => {
+      if (pair !== this.latestPair) return;
+      this.setState({quote});
+      this.amounts.set(givingUpTo(quote, this.amounts.value.Amount));
+    });
+  }
+
+  /**
+   * Also for the list below. Replaces only the quote that showed when it was asked, since another may have come for a
+   * choice of the user's, and leaves alone what is just being typed while that still holds.
+   */
+  private readBalances = (quietly = QUIETLY) => {
+    const {quote: shown} = this.state;
+    const take = (quote: Quote) => {
+      if (shown !== this.state.quote) return quietly.failCatch();
+      this.setState({quote});
+      const {Amount} = this.amounts.value;
+      if (!hasSameRate(quote, shown) || isBeyondBalance(quote, Amount)) this.amounts.set(givingUpTo(quote, Amount));
+    };
+    this.askRate(pairOf(shown), take, quietly);
     emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
   };
 
@@ -219,7 +231,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
     return (
       <Page theme={theme} title={t('page.Wallet_Exchange')}>
-        <ReturnWatcher routeName="transferCurrency" onReturn={this.readBalances} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalances} />
         {this.renderNotice()}
         <ExchangeSide
           {...side}

@@ -75,7 +75,8 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
     };
     const body = JSON.stringify({Currency: ''});
     const manner = this.isOnTop() ? asked : QUIETLY;
-    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, failOut, ...manner}));
+    const renewal = {tokenFailCatch: manner.failCatch};
+    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, failOut, ...manner}, renewal));
   }
 
   private handleWalletMainChange(currency: string) {
@@ -168,7 +169,7 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
         />
         {hasFailed && !List.length && <RetryList theme={theme} onRetry={() => this.handleWalletAllGet()} />}
         {mainFirst(List, Currency).map(this.renderSwipeItem)}
-        <AccountWatcher onChange={() => this.handleWalletAllGet(QUIETLY)} />
+        <AccountWatcher onChange={(quietly) => this.handleWalletAllGet(quietly)} />
       </Page>
     );
   }

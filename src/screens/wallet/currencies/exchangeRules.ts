@@ -31,6 +31,9 @@ export type ExchangeRateInfo = Rate &
 /** A pair with what the server says of it. */
 export type Quote = Pair & ExchangeRateInfo;
 
+export const hasSameRate = (one: Rate, other: Rate) =>
+  one.MinFaceValue === other.MinFaceValue && one.ExchangeRate === other.ExchangeRate;
+
 /** What is given and what is received, without commas. */
 export type Amounts = {Amount: string; TargetAmount: string};
 
@@ -39,7 +42,7 @@ export const NO_AMOUNTS: Amounts = {Amount: '', TargetAmount: ''};
 const spendable = ({SourceCurrencyBalance: balance}: Quote) => (exact(balance).gt(0) ? plainAmount(balance) : '0');
 
 /** What is not known limits nothing. */
-const isBeyondBalance = (quote: Quote, amount: Amount) =>
+export const isBeyondBalance = (quote: Quote, amount: Amount) =>
   !isAbsent(quote.SourceCurrencyBalance) && exact(amount).gt(exact(spendable(quote)));
 
 /** The user has typed what to give. */

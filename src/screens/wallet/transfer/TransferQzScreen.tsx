@@ -11,8 +11,8 @@ import {TransactionType} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
@@ -84,12 +84,12 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
     this.readBalance();
   }
 
-  private readBalance = () =>
+  private readBalance = (quietly = QUIETLY) =>
     this.props.dispatch(
       callApi<Balance | null>({
         api: API_PATHS.API_TRANSFER_QZ_INFO,
         body: JSON.stringify({QrDesc: this.props.params.QrDesc}),
-        ...QUIETLY,
+        ...quietly,
         success: (account) => account && this.setState({AccountBalance: account.AccountBalance}),
       }),
     );
@@ -100,7 +100,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
-        <ReturnWatcher routeName="transferQz" onReturn={this.readBalance} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />
         <View style={{backgroundColor: THEME_PALETTES[theme].bgColor_01}}>
           <MoneyInput

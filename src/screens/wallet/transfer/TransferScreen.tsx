@@ -13,8 +13,8 @@ import {TRANSFER_RECORD_TYPES} from '@/components/transactions/transactionTypes'
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
@@ -92,17 +92,17 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
-  private handleServiceChargeGet = (Currency: string, settings?: typeof QUIETLY) => {
+  private askTerms(Currency: string, then: (terms: Terms) => void, quietly?: typeof QUIETLY) {
     const {FriendUserId, UserId} = this.props.params;
-    const question = (this.latestQuestion = {Currency, UserId: FriendUserId || UserId || undefined});
-    this.props.dispatch(
-      callWithOrderToken<Terms | null>({
-        api: API_PATHS.API_TRANSFER_CHARGE,
-        body: JSON.stringify(question),
-        ...settings,
-        success: (terms) => terms && question === this.latestQuestion && this.setState({Currency, terms}),
-      }),
-    );
+    const body = JSON.stringify({Currency, UserId: FriendUserId || UserId || undefined});
+    const success = (terms: Terms | null) => terms && then(terms);
+    const renewal = {tokenFailCatch: quietly?.failCatch};
+    this.props.dispatch(callWithOrderToken({api: API_PATHS.API_TRANSFER_CHARGE, body, ...quietly, success}, renewal));
+  }
+
+  private handleServiceChargeGet = (Currency: string) => {
+    const question = (this.latestQuestion = {});
+    this.askTerms(Currency, (terms) => question === this.latestQuestion && this.setState({Currency, terms}));
   };
 
   private changeAmount = (text: string) => {
@@ -111,7 +111,12 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.amount.set(amount);
   };
 
-  private readBalance = () => this.handleServiceChargeGet(this.state.Currency, QUIETLY);
+  /** Replaces only the terms that showed when it was asked: others may have come for a choice of the user's. */
+  private readBalance = (quietly = QUIETLY) => {
+    const {Currency, terms: shown} = this.state;
+    const take = (terms: Terms) => (shown === this.state.terms ? this.setState({terms}) : quietly.failCatch());
+    this.askTerms(Currency, take, quietly);
+  };
 
   private handleTransferVerify = () => {
     const {Currency, terms} = this.state;
@@ -150,8 +155,8 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private restart() {
     this.changeAmount('');
-    this.setState(({round, terms}) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}}));
-    this.readBalance();
+    const empty = ({round, terms}: State) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}});
+    this.setState(empty, this.readBalance);
   }
 
   private handleFailure = (failure: Failure) => {
@@ -187,7 +192,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
     return (
       <Page theme={theme} isPlain title={t('page.Transfer')}>
-        <ReturnWatcher routeName="transfer" onReturn={this.readBalance} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <PayeeHead theme={theme} payee={params} name={terms.NickName} />
         <MoneyInput
           key={round}

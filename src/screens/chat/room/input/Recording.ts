@@ -1,4 +1,5 @@
 import {Toast} from '@/core/overlay/Toast';
+import {awaitMessage} from '@/domain/chat/outbox';
 import {voice} from '@/platform/media/voice';
 import type {EndRecording} from '@/platform/media/voice.types';
 import {roomText} from '../roomTexts';
@@ -6,11 +7,15 @@ import {roomText} from '../roomTexts';
 export const LONGEST_SECONDS = 60;
 const SHORTEST_MS = 1000;
 
+type Keep = (address: string, seconds: number) => void;
+
 /** One press of the talk button. The finger may be gone before the microphone has opened. */
 export class Recording {
   private startedAt?: number;
   private hasEnded = false;
   private readonly opening: Promise<EndRecording | undefined>;
+  /** What a call or the system breaks off is still sent. */
+  private readonly ready = awaitMessage();
 
   constructor(onFailure: () => void) {
     this.opening = voice.record().then(
@@ -31,9 +36,13 @@ export class Recording {
   }
 
   /** Closes the microphone. Without `keep` the recording is thrown away. */
-  async end(keep?: (address: string, seconds: number) => void) {
+  async end(keep?: Keep) {
     if (this.hasEnded) return;
     this.hasEnded = true;
+    await this.close(keep).finally(this.ready);
+  }
+
+  private async close(keep?: Keep) {
     const {elapsedMs} = this;
     const stop = await this.opening;
     const address = await stop?.();
