@@ -8,8 +8,8 @@ import type {Simulator} from '../simulator/server';
 import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
 import {chatOf, WHOLE_APP} from './support/chatPhone';
-import {alertDialog, field, shownScreen} from './support/find';
-import {pushScreen} from './support/moneyForms';
+import {alertDialog, button, field, shownScreen} from './support/find';
+import {doubleTap, pushScreen} from './support/moneyForms';
 import {GALLERY, withBrowser} from './support/phone';
 import {enterPin, keypad} from './support/pin';
 import {asked} from './support/requests';
@@ -41,7 +41,7 @@ async function phoneWithKeypad(t: TestContext) {
 const openLink = (page: Page) => page.evaluate((code) => void (location.hash = `apcode=${code}`), WAITING_PACKET_CODE);
 
 describe('a keypad with half a PIN', {concurrency: 2}, () => {
-  for (const [what, cover, route] of [
+  for (const [what, cover, route, leave] of [
     [
       "a notice's View",
       async (page: Page, server: Simulator) => {
@@ -49,8 +49,10 @@ describe('a keypad with half a PIN', {concurrency: 2}, () => {
         await choose(page, 'View');
       },
       'orderRecord',
+      // Its second half comes down on the keypad.
+      (page: Page) => doubleTap(button(shownScreen(page, 'orderRecord'), 'Back')),
     ],
-    ["a packet's link", openLink, 'redReceive'],
+    ["a packet's link", openLink, 'redReceive', (page: Page) => page.keyboard.press('Escape')],
   ] as const) {
     test(`waits under ${what}, and takes the rest afterwards`, async (t) => {
       const {server, page, paid} = await phoneWithKeypad(t);
@@ -62,7 +64,7 @@ describe('a keypad with half a PIN', {concurrency: 2}, () => {
       await page.waitForTimeout(1000);
       assert.equal(paid(), 0);
 
-      await page.keyboard.press('Escape');
+      await leave(page);
       await keypad(page).waitFor();
       await enterPin(page, player.Pin.slice(2));
       await arrives(page, 'transferResult');

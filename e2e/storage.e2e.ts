@@ -3,7 +3,12 @@ import {after, before, test, type TestContext} from 'node:test';
 import {build} from 'esbuild';
 import {strToU8, zipSync} from 'fflate';
 import type {Browser, Page} from 'playwright-core';
-import {newPhone, openBrowser} from './support/phone';
+import {startServer} from '../simulator/server';
+import {ACCOUNTS} from '../simulator/world';
+import {newPhone, openBrowser, PATIENCE_MS} from './support/phone';
+import {submitLogin} from './support/signIn';
+import {tab} from './support/tabBar';
+import {installWatch} from './support/watch';
 
 const PAGE = '<script src="/page.js"></script>';
 const ORIGIN = 'https://phone.test';
@@ -110,6 +115,23 @@ test('what a full storage has refused is told, and stored with the next write', 
   assert.equal(await friendsAfterRestart(page), 4);
   await addFriends(page, 4, 1);
   assert.equal(await friendsAfterRestart(page), 5);
+});
+
+test('a browser that refuses to store anything still takes its user to the tabs', async (t) => {
+  const server = await startServer();
+  const phone = await newPhone(browser);
+  t.after(() => Promise.all([phone.close(), server.close()]));
+  phone.setDefaultTimeout(PATIENCE_MS);
+  await installWatch(phone);
+  await phone.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('No room', 'QuotaExceededError');
+    };
+  });
+  const page = await phone.newPage();
+  await page.goto(server.url);
+  await submitLogin(page, ACCOUNTS.player);
+  await tab(page, 'Me').waitFor();
 });
 
 for (const damage of ['file', 'log'])

@@ -7,12 +7,13 @@ import {
   withAndroidStyles,
   withAppBuildGradle,
   withDangerousMod,
+  withMainActivity,
 } from 'expo/config-plugins';
 import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
-  const project = withExtractionRules(withLightTheme(withManifestEntries(config)));
+  const project = withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config))));
   return isRelease ? withReleaseKey(project) : project;
 }
 
@@ -41,6 +42,30 @@ const withManifestEntries = (config: ExpoConfig) =>
     project.modResults.manifest.queries.push({
       intent: [{action: [{$: {'android:name': 'android.intent.action.VIEW'}}], data: [{$: {'android:scheme': '*'}}]}],
     });
+    return project;
+  });
+
+const START_OF_ACTIVITY = '    super.onCreate(null)\n  }\n';
+
+const NEWEST_INTENT = `    // Android names the link or shortcut that once started the app again when it brings back what it had ended.
+    if (savedInstanceState != null) setIntent(Intent())
+${START_OF_ACTIVITY}
+  // The script hears of a link only while it runs; one that is just starting asks for it.
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`;
+
+/** Else a phone that has ended the app opens an old link instead of the one that was just pressed. */
+const withNewestIntent = (config: ExpoConfig) =>
+  withMainActivity(config, (project) => {
+    const {contents} = project.modResults;
+    if (!contents.includes(START_OF_ACTIVITY))
+      throw new Error('The Android project starts its activity in another way.');
+    project.modResults.contents = contents
+      .replace(START_OF_ACTIVITY, NEWEST_INTENT)
+      .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
     return project;
   });
 

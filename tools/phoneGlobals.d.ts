@@ -2,6 +2,11 @@
 declare function atob(text: string): string;
 declare function btoa(text: string): string;
 
+/** The library file that declares it also promises formats of `Intl` that phones lack. */
+interface String {
+  matchAll(pattern: RegExp): IterableIterator<RegExpExecArray>;
+}
+
 declare class TextEncoder {
   encode(text?: string): Uint8Array<ArrayBuffer>;
 }

@@ -65,7 +65,7 @@ const DOUBLE_TAP_MS = 300;
  * The second tap meets whatever has opened under the finger. The page makes it itself, or leaves it out when it was too
  * busy: a late one would be a press of its own.
  */
-async function doubleTap(target: Locator) {
+export async function doubleTap(target: Locator) {
   await target.evaluate(
     (element: HTMLElement, longest) =>
       element.addEventListener(

@@ -104,6 +104,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
   assert.ok((await linkedModules()).includes('LauncherIconModule'));
+  const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
+  assert.match(read(`android/app/src/main/java/${packageFolder}/MainActivity.kt`), /onNewIntent.*setIntent\(intent\)/s);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
   for (const resource of ['mipmap-anydpi-v26/ic_launcher.xml', 'drawable-xhdpi/ic_stat_onesignal_default.png'])
     assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);

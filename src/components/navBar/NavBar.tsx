@@ -82,12 +82,11 @@ function ThreeAreas(props: NavBarProps) {
   const {theme, title, content, left, leftAction, right, rightAction, transparent, backColor} = props;
   const palette = THEME_PALETTES[theme];
   const color = transparent ? palette.barTintColor_01 : palette.barTintColor;
-  const hasWords = (left && left !== true && !props.leftLabel) || (right && !props.rightLabel);
-  // Both alike, so that the title stands in the middle.
-  const side = !content && (hasWords ? styles.wordSide : styles.iconSide);
+  const leftSide = !content && (left && left !== true && !props.leftLabel ? styles.wordSide : styles.iconSide);
+  const rightSide = !content && (right && !props.rightLabel ? styles.wordSide : styles.iconSide);
   return (
     <>
-      <View style={[styles.left, side, props.leftStyle]}>
+      <View style={[styles.left, leftSide, props.leftStyle]}>
         {!left && <BackButton color={(transparent && backColor) || color} onPress={leftAction} />}
         {left !== true && <Side element={left} action={leftAction} label={props.leftLabel} />}
       </View>
@@ -95,7 +94,7 @@ function ThreeAreas(props: NavBarProps) {
         {content}
         {!!title && <Title text={title} style={[styles.title, {color}, props.titleStyle]} />}
       </View>
-      <View style={[styles.right, side, props.rightStyle]}>
+      <View style={[styles.right, rightSide, props.rightStyle]}>
         <Side element={right} action={rightAction} label={props.rightLabel} />
       </View>
     </>
@@ -126,7 +125,7 @@ const styles = StyleSheet.create({
   row: {...area, flex: 1},
   left: {...area, flex: 1},
   centre: {...area, flex: 2, justifyContent: 'center'},
-  // As wide as the title, for which the sides give way.
+  // As wide as the title. The sides grow alike and so keep it in the middle; a long title moves into the emptier one.
   titleArea: {...area, flexShrink: 1, marginHorizontal: 6},
   right: {...area, flex: 1, justifyContent: 'flex-end'},
   wordSide: {minWidth: '25%'},

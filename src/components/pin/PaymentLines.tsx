@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {joined} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PinKeypadStyles} from './pinKeypadStyles';
 
@@ -40,7 +41,7 @@ export function PaymentLines(payment: Payment) {
     <>
       {!!subTitle && (
         <Text style={PinKeypadStyles.pt_reset_title}>
-          {currency && !subCurrency ? `${subTitle}(${currency})` : subTitle}
+          {currency && !subCurrency ? joined(subTitle, `(${currency})`) : subTitle}
         </Text>
       )}
       {payment.subContent}

@@ -1,5 +1,6 @@
 import {
   useCallback,
+  useContext,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -17,6 +18,7 @@ import {FOR_POINTERS_ONLY, Touchable, type TouchableProps} from '@/core/look/Tou
 import {useAnnouncement} from '@/core/look/useAnnouncement';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
+import {LayerContext} from '@/core/overlay/LayerContext';
 import {TouchShield} from '@/core/overlay/TouchShield';
 import {t} from '@/i18n';
 import {DigitPad} from './DigitPad';
@@ -103,6 +105,12 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
 
 /** The sheet opens under the finger, so the second half of a double tap must neither type a digit nor close it. */
 function DoubleTapShield() {
+  // It shows again just as suddenly when what lay over it goes.
+  const isShut = useContext(LayerContext) === 'shut';
+  return <ShieldForAMoment key={String(isShut)} />;
+}
+
+function ShieldForAMoment() {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setOver(true), DOUBLE_TAP_MS);

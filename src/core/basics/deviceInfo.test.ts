@@ -3,7 +3,7 @@ import {describeDevice} from './deviceInfo';
 test.each([
   ['an old iPhone', 'ios', 375, 667, 20, {isIphoneX: false, statusH: 20, navH: 64}],
   ['a notched iPhone whose insets are unknown', 'ios', 375, 812, 0, {isIphoneX: true, statusH: 44, navH: 88}],
-  ['a newer iPhone of another ratio', 'ios', 402, 874, 62, {isIphoneX: true}],
+  ['a newer one of another ratio', 'ios', 402, 874, 0, {isIphoneX: true, statusH: 44}],
   ['an Android phone as tall as an iPhone', 'android', 375, 812, 48, {isIphoneX: false, statusH: 48, navH: 94}],
   ['the widest Android phone', 'android', 550, 900, 24, {isPad: false}],
   ['an Android tablet on its side', 'android', 960, 600, 24, {isPad: true, deviceWidth: 600, deviceHeight: 960}],

@@ -4,11 +4,11 @@ import type {ScreenMetrics} from '@/platform/device/screen.types';
 const NOTCH_HEIGHT = 44;
 const WIDEST_ANDROID_PHONE = 550;
 
-export function describeDevice({os, width, height, statusBarHeight, insets, isTablet}: ScreenMetrics) {
+export function describeDevice({os, width, height, statusBarHeight, isTablet}: ScreenMetrics) {
   const isAndroid = os === 'android';
   const deviceWidth = Math.min(width, height);
-  // The ratio knows the first notched iPhones even where the insets are not known yet; later ones have other ratios.
-  const isIphoneX = !isAndroid && (String(height / width).startsWith('2.16') || insets.top >= NOTCH_HEIGHT);
+  // By its shape, since a window that is not ready yet has no insets.
+  const isIphoneX = !isAndroid && height > 2 * width;
   const iosStatusHeight = isIphoneX ? NOTCH_HEIGHT : 20;
   const statusH = isAndroid ? statusBarHeight : iosStatusHeight;
   return {

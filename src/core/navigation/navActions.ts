@@ -14,6 +14,7 @@ declare module '@/core/store/actions' {
     'Navigation/POP_TO_TOP': {fromModal: boolean};
     'Navigation/JUMP_TO': {tab: TabName};
     'Navigation/BACK': {key?: string};
+    'Navigation/CLOSE': {keys: readonly string[]};
     'Navigation/Home': NoFields;
     'Navigation/SET_PARAMS': {key: string; params: object};
     BackTwoScreen: NoFields;
@@ -60,6 +61,9 @@ export const jumpToTab = (tab: TabName): ActionOf<'Navigation/JUMP_TO'> => ({typ
 
 /** Goes back one screen, or to the lowest one of this name. The end of a real-name verification leads to the tab set. */
 export const goBack = (key?: PageName): ActionOf<'Navigation/BACK'> => ({type: 'Navigation/BACK', key});
+
+/** Closes the cards that have these keys, wherever they lie. What covers them stays. */
+export const closeCards = (keys: readonly string[]): ActionOf<'Navigation/CLOSE'> => ({type: 'Navigation/CLOSE', keys});
 
 /** Goes back to the games tab of the cash tab set. */
 export const goHome = (): ActionOf<'Navigation/Home'> => ({type: 'Navigation/Home'});

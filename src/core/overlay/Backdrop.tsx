@@ -1,6 +1,7 @@
 import {useContext, type ReactNode} from 'react';
 import {KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {acceptPress} from '@/core/look/pressFilter';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {useBackButton} from '@/core/navigation/useBackButton';
 import {t} from '@/i18n';
@@ -52,7 +53,8 @@ export function Backdrop({
           role="button"
           aria-label={t('page.Common_Close')}
           tabIndex={-1}
-          onPress={() => onPress()}
+          // The second half of the double tap that opened it must not close it again.
+          onPress={() => acceptPress() && onPress()}
           style={styles.ground}
         />
       )}

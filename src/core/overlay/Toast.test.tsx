@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AccessibilityInfo} from 'react-native';
+import {acceptPress} from '@/core/look/pressFilter';
 import {Loading} from './Loading';
 import {OverlayHost} from './OverlayHost';
 import {Toast} from './Toast';
@@ -64,11 +65,16 @@ test('a menu outlives the toast that it replaced, and is gone before its choice 
   expect(shown()).toEqual(['Chose 1']);
 });
 
-test('a tap beside a menu closes it without a choice', () => {
+test('a tap beside a menu closes it without a choice, unless it is the second half of the one that opened it', () => {
   const onSelect = jest.fn();
+  wait(1000);
+  acceptPress();
   run(() => Toast.showPopMenuCurrency([{title: 'MYR'}, {title: 'THB'}], 'kestov', onSelect, 'THB'));
   expect(screen.getByRole('menuitem', {selected: true})).toHaveAccessibleName('THB');
-  fireEvent.press(screen.getByRole('button', {name: 'Close'}));
-  expect(screen.queryByRole('menuitem')).toBeNull();
+  for (const isOpen of [true, false]) {
+    wait(300);
+    fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+    expect(screen.queryAllByRole('menuitem').length > 0).toBe(isOpen);
+  }
   expect(onSelect).not.toHaveBeenCalled();
 });

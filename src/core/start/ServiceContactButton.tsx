@@ -5,7 +5,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
-import {t} from '@/i18n';
+import {joined, t} from '@/i18n';
 
 const OPENING_HOURS = '7x24h';
 
@@ -25,7 +25,7 @@ export function ServiceContactButton({theme, callback, isDark = false, isNav = f
   const ground = isDark
     ? {backgroundColor: palette.bgColor_01, borderColor: palette.bgColor_03}
     : {backgroundColor: palette.secondaryColor, borderColor: color};
-  const label = t('page.Common_Service_Contact') + OPENING_HOURS;
+  const label = joined(t('page.Common_Service_Contact'), OPENING_HOURS);
   return (
     <DebouncedTouchable aria-label={label} activeOpacity={0.8} onPress={() => callback()} style={[styles.pill, ground]}>
       <SvgIcon name={ICONS.vq_service_contact} size={22} color={color} />

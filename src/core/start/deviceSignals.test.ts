@@ -8,8 +8,9 @@ import {translations} from '@/i18n';
 import {deviceLanguages} from '@/platform/device/deviceLanguages';
 import {exitApp} from '@/platform/device/exitApp';
 import {showNativeToast} from '@/platform/views/nativeToast';
-import {backButtonHandler, handleLinkInfo, shortcutItems} from './deviceSignals';
+import {backButtonHandler, handleLinkInfo} from './deviceSignals';
 import {handleSubPageCheck} from './homeButtonRules';
+import {shortcutItems} from './shortcutItems';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));

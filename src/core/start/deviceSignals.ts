@@ -5,24 +5,11 @@ import {Loading} from '@/core/overlay/Loading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import type {AppStore, AppThunk} from '@/core/store/state';
-import {t, translations} from '@/i18n';
-import {deviceLanguages} from '@/platform/device/deviceLanguages';
+import {t} from '@/i18n';
 import {exitApp} from '@/platform/device/exitApp';
-import type {QuickAction} from '@/platform/device/quickActions.types';
 import {showNativeToast} from '@/platform/views/nativeToast';
 
-const SHORTCUT_LANGUAGES = ['zh', 'ms', 'th', 'id'] as const;
 const SECOND_BACK_PRESS_MS = 2000;
-
-/** The shortcuts stand on the home screen, so they speak the device's language and not the app's. */
-export function shortcutItems(): QuickAction[] {
-  const [preferred = ''] = deviceLanguages();
-  const {page} = translations[SHORTCUT_LANGUAGES.find((code) => preferred.includes(code)) ?? 'en'];
-  return [
-    {type: 'Scan', title: page.Common_Scan, icon: 'scanning'},
-    {type: 'Code', title: page.Common_Code, icon: 'modular'},
-  ];
-}
 
 export function handleShortcut(type: string) {
   if (type === 'Scan' || type === 'Code') EventHub.emitQuickActionListener(type);

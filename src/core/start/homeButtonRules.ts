@@ -27,12 +27,13 @@ export function dragRanges(width: number, height: number, navH: number) {
 export type WaitingPlace = 'usual' | 'corner' | 'belowCorner';
 
 /**
- * The pages on which it would lie on a button, a field, a figure or a code at its usual place, on an ordinary phone or
- * a small one. `npm run test:routes` draws every route and tells which is missing here.
+ * The pages on which it would lie on a button, a field, a figure, a code or a notice at its usual place, on an ordinary
+ * phone or a small one. `npm run test:routes` draws every route and tells which is missing here, but for the notices.
  */
 const CORNER_PAGES = new Set<PageName>([
   'qrcode',
   'editInfo',
+  'realNameMethod',
   'realNameAuthUID',
   'realNameStatus',
   'realNameExamine',
@@ -46,6 +47,8 @@ const CORNER_PAGES = new Set<PageName>([
   'transferBankPre',
   'transferBankUpload',
   'transferFastStatus',
+  'transferQRInStatus',
+  'transferScanStatus',
   'transferScanUpload',
   'gamePre',
   'mucCode',

@@ -8,7 +8,8 @@ import {quickActions} from '@/platform/device/quickActions';
 import {reportError} from '@/platform/services/crashReports';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import {push} from '@/platform/services/push';
-import {backButtonHandler, handleLinkInfo, handleShortcut, shortcutItems} from './deviceSignals';
+import {backButtonHandler, handleLinkInfo, handleShortcut} from './deviceSignals';
+import {shortcutItems} from './shortcutItems';
 import type {StartUp} from './startUp';
 
 /** Connects the app to the device and runs the start-up. Returns what disconnects it. */

@@ -130,11 +130,20 @@ test('what is cached shows before the answer, and without one', async () => {
 
 test('a last page that is short in the cache shows before the server is asked for the rest', async () => {
   const list = open(shelfOf('A', ids(30, 1)), 30);
-  await list.answer(false);
+  await list.answer();
   act(() => list.result.current.loadMore());
   expect(list.result.current.rows).toEqual(ids(30, 1));
+});
+
+test('all that is cached can be read without the server, which is told of once', async () => {
+  const list = open(shelfOf('A', ids(130, 1)), 130);
   await list.answer(false);
-  expect([jest.mocked(Toast.showError).mock.calls.length, list.asked()]).toEqual([1, ['>30', '<1']]);
+  for (let page = 2; page <= 7; page++) {
+    act(() => list.result.current.loadMore());
+    await list.answer(false);
+  }
+  expect(list.result.current.rows).toEqual(ids(130, 1));
+  expect([jest.mocked(Toast.showError).mock.calls.length, list.asked()]).toEqual([1, ['>130', '<31', '<1', '<1']]);
 });
 
 test('a notice brings what is new unnoticed, and leaves the user on the page where they are', async () => {

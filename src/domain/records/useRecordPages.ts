@@ -56,7 +56,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
 
   const isCachedBeyond = (row: number) => Boolean(source?.shelf.page({row: row + 1, pageSize})?.rows.length);
 
-  function ask(pull: Pull, manner: Manner, show: (total: number) => void) {
+  function ask(pull: Pull, manner: Manner, show: (total: number) => void, showKept?: () => void) {
     if (!source) return;
     const request = {};
     awaited.current = request;
@@ -77,6 +77,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
         done() {
           if (awaited.current !== request) return;
           awaited.current = undefined;
+          showKept?.();
           report({hasFailed: true, isRefreshing: false, bottom: FOOTER.none});
         },
       }),
@@ -117,12 +118,15 @@ export function useRecordPages<Sent, Row extends Numbered>(
     if (askBelow === undefined) return;
 
     report({bottom: FOOTER.loadingMore});
-    // With what the phone has kept, nobody need wait for the rest or hear that it could not be read.
-    const manner = isCached ? QUIETLY : {loading: !source.loadsMoreQuietly};
-    ask({Id: askBelow, PullType: PULL_TYPE.older}, manner, (total) => {
+    // With what the phone has kept, nobody need wait for the rest or hear that it could not be read. Nor twice.
+    const manner = isCached || progress.hasFailed ? QUIETLY : {loading: !source.loadsMoreQuietly};
+    const show = (total: number) => {
       const hasGrown = showPage(row) > shown;
       report({bottom: isCachedBeyond(row) || (hasGrown && total > pageSize) ? FOOTER.none : FOOTER.noMore});
-    });
+    };
+    // The server was asked for what may be missing from the page. A list whose rows change asks again, so only for more.
+    const hasKept = source.asksEveryFourthPage && !isCached && isCachedBeyond(row - 1);
+    ask({Id: askBelow, PullType: PULL_TYPE.older}, manner, show, hasKept ? () => showPage(row) : undefined);
   }
 
   // The rows of one month or platform must not stay under the heading of another.

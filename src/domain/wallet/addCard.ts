@@ -1,7 +1,7 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {isVerified} from '@/components/codes/realNameGate';
-import {goBack, pushRoute} from '@/core/navigation/navActions';
-import {NavUtil} from '@/core/navigation/navUtil';
+import {closeCards, pushRoute} from '@/core/navigation/navActions';
+import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
@@ -27,12 +27,12 @@ type Saving = {
 const announce = () => Toast.showSuccess({title: t('page.Bank_Add_Success')});
 
 /** The forms must not show again, or their card could be saved a second time. Whoever has gone elsewhere stays there. */
-const leaveFormsFor =
-  (route: 'bank' | 'wallet'): AppThunk =>
-  (dispatch, getState) => {
-    const top = NavUtil.getCurrentNav(getState().nav);
-    if (top === 'bankAdd' || top === 'verifyCode') dispatch(goBack(route));
-  };
+const closeForms = (): AppThunk => (dispatch, getState) => {
+  const cards = mainStack(getState().nav);
+  const isCardForm = (at: number) => cards[at]?.routeName === 'bankAdd';
+  const forms = cards.filter(({routeName}, at) => isCardForm(at) || (routeName === 'verifyCode' && isCardForm(at - 1)));
+  dispatch(closeCards(forms.map(({key}) => key)));
+};
 
 const onToWithdrawal =
   (Currency: string): AppThunk =>
@@ -68,12 +68,11 @@ export const doBankAdd =
     storeDispatch(paymentGuard(API_PATHS.API_BANK_BIND)).run((dispatch) => {
       const {type, AccountName, BankCard, selBank, Currency} = card;
       function success() {
+        dispatch(closeForms());
         if (type === 'BANK_ADD_LIST') {
-          dispatch(leaveFormsFor('bank'));
           emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
           announce();
         } else if (type === 'BANK_ADD_WALLET') {
-          dispatch(leaveFormsFor('wallet'));
           dispatch(onToWithdrawal(withdrawIn));
         }
       }

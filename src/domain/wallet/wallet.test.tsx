@@ -1,7 +1,11 @@
-import {ok, pretendPlatform} from '@/core/start/platformForTests';
+import {pushRoute} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
 import {doUserDataGet, doUserInfoGet} from '@/domain/user/accountCalls';
+import {doBankAdd} from './addCard';
 import {
   doOrderInfoGet,
   doWalletInfoGet,
@@ -60,6 +64,32 @@ test('what comes for the currency that was the main one a moment ago stays out o
     undefined,
     false,
   ]);
+});
+
+const SAVED = [{Id: 3, BankCode: 'SCB', BankCard: '12345678'}];
+
+test.each<[string, Reply, object[], string[]]>([
+  ['is saved', ok(), [], ['bank', 'redHistory']],
+  ['is saved, although the answer is lost', 'offline', SAVED, ['bank', 'redHistory']],
+  ['was saved by an earlier press', {Status: 'E100'}, SAVED, ['bank', 'redHistory']],
+  ['is refused', {Status: 'E100'}, [], ['bank', 'bankAdd', 'verifyCode', 'redHistory']],
+])('a card that %s closes its forms, also under another screen', async (_, reply, cards, left) => {
+  pretendPlatform({[API_PATHS.API_BANK_BIND]: reply, [API_PATHS.API_BANK_LIST_USER]: ok(cards)});
+  const store = makeStore({user: {Token: 'first'}});
+  const card = {
+    type: 'BANK_ADD_LIST',
+    AccountName: 'Aisyah',
+    selBank: {Id: 7, BankCode: 'SCB'},
+    BankCard: '12345678',
+    Currency: 'THB',
+  } as const;
+  store.dispatch({type: 'Navigation/RESET', routeName: 'bank'});
+  store.dispatch(pushRoute('bankAdd', card));
+  store.dispatch(pushRoute('verifyCode', card));
+  store.dispatch(pushRoute('redHistory'));
+  store.dispatch(doBankAdd(card));
+  await jest.advanceTimersByTimeAsync(100);
+  expect(mainStack(store.getState().nav).map(({routeName}) => routeName)).toEqual(left);
 });
 
 test('a change of the main currency that the server has taken is not sent again', async () => {

@@ -10,10 +10,10 @@ export const links: Links = {
   onAddress(listener) {
     void startReason.link().then((address) => address && listener(address));
     const subscription = Linking.addEventListener('url', ({url}) => {
-      startReason.setWaiting(url);
+      startReason.hasCome(url);
       listener(url);
     });
     return () => subscription.remove();
   },
-  carriedOut: () => startReason.setWaiting(null),
+  carriedOut: startReason.carriedOut,
 };

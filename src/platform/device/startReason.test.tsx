@@ -34,14 +34,19 @@ async function runScript() {
 test.each([
   ['that was carried out is not told again', {isDone: true}, []],
   ['that still waits is told again, as after an update at the start', {isDone: false}, ['app://a']],
-  ['gives way to one that came later', {isDone: true, later: 'app://b'}, ['app://b']],
+  ['gives way to one that came later', {isDone: false, later: 'app://b'}, ['app://b']],
+  [
+    'and a later one are done with, though Android then names that',
+    {later: 'app://b', isDone: true, next: 'app://b'},
+    [],
+  ],
   ['gives way to one that has opened the app again', {isDone: true, next: 'app://c'}, ['app://c']],
 ])('after the app has started itself again, a link %s', async (_words, {isDone, later, next}: Later, expected) => {
   mockPhone.link = 'app://a';
   const {links, startReason, told} = await runScript();
   expect(told).toEqual(['app://a']);
-  if (isDone) links.carriedOut();
   if (later) mockPhone.open({url: later});
+  if (isDone) links.carriedOut();
   await startReason.handOn();
 
   mockPhone.link = next ?? 'app://a';

@@ -1,14 +1,14 @@
 import {Linking} from 'react-native';
 import {keyValue} from '../storage/keyValue';
 
-// Both systems name the link or shortcut that once started the app to every later start of its script too, and never a
-// newer one in its place. So a script that starts itself again hands on what it knows of them.
+// Both systems name a link or shortcut that was already told to every later start of the script too: an iPhone the one
+// that started the app, Android the newest link. So a script that starts itself again hands on what it knows of them.
 
 const KEY = 'startReason';
 
 type StartReason = {
-  /** What the system names. */
-  link?: string | null;
+  /** The links that were told since the app was started. */
+  told?: string[];
   /** The newest link that has not been carried out. */
   waiting?: string | null;
   hasShortcut?: boolean;
@@ -24,23 +24,24 @@ async function takeOver(): Promise<StartReason> {
 }
 
 const read = () => (known ??= takeOver().catch((): StartReason => ({})));
-const change = (fields: StartReason) => void (known = read().then((before) => ({...before, ...fields})));
+const change = (fieldsAfter: (before: StartReason) => StartReason) =>
+  void (known = read().then((before) => ({...before, ...fieldsAfter(before)})));
 
 export const startReason = {
   /** The link that is to be carried out at this start. */
   async link() {
     const link = await Linking.getInitialURL().catch(() => null);
-    const before = await read();
-    const waiting = before.link === link ? before.waiting : link;
-    change({link, waiting});
-    return waiting;
+    const {told, waiting} = await read();
+    if (!link || told?.includes(link)) return waiting;
+    startReason.hasCome(link);
+    return link;
   },
-  /** A link has come while the app ran, or the last one has been carried out. */
-  setWaiting: (waiting: string | null) => change({waiting}),
+  hasCome: (link: string) => change(({told = []}) => ({told: [...told, link], waiting: link})),
+  carriedOut: () => change(() => ({waiting: null})),
   /** Whether the shortcut that started the app is told for the first time. */
   async isNewShortcut() {
     const {hasShortcut} = await read();
-    change({hasShortcut: true});
+    change(() => ({hasShortcut: true}));
     return !hasShortcut;
   },
   /** Before the script starts itself again. */

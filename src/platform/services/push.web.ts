@@ -1,4 +1,6 @@
 import {settings} from '../appRecord';
+import {keyValue} from '../storage/keyValue';
+import {reportError} from './crashReports';
 import type {Push, PushNotice} from './push.types';
 
 const DEVICE_ID_KEY = 'PUSH_DEVICE_ID';
@@ -20,6 +22,14 @@ function subscribe<Listener>(listeners: Set<Listener>, listener: Listener) {
   return () => void listeners.delete(listener);
 }
 
+/** A browser that stores nothing is a new device at every start. */
+async function deviceId() {
+  const stored = await keyValue.get(DEVICE_ID_KEY).catch(reportError);
+  const id = stored ?? crypto.getRandomValues(new Uint32Array(3)).join('-');
+  if (!stored) await keyValue.set(DEVICE_ID_KEY, id).catch(reportError);
+  return id;
+}
+
 function connect(id: string) {
   const socket = new WebSocket(`${settings.apiHost.replace(/^http/, 'ws')}/push?device=${id}`);
   socket.onopen = () => {
@@ -39,9 +49,7 @@ export const push: Push = {
   start(key) {
     if (isStarted || !key) return;
     isStarted = true;
-    const id = localStorage.getItem(DEVICE_ID_KEY) ?? crypto.getRandomValues(new Uint32Array(3)).join('-');
-    localStorage.setItem(DEVICE_ID_KEY, id);
-    connect(id);
+    void deviceId().then(connect);
   },
   clearNotifications() {},
   onDeviceId(listener) {

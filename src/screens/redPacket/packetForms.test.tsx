@@ -183,6 +183,25 @@ test('an issue knows its balance only when it has been read, reads it again on r
   expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('52.10');
 });
 
+test('a form that was emptied after a payment gives the next packet no greeting that it does not show', async () => {
+  const setting = {CashBalance: 500, IsSettingServicePassWord: true, Setting: {ReceiveNumLimit: 9}, Blessings: 'Luck'};
+  const replies = {[SETTINGS]: ok(setting), [ISSUE]: ok({Code: 'GIFT'})};
+  const {store, sentTo} = openRoute('redSend', RedSendScreen, {}, {replies, state: {user: {Currency: 'MYR'}}});
+  await wait();
+  type('Greeting', 'Hi');
+  for (const isCovered of [true, false]) {
+    type('Quantity', '2');
+    type('lump sum', '50');
+    await press('Send Ang pao');
+    for (const digit of '246810') fireEvent.press(screen.getByRole('button', {name: digit}));
+    if (isCovered) act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
+    await wait(1100);
+    if (isCovered) act(() => void store.dispatch({type: 'Navigation/BACK', key: 'redSend'}));
+    await wait();
+  }
+  expect(sentTo(ISSUE)).toMatchObject([{BlessingWords: 'Hi'}, {BlessingWords: 'Luck'}]);
+});
+
 test('the keypad of an issue keeps its fee, although the settings of another currency come meanwhile', async () => {
   const charging = (MinCharge: number) =>
     ok({

@@ -116,7 +116,14 @@ function RowButton({theme, title, isQuiet, onPress}: RowButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {height: 94, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: StyleConstants.designSpace},
+  row: {
+    minHeight: 94,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 8,
+    paddingHorizontal: StyleConstants.designSpace,
+  },
   person: {flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center'},
   texts: {flex: 1, marginLeft: 10, gap: 2},
   name: {fontSize: StyleConstants.textBig},

@@ -8,7 +8,7 @@ import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
 import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf, written} from './amountModel';
+import {totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
@@ -43,7 +43,7 @@ export class CreditGamePreScreen extends BasePreGame {
           <Text style={[styles.total, {color: txtGrayColor}]}>
             {t('page.Game_Total')}:{' '}
             <FromDraft of={this.amount} pick={(entry) => totalOf(entry, funds)}>
-              {(total) => written(total, funds)}
+              {(total) => this.writeBalance(total)}
             </FromDraft>
           </Text>
         </View>

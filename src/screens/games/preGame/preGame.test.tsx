@@ -134,6 +134,12 @@ test('a balance that was never read is not stated, and the button asks for it', 
   expect(field().props.value).toBe('2,000.00');
 });
 
+test('nor is what credit would come to in the game', async () => {
+  await open({isCredit: true, replies: {[BALANCE]: 'offline'}});
+  await wait(2000);
+  screen.getByText(/: --$/);
+});
+
 test('an amount that is typed before the balance has come stays, and is what goes in', async () => {
   const {sentTo, replies} = await open({replies: {[BALANCE]: 'offline'}});
   await wait(2000);

@@ -37,12 +37,19 @@ import {
 import {frames, PEER, ROOM} from './frameFixtures';
 
 describe('the start', () => {
-  test('asks for missing credentials until the platform can be reached, and shows the chats meanwhile', async () => {
+  const troubles = [
+    ['out of reach', () => {}],
+    ['refusing', () => (setStatus('E100'), listGroups(), (answers[API_PATHS.API_CHAT_ACCOUNT_GET] = null))],
+  ] as const;
+
+  test.each(troubles)('asks for missing credentials while the platform is %s, and shows the chats', async (_, fail) => {
+    fail();
     store.dispatch({type: 'APP_GET_USER', payload: {Default: ''}});
     await start(groupRow());
     expect(xmpp().chatList).toMatchObject([{id: 'u1room', isOut: 0}]);
     expect(sockets).toHaveLength(0);
 
+    setStatus('S100');
     answers[API_PATHS.API_CHAT_ACCOUNT_GET] = CHAT_ACCOUNT;
     await pass(10_000);
     expect(sockets).toHaveLength(1);
@@ -61,10 +68,12 @@ describe('the start', () => {
     expect(xmpp().chatList.find(({id}) => id === 'u1room')?.isShow).toBe(0);
   });
 
-  test('asks for the groups until the platform can be reached, and joins the new ones on the open socket', async () => {
+  test.each(troubles)('asks for groups while the platform is %s, and joins on the open socket', async (_, fail) => {
+    fail();
     await goOnline(groupRow());
     await pass(20_000);
     expect(fetch).toHaveBeenCalledTimes(3);
+    setStatus('S100');
     listGroups('room', 'new');
     await pass(20_000);
     expect(takeJoins().map(([room]) => room)).toEqual(['new@rooms.chat.test/U1']);

@@ -10,10 +10,9 @@ import type {AccountRecord} from '@/core/store/userRecord';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin} from './chatUser';
-import {isOutOfReach} from './retrying';
 import {groupsJoined} from './rooms';
 
-type Outcome<Answer> = {answer?: Answer | null; isUnreachable?: boolean};
+type Outcome<Answer> = {answer?: Answer | null; hasFailed?: boolean};
 
 /** The user has not asked for any of this, so neither the overlay nor a failure shows. */
 function ask<Answer>({dispatch}: ChatSession, api: string) {
@@ -23,26 +22,26 @@ function ask<Answer>({dispatch}: ChatSession, api: string) {
         api,
         loading: false,
         success: (answer) => resolve({answer}),
-        failCatch: (failure) => resolve({isUnreachable: isOutOfReach(failure)}),
+        failCatch: () => resolve({hasFailed: true}),
         done: () => resolve({}),
       }),
     ),
   );
 }
 
-/** Asks for what the account info has left out. False when the platform was out of reach, and asking again may help. */
+/** Asks for what the account info has left out. False when that failed, and asking again may help. */
 export async function completeChatAccount(session: ChatSession) {
   const {user} = session.getState();
   if (XmppClient.host && hasChatLogin(user) && user.DoMain && user.GroupDoMain) return true;
-  const {answer, isUnreachable} = await ask<AccountRecord>(session, API_PATHS.API_CHAT_ACCOUNT_GET);
+  const {answer, hasFailed} = await ask<AccountRecord>(session, API_PATHS.API_CHAT_ACCOUNT_GET);
   if (answer && !session.isOver()) session.dispatch({type: ACTION_TYPES.APP_GET_USER, payload: answer});
-  return !isUnreachable;
+  return !hasFailed;
 }
 
 /** False once the platform has ended the session. It then tells the whole app. */
 export async function isSignedIn(session: ChatSession) {
-  const {answer, isUnreachable} = await ask(session, API_PATHS.API_CHAT_ACCOUNT_GET);
-  return answer !== undefined || isUnreachable !== undefined;
+  const {answer, hasFailed} = await ask(session, API_PATHS.API_CHAT_ACCOUNT_GET);
+  return answer !== undefined || hasFailed === true;
 }
 
 /** Puts a user's stored chats into the store. With `mucList`, the groups that it does not name are marked as left. */
@@ -70,9 +69,9 @@ export async function refreshGroups(session: ChatSession, awaitsGroups: () => bo
   const known = new Set(joined().map(({id}) => id));
   const newlyJoined = () => joined().filter(({id}) => !known.has(id));
 
-  const {answer, isUnreachable} = await ask<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+  const {answer, hasFailed} = await ask<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
   // An invitation tells since when the user is in its group, and the list does not.
-  if (isUnreachable || session.isOver() || awaitsGroups()) return undefined;
+  if (hasFailed || session.isOver() || awaitsGroups()) return undefined;
   // The list would undo an invitation or a removal that has overtaken it.
   if (newlyJoined().length || joined().length !== known.size) return undefined;
   if (!Array.isArray(answer)) return [];

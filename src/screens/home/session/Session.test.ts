@@ -7,6 +7,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import {syncContacts} from '@/domain/friends/contactsSync';
+import {onAppStateChange} from '@/platform/device/appState';
 import {push} from '@/platform/services/push';
 import {markNoticesRead, tallyPending} from './counters';
 import {handleDeviceBind} from './deviceCalls';
@@ -21,6 +22,7 @@ jest.mock('@/core/store/deviceEvents', () => ({DEVICE_EVENTS: {}, emitDeviceEven
 
 const ACCOUNT = '/PlayerInfo/GetPlayerAccountInfo';
 const FRIENDS = '/Friend/GetPlayerFriendList';
+const ACCESS_CODES = '/Account/GetAccessCodeGroupLimit';
 const PENDING = '/message/GetOfflinePushMessage';
 const PACKET = '/Receive/QueryAngPao';
 
@@ -69,7 +71,7 @@ describe('the start', () => {
       {
         [ACCOUNT]: ok({NickName: 'Ali', UserIsRealNameStatus: 0}),
         [FRIENDS]: ok({List: [friend('2')], MaxId: 7}),
-        '/Account/GetAccessCodeGroupLimit': ok(['KESTOV']),
+        [ACCESS_CODES]: ok(['KESTOV']),
       },
     );
     expect(store.getState().user).toMatchObject({NickName: 'Ali', UserIsRealNameStatus: 2});
@@ -101,7 +103,7 @@ describe('the start', () => {
 
     replies[ACCOUNT] = ok({});
     replies[FRIENDS] = ok({List: [friend('2')]});
-    replies['/Account/GetAccessCodeGroupLimit'] = ok(['KESTOV']);
+    replies[ACCESS_CODES] = ok(['KESTOV']);
     await passSeconds(120);
     expect([bodiesTo(ACCOUNT).length, bodiesTo(FRIENDS).length]).toEqual([7, 7]);
     expect(store.getState()).toMatchObject({user: {OrderToken: 'order-token'}, app: {AccessCodeArray: ['KESTOV']}});
@@ -109,11 +111,16 @@ describe('the start', () => {
     for (const effect of [mockChat.start, push.onReceived]) expect(effect).toHaveBeenCalledTimes(1);
   });
 
-  test('a refused reading of the account is not taken for good either', async () => {
-    const {store, replies} = await started({}, {[ACCOUNT]: {Status: 'E100'}});
+  test('a refusal of the account, the first friend list or the access codes is not taken for good either', async () => {
+    const refusal = {Status: 'E100'};
+    const {store, replies} = await started({}, {[ACCOUNT]: refusal, [FRIENDS]: refusal, [ACCESS_CODES]: refusal});
     replies[ACCOUNT] = ok({Currency: 'IDR'});
+    replies[FRIENDS] = ok({List: [friend('2')]});
+    replies[ACCESS_CODES] = ok(['KESTOV']);
     await passSeconds(10);
+    expect(store.getState().app.AccessCodeArray).toEqual(['KESTOV']);
     expect(store.getState().user).toMatchObject({Currency: 'IDR', OrderToken: 'order-token'});
+    expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
   });
 
   test('asks no more once the session has ended', async () => {
@@ -172,6 +179,20 @@ describe('the counters', () => {
     expect(store.getState().app).toMatchObject({noticeNum: 10, msgNum: 6});
     expect(LocalDbService.initData(USER_CODE)?.push).toMatchObject({noticeNum: 10, msgNum: 6});
     expect(push.onReceived).toHaveBeenCalledTimes(1);
+  });
+
+  test.each(['at the start', 'when the app comes back'])('out of reach %s are asked for again', async (when) => {
+    const isAtStart = when === 'at the start';
+    const {store, replies} = await started({}, {[PENDING]: isAtStart ? 'offline' : ok([])});
+    replies[PENDING] = 'offline';
+    if (!isAtStart) jest.mocked(onAppStateChange).mock.lastCall?.[0](true);
+    await answers();
+    replies[PENDING] = ok(ROWS);
+    await passSeconds(5);
+    expect(store.getState().app).toMatchObject({noticeNum: 5, msgNum: 2});
+    replies[PENDING] = ok([]);
+    await passSeconds(60);
+    expect(store.getState().app).toMatchObject({noticeNum: 5, msgNum: 2});
   });
 
   test.each([
@@ -274,7 +295,7 @@ describe('the end', () => {
     const unsubscribe = jest.fn();
     for (const subscribe of [push.onDeviceId, push.onReceived, push.onOpened])
       jest.mocked(subscribe).mockReturnValueOnce(unsubscribe);
-    const {session, store, topRoute} = await started({}, {'/Account/GetAccessCodeGroupLimit': ok(['YEXA'])});
+    const {session, store, topRoute} = await started({}, {[ACCESS_CODES]: ok(['YEXA'])});
     EventHub.emitChatFromMuc();
     session.end();
     EventHub.emiteHomeAction(1);

@@ -80,7 +80,7 @@ export class Session {
         }),
       ),
     );
-    retrying(this.timers, (again) => dispatch(doAccessCodesGet((failure) => isOutOfReach(failure) && again())));
+    retrying(this.timers, (again) => dispatch(doAccessCodesGet(again)));
     // A logout keeps them, and they would serve the next user if that one's request failed.
     this.timers.onClose(() => dispatch({type: ACTION_TYPES.APP_ACCESSCODE_ARRAY_CHANGE, payload: null}));
   }
@@ -118,7 +118,7 @@ export class Session {
       };
       const failCatch = (failure: Failure) => {
         if (isFirst) showFailure(failure);
-        if (isOutOfReach(failure)) again();
+        again();
       };
       this.store.dispatch(
         doContactsGet(0, store, {
@@ -132,7 +132,12 @@ export class Session {
   /** No notice is handled before the counters are known. */
   private handleChatDataInit({messageId, noticeNum, msgNum}: Pick<PushCounters, keyof typeof NO_COUNTS>) {
     this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_PUSH_ACTION, payload: {messageId, noticeNum, msgNum}});
-    this.store.dispatch(handlePushOffline(() => this.listenToNotices()));
+    this.store.dispatch(
+      handlePushOffline({
+        lost: () => this.refreshCounters(),
+        done: () => this.listenToNotices(),
+      }),
+    );
   }
 
   /** The server hands a message over only once, so without a database the messages are better left with it. */
@@ -159,18 +164,19 @@ export class Session {
 
   /** One request at a time; one more serves all the notices that come meanwhile. */
   private refreshCounters() {
-    if (this.refresh !== 'idle') {
-      this.refresh = 'wanted again';
-      return;
-    }
-    this.refresh = 'running';
-    this.store.dispatch(
-      handlePushOffline(() => {
+    retrying(this.timers, (lost) => {
+      if (this.refresh !== 'idle') {
+        this.refresh = 'wanted again';
+        return;
+      }
+      this.refresh = 'running';
+      const done = () => {
         const isWantedAgain = this.refresh === 'wanted again';
         this.refresh = 'idle';
         if (isWantedAgain && !this.hasEnded) this.refreshCounters();
-      }),
-    );
+      };
+      this.store.dispatch(handlePushOffline({lost, done}));
+    });
   }
 
   private handleListener() {

@@ -4,6 +4,7 @@ import {callApi} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
 import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {changeCounters} from '@/domain/user/changeCounters';
+import {isOutOfReach} from '../connection/retrying';
 import {PushType} from '../pushTypes';
 
 /** The notices of one kind that have come since the server was last asked. */
@@ -13,13 +14,19 @@ const UNANSWERED_REQUEST = 1;
 
 export const markNoticesRead = () => changeCounters({noticeNum: 0});
 
-/** A failure counts as no pending notices. */
-export const doPushOfflineGet = (then: (rows: OfflinePushRow[]) => void, done?: () => void) =>
+/** A failure counts as no pending notices; `lost` hears of one that is worth another attempt. */
+export const doPushOfflineGet = (
+  then: (rows: OfflinePushRow[]) => void,
+  {lost, done}: {lost?: () => void; done?: () => void} = {},
+) =>
   callApi<OfflinePushRow[] | null>({
     api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
     loading: false,
     success: (rows) => then(Array.isArray(rows) ? rows : []),
-    failCatch: () => then([]),
+    failCatch(failure) {
+      then([]);
+      if (isOutOfReach(failure)) lost?.();
+    },
     done,
   });
 
@@ -47,7 +54,7 @@ export function tallyPending(rows: OfflinePushRow[]) {
 
 /** Adds to the counters as they stand when the answer comes: notices read meanwhile stay read. */
 export const handlePushOffline =
-  (done: () => void): AppThunk =>
+  (ends: {lost: () => void; done: () => void}): AppThunk =>
   (dispatch, getState) => {
     function addPending(rows: OfflinePushRow[]) {
       const {notices, friendRequests, hasFriendReply} = tallyPending(rows);
@@ -58,5 +65,5 @@ export const handlePushOffline =
       const {messageId, noticeNum, msgNum} = getState().app;
       dispatch(changeCounters({messageId, noticeNum: noticeNum + notices, msgNum: msgNum + friendRequests}));
     }
-    dispatch(doPushOfflineGet(addPending, done));
+    dispatch(doPushOfflineGet(addPending, ends));
   };

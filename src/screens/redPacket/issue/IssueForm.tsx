@@ -24,6 +24,10 @@ export class IssueForm extends PureComponent<IssueFormProps> {
   private readonly scroller = createRef<ScrollView>();
   private scrollTimer: ReturnType<typeof setTimeout> | undefined;
 
+  componentDidUpdate({round}: IssueFormProps) {
+    if (round !== this.props.round) this.changeOptions({BlessingWords: ''});
+  }
+
   componentWillUnmount() {
     clearTimeout(this.scrollTimer);
   }
@@ -32,10 +36,7 @@ export class IssueForm extends PureComponent<IssueFormProps> {
     this.options = {...this.options, ...change};
   };
 
-  private changeKind = (index: 0 | 1) => {
-    this.changeOptions({BlessingWords: ''});
-    this.props.onKind(KINDS_IN_ORDER[index]);
-  };
+  private changeKind = (index: 0 | 1) => this.props.onKind(KINDS_IN_ORDER[index]);
 
   private showTop = () => {
     clearTimeout(this.scrollTimer);

@@ -1,6 +1,7 @@
 import {AppStorage} from '@/core/storage/appStorage';
 import {SwitchIconManager} from '@/platform/device/appIcon';
 import {device} from '@/platform/device/device';
+import {quickActions} from '@/platform/device/quickActions';
 import {AppIconsSorts, getIconNameForKey, getIndexForSelect, tileGap} from './appIcons';
 import {switchAppIcon} from './switchAppIcon';
 
@@ -28,10 +29,13 @@ test.each([
   'on %s the choice of %s is stored only if the system switches (%p)',
   async (os, key, works, name, stored) => {
     jest.replaceProperty(device, 'os', os);
+    const setShortcuts = jest.mocked(quickActions.setItems).mockClear();
     const change = jest.spyOn(SwitchIconManager, 'changeAppIcon').mockResolvedValueOnce(works);
     await AppStorage.setAppIconKey('icon1');
     expect(await switchAppIcon(key)).toBe(works);
     expect(change).toHaveBeenLastCalledWith(name);
     expect(await AppStorage.getAppIconKey()).toBe(stored);
+    // Android's went with the old icon.
+    expect(setShortcuts).toHaveBeenCalledTimes(os === 'android' && works ? 1 : 0);
   },
 );

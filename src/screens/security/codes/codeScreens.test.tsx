@@ -55,7 +55,7 @@ describe('the code page', () => {
     ]);
     expect(screen.queryByText(/network|connect/i)).toBeNull();
     await wait(2000);
-    expect(top()?.routeName).toBe('wallet');
+    expect(top()?.routeName).toBe('bank');
   });
 
   test('removes a card and returns to the list', async () => {

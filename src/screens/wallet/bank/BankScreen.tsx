@@ -55,9 +55,8 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
     };
     // The cards that showed may be of another currency.
     const failOut = () => Currency === this.state.Currency && this.setState({isFinish: false, hasFailed: true});
-    dispatch(
-      callWithOrderToken({api: API_PATHS.API_BANK_LIST_USER, body: JSON.stringify({Currency}), success, failOut}),
-    );
+    const body = JSON.stringify({Currency});
+    dispatch(callWithOrderToken({api: API_PATHS.API_BANK_LIST_USER, body, loading, success, failOut}));
   }
 
   private showFilters = () => {

@@ -4,7 +4,7 @@ import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import type {NewMember} from '@/domain/groups/groupRecords';
-import {t} from '@/i18n';
+import {joined, t} from '@/i18n';
 import {PersonAvatar} from './SelectableRow';
 import type {Selection} from './Selection';
 
@@ -33,7 +33,8 @@ export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refu
   if (!chosen.length && !props.isAlwaysShown) return null;
 
   const palette = THEME_PALETTES[theme];
-  const count = chosen.length ? `(${defaultLen + chosen.length})` : '';
+  const confirm = t('page.Common_Confirm');
+  const counted = chosen.length ? joined(confirm, `(${defaultLen + chosen.length})`) : confirm;
   const withChosen = (decide: Decide) => () => {
     if (chosen.length) decide(chosen);
   };
@@ -63,7 +64,7 @@ export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refu
       <AppButton
         theme={theme}
         type={rightTitle || chosen.length ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-        title={rightTitle ?? t('page.Common_Confirm') + count}
+        title={rightTitle ?? counted}
         style={styles.button}
         titleStyle={styles.title}
         onPress={withChosen(props.onConfirm)}
