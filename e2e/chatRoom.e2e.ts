@@ -5,13 +5,16 @@ import {chatPacketsOf} from '../simulator/redPackets/chatPackets';
 import {PacketKind, Pot} from '../simulator/redPackets/Pot';
 import {ACCOUNTS, type World} from '../simulator/world';
 import {withChatPhones} from './support/chatRoom';
-import {boxOf, button, field} from './support/find';
+import {boxOf, button, field, shownScreen} from './support/find';
+import {asked} from './support/requests';
 import {arrives, choose, confirmAlert, isGone, leaves, sees, setInFront, visit} from './support/steps';
 import {isTold} from './support/watch';
 
 const {player, secondPlayer, member} = ACCOUNTS;
 /** The three are in this group. */
 const CLUB = 'room501';
+/** Tells a chat the UID of its partner. */
+const PARTNER = '/Friend/SearchSinglePlayer';
 const PHOTO = {
   name: 'a.jpg',
   mimeType: 'image/jpeg',
@@ -220,6 +223,28 @@ describe('the chat room', {concurrency: 2}, () => {
     await a.room.getByText('Wei Ming had received your Ang Pao').nth(1).waitFor();
     await b.open(CLUB, {}, 'Navigation/NAVIGATE');
     await b.received.filter({hasText: 'Another'}).getByText('Claimed').waitFor();
+  });
+
+  test('keeps what was begun in a chat to that chat when a notification brings another into the room', async (t) => {
+    const {server, signIn} = await startChat(t);
+    const [a, b] = await Promise.all([signIn(player), signIn(secondPlayer)]);
+    await a.open(secondPlayer);
+    await button(a.room, 'Voice').click();
+    await button(a.room, 'Hold to talk').hover();
+    await a.page.mouse.down();
+    await sees(a.page, /^0:0[2-9]$/);
+    await Promise.all([setInFront(a.page, false), a.open(member, {}, 'Navigation/NAVIGATE')]);
+    await b.read(player.CurrentAccount, '');
+    await a.page.mouse.up();
+    await setInFront(a.page, true);
+
+    const answer = server.hangNext(PARTNER);
+    await a.pick('Transfer');
+    await asked(server, PARTNER);
+    await a.open(secondPlayer, {}, 'Navigation/NAVIGATE');
+    answer();
+    await a.pick('Transfer');
+    await sees(shownScreen(a.page, 'transfer'), new RegExp(secondPlayer.NickName));
   });
 
   test('leads from a line about join requests to those of its batch, until they are decided', async (t) => {

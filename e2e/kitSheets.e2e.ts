@@ -12,7 +12,7 @@ import {reported} from './support/gallery';
 import {centreOf, drag, touch, turnWheel} from './support/gestures';
 import {GALLERY, SIZES, withBrowser} from './support/phone';
 import {choose, isGone} from './support/steps';
-import {isTold} from './support/watch';
+import {calm, isTold} from './support/watch';
 
 /** A page of the platform that sends its visitor on. */
 const leavingArea: Area = {
@@ -43,6 +43,7 @@ describe('sheets', {concurrency: 3}, () => {
     for (const leave of waysOut) {
       await choose(page, 'Five of eight');
       await page.getByRole('dialog').waitFor();
+      await calm(page);
       await leave();
       await closed(page);
       assert.equal(await reported(page), '');

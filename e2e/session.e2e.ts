@@ -12,7 +12,7 @@ import {signIn} from './support/signIn';
 import {arrives, isGone, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {centreMenu, dotOf, openCentreMenu, tab, type TabLabel} from './support/tabBar';
-import {isTold, press} from './support/watch';
+import {calm, isTold, press} from './support/watch';
 
 const startPlatform = withBrowser();
 
@@ -84,6 +84,7 @@ describe('the session', {concurrency: 3}, () => {
     const {server, openPhone} = await startPlatform(t);
     const page = await openPhone(storedLogin(server, player));
     await openCentreMenu(page);
+    await calm(page);
     await page.mouse.click(30, 200);
     await isGone(centreMenu(page));
 

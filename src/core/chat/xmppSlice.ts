@@ -2,7 +2,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
-import {findRow, changeUnread, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
+import {changeUnread, findRow, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
 
 const INITIAL: XmppState = {isConnect: false, isTimeOut: false, chatList: [], totalUnReadNum: 0, currentChat: null};
 

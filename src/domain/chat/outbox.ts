@@ -104,14 +104,13 @@ export const handleMessageSend =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {user, app} = getState();
-    const hasUserLeft = () => getState().user.Code !== user.Code;
     const earlier = turns.get(chat.id);
     const handOver = async () => {
       const record = await message;
       const body = await DataCipher.encryptData(JSON.stringify(travelling(record, app)));
       if (!body) throw new Error('The message could not be encrypted');
       await earlier;
-      if (hasUserLeft()) return ended?.('unsent');
+      if (getState().user.Code !== user.Code) return ended?.('unsent');
       // The message does not wait for the answer, which may come only after the next reconnect.
       if (chat.isMuc) dispatch(doMucPush(chat, record));
       const to = chat.isMuc ? `${chat.chatId}@${user.GroupDoMain}` : chat.chatId;

@@ -9,7 +9,7 @@ import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
 // Figures must never stand under another currency's code: what is answered for a currency that is not the main one
 // by then stays out of the store. `then` still runs.
 
-type Settings = Pick<RequestDescription, 'loading' | 'noRepeat' | 'failCatch' | 'failOut' | 'done' | 'dropped'>;
+type Settings = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done' | 'dropped'>;
 type WalletRead = Settings & {then?: () => void};
 
 export const isMainCurrency = ({user}: RootState, currency: string) => user.Currency === currency;

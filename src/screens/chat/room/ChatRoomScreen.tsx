@@ -16,6 +16,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isOpen} from '@/core/navigation/navUtil';
+import type {Opener} from '@/core/navigation/opener';
 import {isWebAddress} from '@/core/network/addresses';
 import {failureCode} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
@@ -67,7 +68,13 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
 
   state: State = {};
   private readonly bar = createRef<InputBarHandle>();
-  private readonly packets = new RoomPackets(this, (redBagInfo) => this.setState({redBagInfo}));
+  /** For what is asked about the open chat: a notification may bring another into this room before the answer. */
+  private readonly here = (): Opener => {
+    const {dispatch, chat} = this.props;
+    const isOnTop = () => this.isOnTop() && this.readState().xmpp.currentChat?.id === chat?.id;
+    return {props: {dispatch}, navPush: this.navPush.bind(this), isOnTop};
+  };
+  private readonly packets = new RoomPackets(this.here, (redBagInfo) => this.setState({redBagInfo}));
 
   componentDidMount() {
     this.resendSoon();
@@ -147,9 +154,8 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     const chat = this.writableChat();
     if (!chat) return;
     const route = chat.isMuc ? 'sendRedPacketGroup' : 'sendRedPacket';
-    // A notification may have brought another chat into this room meanwhile.
-    const isStillHere = () => this.isOnTop() && this.readState().xmpp.currentChat?.id === chat.id;
-    const then = () => isStillHere() && this.navPush(route, {chat});
+    const here = this.here();
+    const then = () => here.isOnTop() && this.navPush(route, {chat});
     const {dispatch} = this.props;
     dispatch(inMainCurrency(() => dispatch(doWalletQuery({loading: true, then}))));
   }
@@ -164,7 +170,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
         () => void this.sendPictures('camera'),
       ),
     redenvelope: () => this.onSendRedBag(),
-    transfer: () => this.props.chat && openTransfer(this, this.props.chat),
+    transfer: () => this.props.chat && openTransfer(this.here(), this.props.chat),
   };
 
   private readonly input: InputHandlers = {
@@ -179,7 +185,10 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
       stopVoice();
       return Boolean(this.writableChat());
     },
-    sendVoice: (address, seconds) => void this.writer()?.voice(address, seconds),
+    endVoice: () => {
+      const writer = this.writer();
+      return writer && ((address, seconds) => void writer.voice(address, seconds));
+    },
     choose: (entry) => {
       this.closeInput();
       this.menu[entry]();
@@ -191,10 +200,11 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
   private async showPicture({msgId, isOutgoing, status, data, mediaPath}: Bubble) {
     if (isOutgoing || !isWebAddress(data)) return this.setState({imageData: mediaPath});
     if (status === 'send_going') return;
+    const here = this.here();
     messageList.update(msgId, {status: 'send_going'});
     const whole = await fetchWholePicture(msgId, data, ChatStore.getMessage(msgId)?.mediaPath);
     messageList.update(msgId, {status});
-    if (this.isOnTop()) this.setState({imageData: whole ?? mediaPath});
+    if (here.isOnTop()) this.setState({imageData: whole ?? mediaPath});
   }
 
   private readonly taps: BubbleTaps = {
@@ -206,7 +216,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     },
     avatar: (bubble) => {
       this.closeInput();
-      if (this.usableChat()) openPlayerCard(this, bubble.fromUser.userId);
+      if (this.usableChat()) openPlayerCard(this.here(), bubble.fromUser.userId);
     },
     status: ({msgId}) => {
       const chat = this.writableChat();
@@ -221,10 +231,11 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
   };
 
   private handleInviteConfirmClick({groupId}: OpenChat, {msgId, extras}: Bubble) {
+    const here = this.here();
     const callback = () => closeRequest(msgId);
     const open = (requests: JoinRequests) => {
       if (requests.InvitationList?.length)
-        return this.isOnTop() && this.navPush('mucConfirm', {...requests, isChat: true, callback});
+        return here.isOnTop() && this.navPush('mucConfirm', {...requests, isChat: true, callback});
       Toast.showSuccess({title: roomText('decided')});
       callback();
     };
@@ -235,11 +246,12 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     this.closeInput();
     const chat = this.usableChat();
     if (!chat) return;
-    if (!chat.isMuc) return openPartnerDetails(this, chat, this.props.params.AccessCode);
+    const here = this.here();
+    if (!chat.isMuc) return openPartnerDetails(here, chat, this.props.params.AccessCode);
     this.props.dispatch(
       doMucInfoGet(
         chat.groupId,
-        () => this.isOnTop() && this.navPush('mucDetail'),
+        () => here.isOnTop() && this.navPush('mucDetail'),
         (failure) => (failureCode(failure) === NOT_A_MEMBER ? this.handleOutStatus(true) : showFailure(failure)),
       ),
     );

@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {abbreviated} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import type {PickerSheetHandle} from '@/components/sheets/PickerSheet';
@@ -80,7 +81,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
           <Text style={ListStyles.note(theme)}>{Currency} </Text>
           {abbreviated(TotalAmount, Currency)}
         </Text>
-        <Text style={ListStyles.note(theme)}>{fillText(t(SIDES[side].count), {COUNT: Total ?? 0})}</Text>
+        <Text style={ListStyles.note(theme)}>{fillText(t(SIDES[side].count), {COUNT: Total ?? UNKNOWN})}</Text>
       </Touchable>
     );
   }

@@ -65,8 +65,8 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     list: issuedPackets,
     finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
     restart: () => {
-      this.setState(({round, setting}) => ({round: round + 1, setting: {...setting, CashBalance: undefined}}));
-      this.readBalance();
+      const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
+      this.setState(empty, this.readBalance);
     },
     renewal: {maxRenewals: 0},
   });

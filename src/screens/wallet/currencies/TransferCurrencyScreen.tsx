@@ -91,8 +91,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     finish: (order, result) => this.finish(order, result),
     restart: () => {
       this.amounts.set(NO_AMOUNTS);
-      this.setState(({quote}) => ({quote: pairOf(quote)}));
-      this.readBalances();
+      this.setState(({quote}) => ({quote: pairOf(quote)}), this.readBalances);
     },
   });
   private readonly pin = new PinStep(this, {

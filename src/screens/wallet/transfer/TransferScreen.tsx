@@ -155,8 +155,8 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
   private restart() {
     this.changeAmount('');
-    this.setState(({round, terms}) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}}));
-    this.readBalance();
+    const empty = ({round, terms}: State) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}});
+    this.setState(empty, this.readBalance);
   }
 
   private handleFailure = (failure: Failure) => {

@@ -148,11 +148,21 @@ describe('a transfer', () => {
     expect([sentTo(TERMS).length, sentTo(TRANSFER).length]).toEqual([3, 0]);
   });
 
-  test('shows no balance from before a payment whose answer is lost', async () => {
+  test.each<[Reply, string]>([
+    [ok({...RINGGIT, AccountBalance: 47.12}), '47.12'],
+    ['offline', '--'],
+  ])('shows no balance from before a payment whose answer is lost: after %j, %s', async (terms, balance) => {
     const {replies} = await openTransfer('5', 'offline');
-    replies[TERMS] = 'offline';
+    replies[TERMS] = terms;
+    const answerAtOnce = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      await new Promise((resolve) => setTimeout(resolve, 700));
+      return answerAtOnce(...request);
+    };
     await pay('Transfer');
-    expect(screen.getByText('• Balance：MYR --', {includeHiddenElements: true})).toBeTruthy();
+    // Each lets the screen draw what has come.
+    for (let step = 0; step < 6; step++) await wait();
+    expect(screen.getByText(`• Balance：MYR ${balance}`, {includeHiddenElements: true})).toBeTruthy();
   });
 
   test('sends what the keypad has shown, although the terms of another currency come meanwhile', async () => {

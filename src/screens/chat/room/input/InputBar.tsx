@@ -14,6 +14,7 @@ import type {MenuEntry} from '../roomRules';
 import {roomText} from '../roomTexts';
 import {MessageField, type MessageFieldHandle} from './MessageField';
 import {EmojiPanel, MorePanel} from './panels';
+import type {KeepRecording} from './Recording';
 import {TalkButton} from './TalkButton';
 
 export type InputBarHandle = {
@@ -28,7 +29,8 @@ export type InputHandlers = {
   withMicrophone: (step: () => void) => void;
   /** Says whether the user may speak. */
   startVoice: () => boolean;
-  sendVoice: (address: string, seconds: number) => void;
+  /** Gives what sends the recording, to the chat that is open as it ends. */
+  endVoice: () => KeepRecording | undefined;
   choose: (entry: MenuEntry) => void;
   /** The user has turned to a panel or the microphone. */
   modeChanged: () => void;
@@ -94,7 +96,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
     <View>
       <View style={[styles.bar, {backgroundColor: palette.bgColor_01, borderColor: palette.lineColor_01}]}>
         {modeKey('voice', ROOM_ICONS.microphone, t('page.Msg_Voice'))}
-        {mode === 'voice' && <TalkButton palette={palette} onStart={on.startVoice} onRecorded={on.sendVoice} />}
+        {mode === 'voice' && <TalkButton palette={palette} onStart={on.startVoice} onEnd={on.endVoice} />}
         <MessageField
           ref={draft}
           palette={palette}

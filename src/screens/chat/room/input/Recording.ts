@@ -7,7 +7,7 @@ import {roomText} from '../roomTexts';
 export const LONGEST_SECONDS = 60;
 const SHORTEST_MS = 1000;
 
-type Keep = (address: string, seconds: number) => void;
+export type KeepRecording = (address: string, seconds: number) => void;
 
 /** One press of the talk button. The finger may be gone before the microphone has opened. */
 export class Recording {
@@ -36,13 +36,13 @@ export class Recording {
   }
 
   /** Closes the microphone. Without `keep` the recording is thrown away. */
-  async end(keep?: Keep) {
+  async end(keep?: KeepRecording) {
     if (this.hasEnded) return;
     this.hasEnded = true;
     await this.close(keep).finally(this.ready);
   }
 
-  private async close(keep?: Keep) {
+  private async close(keep?: KeepRecording) {
     const {elapsedMs} = this;
     const stop = await this.opening;
     const address = await stop?.();

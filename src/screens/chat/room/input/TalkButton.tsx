@@ -9,13 +9,14 @@ import {onAppStateChange} from '@/platform/device/appState';
 import {onKeys} from '@/platform/views/keys';
 import {ROOM_ICONS} from '../roomIcons';
 import {roomText} from '../roomTexts';
-import {LONGEST_SECONDS, Recording} from './Recording';
+import {LONGEST_SECONDS, Recording, type KeepRecording} from './Recording';
 
 type Props = {
   palette: Palette;
   /** Says whether the user may speak. */
   onStart: () => boolean;
-  onRecorded: (address: string, seconds: number) => void;
+  /** Gives what takes the recording, whose file comes only later. */
+  onEnd: () => KeepRecording | undefined;
 };
 
 /** A finger that has moved up by this much throws the recording away. */
@@ -24,14 +25,14 @@ const TICK_MS = 200;
 const ACTIVATE = [{name: 'activate'}];
 
 /** Records while it is held. Keyboards and screen readers, which cannot hold, press it twice. */
-export function TalkButton({palette, onStart, onRecorded}: Props) {
+export function TalkButton({palette, onStart, onEnd}: Props) {
   const [recording, setRecording] = useState<Recording>();
   const [isCancelling, setIsCancelling] = useState(false);
   const [seconds, setSeconds] = useState(0);
   const startY = useRef(0);
 
   function end(isWanted: boolean) {
-    if (isWanted) void recording?.end(onRecorded);
+    if (recording && isWanted) void recording.end(onEnd());
     setRecording(undefined);
   }
 

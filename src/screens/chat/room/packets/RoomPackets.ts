@@ -40,18 +40,24 @@ function tellOfOpening(writer: Writer, {isMuc}: OpenChat, {msgId, extras, fromUs
 /** What taps on red packets, and on the lines about them, do in a chat room. */
 export class RoomPackets {
   constructor(
-    private readonly screen: Opener,
+    /** The room, for as long as it shows the chat that is open now. */
+    private readonly here: () => Opener,
     private readonly showDialog: (info: RedBagInfo | undefined) => void,
   ) {}
+
+  private get dispatch() {
+    return this.here().props.dispatch;
+  }
 
   handleRedBagClick(chat: OpenChat, bubble: Bubble) {
     const id = bubble.extras?.id;
     const applyDetails = (details: RedBagState) => this.handleRedBagStatusUpdate(chat, bubble, details);
     if (bubble.isOutgoing && !chat.isMuc) return this.openDetails(id, applyDetails);
 
-    this.screen.props.dispatch(
+    const here = this.here();
+    this.dispatch(
       doRedBagGet(id, (state) => {
-        if (!this.screen.isOnTop()) return;
+        if (!here.isOnTop()) return;
         if (bubble.isOutgoing && !canBeGrabbed(state)) return this.openDetails(id, applyDetails, false);
         if (!canBeGrabbed(state)) this.handleOutcome(chat, bubble, state);
         this.openDialog(chat, bubble, state);
@@ -67,18 +73,18 @@ export class RoomPackets {
   }
 
   readonly openDetails = (id: string | undefined, apply?: (details: RedBagState) => void, loading = true) => {
-    const {dispatch} = this.screen.props;
+    const here = this.here();
     const open = doRedBagDetailGet(
       id,
       (details) => {
         apply?.(details);
         this.closeDialog();
         const route = details.RedPackSendType === SENT_TO_ONE ? 'redPacketDetail' : 'redPacketGroupDetail';
-        if (this.screen.isOnTop()) dispatch(pushRoute(route, details));
+        if (here.isOnTop()) this.dispatch(pushRoute(route, details));
       },
       {loading},
     );
-    dispatch(open);
+    this.dispatch(open);
   };
 
   readonly closeDialog = () => this.showDialog(undefined);
@@ -86,7 +92,7 @@ export class RoomPackets {
   private openDialog(chat: OpenChat, bubble: Bubble, state: PacketState) {
     const {fromUser, extras} = bubble;
     // The writer is the user who presses, whoever has signed in when the answer comes.
-    const writer = new Writer(chat, this.screen.props.dispatch);
+    const writer = new Writer(chat, this.dispatch);
     this.showDialog({
       avatarPath: fromUser.avatarPath,
       nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
@@ -105,7 +111,7 @@ export class RoomPackets {
   /** The row counts other senders' packets until they have a status line. */
   private handleOutcome(chat: OpenChat, bubble: Bubble, state: RedBagState) {
     if (this.handleRedBagStatusUpdate(chat, bubble, state) && !bubble.isOutgoing)
-      this.screen.props.dispatch({type: ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE, payload: {id: chat.id}});
+      this.dispatch({type: ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE, payload: {id: chat.id}});
   }
 
   /** A status line is written once. Says whether this was that time. */
