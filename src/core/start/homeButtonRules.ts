@@ -38,6 +38,7 @@ const CORNER_PAGES = new Set<PageName>([
   'realNameExamine',
   'transfer',
   'transferResult',
+  'transferStatus',
   'transferQzStatus',
   'transferCurrencyStatus',
   'transferOutUSDT',
@@ -60,6 +61,7 @@ const CORNER_PAGES = new Set<PageName>([
   'mucPlacardEdit',
   'redSendStatus',
   'redHistoryDetail',
+  'redPacketGroupDetail',
   'redReceiveCode',
 ]);
 
