@@ -7,6 +7,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
+import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {bankHelper, logoOf} from './bankHelper';
 import {BankLogo} from './BankLogo';
 import type {BankRecord} from './bankRecord';
@@ -40,17 +41,23 @@ export function BankTile({theme, bank, isSelected, disabled, onPress}: BankChoic
     >
       <BankLogo source={logoOf(bank)} style={StyleSheet.absoluteFill} />
       {disabled ? (
-        <View style={[StyleSheet.absoluteFill, styles.veil]}>
-          <Image aria-hidden source={IMAGES.vq_game_matain} style={styles.maintenance} />
-          <Text numberOfLines={2} style={styles.veilText}>
-            {t('page.Common_Maintain')}
-          </Text>
-        </View>
+        <Veil text={t('page.Common_Maintain')} />
       ) : (
         <View style={[StyleSheet.absoluteFill, styles.border, border]} />
       )}
       {isSelected && <ChosenCorner theme={theme} size={SIZES.corner} tickSize={SIZES.check} />}
     </DebouncedTouchable>
+  );
+}
+
+function Veil({text}: {text: string}) {
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.veil]}>
+      <Image aria-hidden source={IMAGES.vq_game_matain} style={styles.maintenance} />
+      <Text {...useShrinkToFit(text, 0.6)} style={styles.veilText}>
+        {text}
+      </Text>
+    </View>
   );
 }
 
@@ -67,7 +74,13 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   border: {borderRadius: RADIUS},
-  veil: {alignItems: 'center', justifyContent: 'center', gap: 4, backgroundColor: 'rgba(0,0,0,0.8)'},
+  veil: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 3,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
   maintenance: {width: SIZES.maintenance, height: SIZES.maintenance},
   veilText: {maxWidth: '100%', fontSize: SIZES.text, textAlign: 'center', color: StyleConstants.whiteColor},
 });

@@ -43,7 +43,11 @@ function Side({title, label, color, onPress, isRight}: SideProps) {
   return (
     <View style={[styles.side, isRight && styles.right]}>
       {!!(title || label) && (
-        <DebouncedTouchable aria-label={title || label} style={styles.button} onPress={() => onPress()}>
+        <DebouncedTouchable
+          aria-label={title || label}
+          style={[styles.button, isRight && styles.rightButton]}
+          onPress={() => onPress()}
+        >
           <Text numberOfLines={2} style={[styles.buttonTitle, {color, textAlign: isRight ? 'right' : 'left'}]}>
             {title}
           </Text>
@@ -56,10 +60,11 @@ function Side({title, label, color, onPress, isRight}: SideProps) {
 const styles = StyleSheet.create({
   head: {height: 50, flexDirection: 'row', pointerEvents: 'box-none'},
   // The title takes what the buttons leave.
-  side: {flexGrow: 1, minWidth: 60, flexDirection: 'row', pointerEvents: 'box-none'},
+  side: {flexGrow: 1, minWidth: 50, flexDirection: 'row', pointerEvents: 'box-none'},
   right: {justifyContent: 'flex-end'},
   centre: {flexShrink: 1, justifyContent: 'center', pointerEvents: 'none'},
   title: {fontSize: StyleConstants.textBig, textAlign: 'center'},
-  button: {minWidth: 60, justifyContent: 'center', paddingHorizontal: 15},
+  button: {minWidth: 50, justifyContent: 'center', paddingLeft: 15, paddingRight: 8},
+  rightButton: {paddingLeft: 8, paddingRight: 15},
   buttonTitle: {fontSize: StyleConstants.textNormal},
 });

@@ -1,4 +1,4 @@
-import {useState, type ReactElement} from 'react';
+import {useCallback, useState, type ReactElement} from 'react';
 import {StyleSheet, View, type LayoutChangeEvent, type TextStyle} from 'react-native';
 import {Text} from './Text';
 
@@ -28,9 +28,13 @@ export function useEvenTitles(titles: readonly string[], {fontSize, fontWeight, 
   const [longest, setLongest] = useState(0);
   const room = place === undefined ? longest : place - beside - SPARE_WIDTH;
   const scale = longest > room ? Math.max(SMALLEST_SCALE, room / longest) : 1;
+  const onLayout = useCallback(
+    ({nativeEvent}: LayoutChangeEvent) => setPlace(Math.floor(nativeEvent.layout.width)),
+    [],
+  );
   return {
     fontSize: fontSize * scale,
-    onLayout: ({nativeEvent}) => setPlace(Math.floor(nativeEvent.layout.width)),
+    onLayout,
     ruler: (
       <View aria-hidden style={styles.hidden}>
         <View style={styles.endless}>

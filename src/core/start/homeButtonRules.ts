@@ -39,6 +39,7 @@ const CORNER_PAGES = new Set<PageName>([
   'realNameExamine',
   'transfer',
   'transferResult',
+  'transferStatus',
   'transferQzStatus',
   'transferCurrencyStatus',
   'transferOutUSDT',
@@ -63,6 +64,7 @@ const CORNER_PAGES = new Set<PageName>([
   'mucPlacardEdit',
   'redSendStatus',
   'redHistoryDetail',
+  'redPacketGroupDetail',
   'redReceiveCode',
 ]);
 

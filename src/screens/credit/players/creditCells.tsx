@@ -91,7 +91,7 @@ function Figure({theme, label, amount, currency, isWide}: FigureProps) {
   const written = abbreviated(amount, currency);
   return (
     <View style={[styles.figure, isWide && styles.wide]}>
-      <Text {...useShrinkToFit(label, SMALLEST_SCALE)} style={[styles.label, {color: txtTipColor}]}>
+      <Text numberOfLines={2} style={[styles.label, {color: txtTipColor}]}>
         {label}
       </Text>
       <Text {...useShrinkToFit(written, SMALLEST_SCALE)} style={[styles.small, {color: txtGrayColor}]}>
@@ -123,12 +123,12 @@ const styles = StyleSheet.create({
   row: {height: 55, flexDirection: 'row', alignItems: 'center', paddingLeft: inset, paddingRight: 24},
   dimmed: {opacity: 0.6},
   names: {flex: 2, marginLeft: 10},
-  // The amounts stay on one line under a label that has shrunk.
-  figure: {flex: 0.9, height: 36, justifyContent: 'flex-end', marginLeft: 6},
+  // The amounts stay level under labels of one line and of two.
+  figure: {flex: 0.9, height: 44, justifyContent: 'flex-end', marginLeft: 6},
   wide: {flex: 1.2},
   name: {fontSize: StyleConstants.textBig},
   small: {fontSize: StyleConstants.textSmaller},
-  label: {fontSize: StyleConstants.textMin},
+  label: {fontSize: 11, lineHeight: 13},
   badge: {position: 'absolute', left: 33, bottom: 8, width: 16, height: 16},
   line: {position: 'absolute', left: 60, right: 0, bottom: 0, height: 1},
   head: {height: 32, justifyContent: 'center', paddingHorizontal: inset},

@@ -9,10 +9,10 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
+import {useEvenTitles} from '@/core/look/useEvenTitles';
 import {TABS, type TabName} from '@/core/navigation/routeKinds';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
-import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {TabBarStyles as styles} from './tabBarStyles';
 
 type TabSlotsProps = {
@@ -24,6 +24,8 @@ type TabSlotsProps = {
   onSelect: (tab: TabName) => void;
   onCentreLongPress: () => void;
 };
+
+const LABEL_SIZE = 12;
 
 type SlotProps = {theme: ThemeKey; isSelected: boolean; onSelect: (tab: TabName) => void};
 
@@ -38,18 +40,20 @@ const SLOTS = {
   my: {icon: ICONS.vq_bar_me, selectedIcon: ICONS.vq_bar_me_tint, label: 'page.Tab_Me'},
 } as const;
 
-const SMALLEST_LABEL_SCALE = 0.65;
-
 /** The bar itself: four slots, and the raised games button between them. */
 export function TabSlots({theme, userType, currentIndex, dots, onSelect, onCentreLongPress}: TabSlotsProps) {
+  useLocale();
+  const labels = Object.values(SLOTS).map(({label}) => t(label));
+  const {ruler, ...fitting} = useEvenTitles(labels, {fontSize: LABEL_SIZE, beside: 2});
   return (
     <>
       <View role="tablist" style={styles.nav_tab}>
+        {ruler}
         {TABS.map((tab, index) => {
           const slot = {theme, isSelected: index === currentIndex, onSelect};
           if (tab === 'games')
             return <CentreSlot key={tab} {...slot} userType={userType} onLongPress={onCentreLongPress} />;
-          return <Slot key={tab} {...slot} tab={tab} hasDot={dots[tab]} />;
+          return <Slot key={tab} {...slot} {...fitting} tab={tab} hasDot={dots[tab]} />;
         })}
       </View>
       <View style={styles.nav_inset} />
@@ -57,13 +61,16 @@ export function TabSlots({theme, userType, currentIndex, dots, onSelect, onCentr
   );
 }
 
-const Slot = memo(function Slot(props: SlotProps & {tab: keyof typeof SLOTS; hasDot?: boolean}) {
-  const {theme, tab, isSelected, hasDot, onSelect} = props;
+type LabelledSlotProps = SlotProps &
+  Pick<ReturnType<typeof useEvenTitles>, 'fontSize' | 'onLayout'> & {tab: keyof typeof SLOTS; hasDot?: boolean};
+
+const Slot = memo(function Slot(props: LabelledSlotProps) {
+  const {theme, tab, isSelected, hasDot, onSelect, fontSize, onLayout} = props;
   useLocale();
   const {themeColor, txtGrayColor} = THEME_PALETTES[theme];
   const {icon, selectedIcon, label} = SLOTS[tab];
   return (
-    <View style={styles.nav_item}>
+    <View style={styles.nav_item} onLayout={onLayout}>
       <Image source={IMAGES.bar_item} contentFit="fill" style={styles.nav_item_bar} />
       <Touchable role="tab" aria-selected={isSelected} onPress={() => onSelect(tab)} style={styles.nav_item_main}>
         <View style={styles.nav_item_icon}>
@@ -75,8 +82,8 @@ const Slot = memo(function Slot(props: SlotProps & {tab: keyof typeof SLOTS; has
           {hasDot && <View testID="dot" style={styles.nav_point} />}
         </View>
         <Text
-          {...useShrinkToFit(t(label), SMALLEST_LABEL_SCALE)}
-          style={[styles.nav_item_txt, {color: isSelected ? themeColor : txtGrayColor}]}
+          numberOfLines={1}
+          style={[styles.nav_item_txt, {fontSize, color: isSelected ? themeColor : txtGrayColor}]}
         >
           {t(label)}
         </Text>

@@ -45,7 +45,7 @@ export const TabBarStyles = StyleSheet.create({
     backgroundColor: StyleConstants.whiteColor,
   },
   nav_item_icon: {width: 26, height: 26},
-  nav_item_txt: {maxWidth: '96%', marginVertical: 'auto', fontSize: 12, lineHeight: 17},
+  nav_item_txt: {maxWidth: '100%', marginVertical: 'auto', lineHeight: 17},
   nav_item_line: {position: 'absolute', bottom: 0, width: 22, height: 2},
   nav_center: {width: CENTRE_WIDTH, height: BAR_HEIGHT, pointerEvents: 'box-none'},
   nav_center_notch: {position: 'absolute', bottom: 0, width: CENTRE_WIDTH, height: SLOT_HEIGHT - SHADOW_HEIGHT},
