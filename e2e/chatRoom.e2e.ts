@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import {readFileSync} from 'node:fs';
 import {describe, test} from 'node:test';
+import {groupsOf} from '../simulator/chat/groups';
 import {chatPacketsOf} from '../simulator/redPackets/chatPackets';
 import {PacketKind, Pot} from '../simulator/redPackets/Pot';
 import {ACCOUNTS, type World} from '../simulator/world';
@@ -15,6 +16,8 @@ const {player, secondPlayer, member} = ACCOUNTS;
 const CLUB = 'room501';
 /** Tells a chat the UID of its partner. */
 const PARTNER = '/Friend/SearchSinglePlayer';
+/** Tells a member about his group. */
+const DETAILS = '/ChatGroup/GetUserChatGroup';
 const PHOTO = {
   name: 'a.jpg',
   mimeType: 'image/jpeg',
@@ -241,8 +244,15 @@ describe('the chat room', {concurrency: 2}, () => {
     const answer = server.hangNext(PARTNER);
     await a.pick('Transfer');
     await asked(server, PARTNER);
-    await a.open(secondPlayer, {}, 'Navigation/NAVIGATE');
+    await a.open(CLUB, {}, 'Navigation/NAVIGATE');
     answer();
+
+    const refusal = server.hangNext(DETAILS);
+    await choose(a.room, 'Chat info');
+    await asked(server, DETAILS);
+    groupsOf(server.world)[0]?.members.delete(player.Code);
+    await a.open(secondPlayer, {}, 'Navigation/NAVIGATE');
+    refusal();
     await a.pick('Transfer');
     await sees(shownScreen(a.page, 'transfer'), new RegExp(secondPlayer.NickName));
   });

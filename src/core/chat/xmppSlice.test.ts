@@ -171,7 +171,7 @@ describe('with two unread in the open group, and three from a peer', () => {
     [{type: 'CHAT_CONNECT_STATUS', payload: false}, {isTimeOut: true}],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: loaded, mucList: ['Room'], userCode}},
-      {chatList: [group, {isOut: 1, unReadNum: 0}, peer], totalUnReadNum: 5},
+      {chatList: [group, {isOut: 1, unReadNum: 4}, peer], totalUnReadNum: 5},
     ],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: [group], userCode}},

@@ -1,6 +1,6 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
-import {chatRowId, EMPTIED_ROW, givenFields, GROUP_DISABLED, groupDetails, newChatRow, rowTime} from './chatRow';
+import {chatRowId, EMPTIED_ROW, givenFields, groupDetails, newChatRow, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
 import {changeUnread, findRow, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
 
@@ -22,7 +22,6 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const rooms = mucList && new Set(mucList.map((room) => room.toLowerCase()));
     state.chatList = chatList.map((row) => ({
       ...row,
-      unReadNum: row.status === GROUP_DISABLED ? 0 : row.unReadNum,
       isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? 1 : row.isOut,
     }));
     const open = findRow(state, state.currentChat?.id);

@@ -79,13 +79,22 @@ function settle(id: string, outcome: SendOutcome) {
   release(id);
 }
 
+/** Ends with the latest announcement. A phone has few connections to a host, and slow ones would take them all. */
+let announced = Promise.resolve();
+
 /** Has the platform notify the members who are away. */
-const doMucPush = ({groupId}: OpenChat, {text, msgType}: ChatMessage) =>
-  callApi({
-    api: API_PATHS.API_MUC_MESSAGE_PUSH,
-    body: JSON.stringify({GroupId: groupId, Message: text || msgType}),
-    ...QUIETLY,
-  });
+const doMucPush =
+  ({groupId}: OpenChat, {text, msgType}: ChatMessage): AppThunk =>
+  (dispatch, getState) => {
+    const {Code} = getState().user;
+    const body = JSON.stringify({GroupId: groupId, Message: text || msgType});
+    const push = () =>
+      new Promise<void>((done) => {
+        if (getState().user.Code !== Code) return done();
+        dispatch(callApi({api: API_PATHS.API_MUC_MESSAGE_PUSH, body, ...QUIETLY, done, dropped: done}));
+      });
+    announced = announced.then(push);
+  };
 
 function travelling(message: ChatMessage, {AccessCodeArray}: RootState['app']): ChatMessage {
   const sent = {...message, status: 'send_success'} as const;

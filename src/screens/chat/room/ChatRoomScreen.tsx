@@ -252,7 +252,10 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
       doMucInfoGet(
         chat.groupId,
         () => here.isOnTop() && this.navPush('mucDetail'),
-        (failure) => (failureCode(failure) === NOT_A_MEMBER ? this.handleOutStatus(true) : showFailure(failure)),
+        (failure) => {
+          if (failureCode(failure) !== NOT_A_MEMBER) showFailure(failure);
+          else if (here.isOnTop()) this.handleOutStatus(true);
+        },
       ),
     );
   };

@@ -308,6 +308,24 @@ describe('the connection', () => {
     expect(joins.slice(-2).map(([, how]) => how)).toEqual([...(joins.length > 1 ? ['unavailable'] : []), {since}]);
   });
 
+  test('does not keep his groups from a user over an invitation that nobody can confirm', async () => {
+    listGroups('room');
+    await goOnline(groupRow());
+    setActive(false);
+    setActive(true);
+    listGroups('room', 'new', 'A');
+    await logIn();
+    await receive(invited('A', {}, frames.delay('2025-06-15T11:00:04.500Z')), frames.subject());
+    await pass(6000);
+    expect(takeJoins().map(([room]) => room)).toEqual(['room', 'new', 'A'].map((name) => `${name}@rooms.chat.test/U1`));
+
+    await receive(said('A@rooms.chat.test/U12', textMessage()));
+    describeGroup('A');
+    await pass(20_000);
+    // It also tells what was said before the list had named the group.
+    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T11:00:04.000Z'}]);
+  });
+
   test('tells of an invitation that was sent only after the list had named its group', async () => {
     listGroups('room', 'A');
     await goOnline();

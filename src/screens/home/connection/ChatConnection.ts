@@ -35,18 +35,19 @@ export class ChatConnection {
     const timers = new ScreenTimers();
     const closeTimers = timers.open();
 
-    const askForGroups = async () => {
-      const entered = await refreshGroups(session, () => line.awaitsGroups);
+    const askForGroups = async (isFirst: boolean) => {
+      // An invitation whose group nobody can confirm must not keep the others away.
+      const entered = await refreshGroups(session, () => isFirst && line.awaitsGroups);
       if (entered) line.joinLate(entered);
       return entered !== undefined;
     };
 
     // Without the platform's list of groups the chat opens with the stored ones.
-    const prepare = async (again: () => void) => {
+    const prepare = async (again: () => void, isFirst: boolean) => {
       if (session.isOver()) return;
       [hasAccount, hasGroups] = await Promise.all([
         hasAccount || completeChatAccount(session),
-        hasGroups || askForGroups(),
+        hasGroups || askForGroups(isFirst),
       ]);
       if (session.isOver()) return;
       if (!hasAccount || !hasGroups) again();
@@ -54,7 +55,8 @@ export class ChatConnection {
       stopWatching = onAppStateChange((isActive) => line.handleAppStateChange(isActive));
       line.handleSocket();
     };
-    const prepareUntilReached = () => retrying(timers, (again) => void prepare(again).catch(reportError));
+    const prepareUntilReached = () =>
+      retrying(timers, (again, isFirst) => void prepare(again, isFirst).catch(reportError));
 
     const flush = () => session.isOver() || dispatch(flushChats());
     const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {

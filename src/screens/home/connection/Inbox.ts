@@ -1,6 +1,6 @@
 import {decodeAudio} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
-import {chatRowId, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
+import {chatRowId, readTime, rowTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -18,7 +18,7 @@ import {judgeMessage} from './judgeMessage';
 import type {InboxFrame, InvitationFrame, MessageFrame, Sent} from './readFrame';
 import {readInvitation} from './readInvitation';
 import type {Recipient} from './Recipient';
-import {historyStart, joinRoom} from './rooms';
+import {joinRoom} from './rooms';
 
 /** A room is asked for its history since its last message, so that time is better early than late. */
 const MESSAGE_LEAD_MS = 100;
@@ -119,7 +119,8 @@ export class Inbox {
     // A room tells its history only to those who enter.
     if (before && !before.isOut)
       this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, frame.room.bare));
-    this.reply(() => joinRoom(user, frame.room.name, historyStart(entered)));
+    // What others have said since the list named the group must not cut off what was said before.
+    this.reply(() => joinRoom(user, frame.room.name, readTime(entered.enteredAt)?.getTime()));
   }
 
   private async handleMessage({from, body, time, isDelayed}: MessageFrame, recipient: Recipient) {

@@ -29,6 +29,8 @@ const THUMBNAIL = `data:image/png;base64,${btoa(PHOTO.path)}`;
 const UPLOADED = 'https://img.test/1.png';
 
 const writerOf = (chat: OpenChat) => new Writer(chat, store.dispatch);
+const requestsTo = (path: string) =>
+  jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(path)).length;
 const statuses = () => stored().map(({status}) => status);
 
 /** The messages that have gone out since the last look. The server confirms them unless it is `silent`. */
@@ -74,11 +76,16 @@ test('what is written while the socket is open but not logged in waits, and goes
   expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_success')]);
 });
 
-test('a message to a group does not wait for the platform to announce it', async () => {
+test('messages to a group do not wait for the platform to announce them, which it does one by one', async () => {
   await goOnline(groupRow());
-  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = new Promise(() => {});
+  let answer = (_: unknown) => {};
+  answers[API_PATHS.API_MUC_MESSAGE_PUSH] = new Promise((resolve) => (answer = resolve));
   for (const text of ['First', 'Second']) writerOf(groupRow()).text(text);
   expect(await takeMessages()).toMatchObject([{text: 'First'}, {text: 'Second'}]);
+  expect(requestsTo(API_PATHS.API_MUC_MESSAGE_PUSH)).toBe(1);
+  answer(1);
+  await pass(0);
+  expect(requestsTo(API_PATHS.API_MUC_MESSAGE_PUSH)).toBe(2);
 });
 
 test('a message that went into a dead socket goes again under its id, without what the phone has noted in it', async () => {
@@ -172,8 +179,7 @@ describe('a picture', () => {
   });
 
   test('that has waited is uploaded once a connection, and never again once it is refused', async () => {
-    const isUpload = (url: unknown) => typeof url === 'string' && url.endsWith(API_PATHS.API_UPLOAD_CHAT_IMAGE);
-    const uploads = () => jest.mocked(fetch).mock.calls.filter(([url]) => isUpload(url)).length;
+    const uploads = () => requestsTo(API_PATHS.API_UPLOAD_CHAT_IMAGE);
     await start(peerRow());
     await writerOf(peerRow()).picture(PHOTO);
     await logIn();

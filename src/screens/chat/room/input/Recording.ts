@@ -26,6 +26,8 @@ export class Recording {
       () => {
         Toast.showError({title: roomText('noMicrophone')});
         onFailure();
+        // A refusal at once comes before the button has shown the recording, and so is never ended there.
+        this.ready();
         return undefined;
       },
     );
