@@ -125,6 +125,20 @@ test.each([11, 15])('for user type %i a balance that could not be read again is 
   expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
 });
 
+test.each([11, 15])(
+  'for user type %i a notice that met no network is followed up after a press too',
+  async (userType) => {
+    const {replies} = await open(userType);
+    replies[WALLET] = 'offline';
+    act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    act(() => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL));
+    await wait(500);
+    replies[WALLET] = ok({CashBalance: 31});
+    await wait(2500);
+    expect(screen.getByText('31.00')).toBeTruthy();
+  },
+);
+
 test.each([
   [11, 'GAMES_ALL', false],
   [15, 'GAMES_ALL', false],
