@@ -1,7 +1,7 @@
 import {AngPaoOpenType, claimStartOf} from '@/components/codes/angPaoStatus';
 import {asRecord} from '@/core/chat/looseValues';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, failureCode, type RequestDescription} from '@/core/network/callApi';
+import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {resultText, t} from '@/i18n';
 import type {ClaimedAngPao, ClaimStart} from './redPacketParams';
@@ -19,7 +19,7 @@ type QueryHandlers = Pick<RequestDescription, 'noRepeat' | 'done' | 'dropped'> &
   /** The server knows the code. Runs before `open`, and also when the answer is empty. */
   onFound?: () => void;
   /** Any other failure, whose toast is showing. */
-  onFailure?: () => void;
+  onFailure?: (failure: Failure) => void;
 };
 
 /** Asks for the packet of a code, and decides in which state a claim screen opens on it. */
@@ -39,7 +39,7 @@ export function doAngPaoQuery(code: string, {open, showAlert, onFound, onFailure
         showAlert({title: resultText(NOT_FOR_THIS_USER), confirmTitle: t('page.Common_Confirm')});
       } else {
         showFailure(failure);
-        onFailure?.();
+        onFailure?.(failure);
       }
     },
   });

@@ -185,7 +185,13 @@ export class GamesScreen extends BaseLobby<StoreProps> {
       this.handleGameListGet('withSpinner');
       this.handleGamePlayingGet();
     };
-    const failOut = () => this.currency() === chosen && dispatch(takeMainCurrency(before));
+    const failOut = () => {
+      if (this.currency() !== chosen) return;
+      dispatch(takeMainCurrency(before));
+      // What was answered meanwhile for the old currency has been dropped.
+      this.handleGameEnd();
+      this.handleWalletGet();
+    };
     const done = () => {
       this.isSwitching = false;
       this.followCurrency();

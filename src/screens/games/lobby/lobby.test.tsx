@@ -91,17 +91,22 @@ test.each([STATUS, LIST])('without an answer of %s the other one leads to the op
   expect(screen.getByText('[MYR]PGPlaying')).toBeTruthy();
 });
 
-test.each([
-  [11, 3],
-  [15, 2],
-])('for user type %i answers from before a quit say nothing after it', async (userType, asked) => {
-  const {replies} = await open(userType, 'PG');
+function holdAnswers() {
   const answer = globalThis.fetch;
   const late: (() => void)[] = [];
   globalThis.fetch = (...request) => {
     const reply = answer(...request);
     return new Promise((resolve) => late.push(() => resolve(reply)));
   };
+  return {answer, late};
+}
+
+test.each([
+  [11, 3],
+  [15, 2],
+])('for user type %i answers from before a quit say nothing after it', async (userType, asked) => {
+  const {replies} = await open(userType, 'PG');
+  const {answer, late} = holdAnswers();
   act(() => void GAME_SETTLED.emit());
   await wait();
   globalThis.fetch = answer;
@@ -125,6 +130,20 @@ test.each([11, 15])('for user type %i a balance that could not be read again is 
   expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
 });
 
+test.each([11, 15])(
+  'for user type %i a notice that met no network is followed up after a press too',
+  async (userType) => {
+    const {replies} = await open(userType);
+    replies[WALLET] = 'offline';
+    act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    act(() => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL));
+    await wait(500);
+    replies[WALLET] = ok({CashBalance: 31});
+    await wait(2500);
+    expect(screen.getByText('31.00')).toBeTruthy();
+  },
+);
+
 test.each([
   [11, 'GAMES_ALL', false],
   [15, 'GAMES_ALL', false],
@@ -137,6 +156,26 @@ test.each([
   await wait();
   expect(screen.getByText('30.00')).toBeTruthy();
   expect(Boolean(screen.queryByText(/Playing$/))).toBe(bar);
+});
+
+test('what came while a refused currency was tried is asked for again', async () => {
+  const {store, replies} = await open(11, undefined, {'/ChangeUserCurrencyInfo': {Status: 'E100'}});
+  act(
+    () => void store.dispatch({type: 'APP_GET_USER', payload: {CurrencyList: [{Currency: 'MYR'}, {Currency: 'USD'}]}}),
+  );
+  replies[WALLET] = ok({CashBalance: 77});
+  const {answer, late} = holdAnswers();
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await press('MYR');
+  fireEvent.press(screen.getByRole('menuitem', {name: 'USD'}));
+  await wait();
+  globalThis.fetch = answer;
+  for (const release of late) {
+    release();
+    await wait();
+  }
+  await wait(2000);
+  expect([late.length, screen.getByText('77.00')]).toEqual([2, expect.anything()]);
 });
 
 test('before the first platforms have come, the lobby does not look empty', async () => {

@@ -1,7 +1,7 @@
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -13,7 +13,7 @@ import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnsw
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
 export type Asked = string | undefined;
 
-type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut' | 'failCatch'>;
+type Settings = Pick<RequestDescription, 'loading' | 'done' | 'failOut'> & {quietly?: typeof QUIETLY};
 
 const deviceKind = () => (DeviceInfo.isPad ? 3 : 1);
 
@@ -26,24 +26,27 @@ const read =
     currency: Asked,
     fields: object | undefined,
     then: (answer: Answer | null) => void,
-    settings?: Settings,
+    {quietly, failOut, ...settings}: Settings = {},
   ): AppThunk =>
   (dispatch, getState) => {
     const question = {};
     latest.set(api, question);
     const isCurrent = () =>
       latest.get(api) === question && (currency === undefined || isMainCurrency(getState(), currency));
-    const ifCurrent = <Value>(step: ((value: Value) => unknown) | undefined) =>
-      step && ((value: Value) => void (isCurrent() && step(value)));
+    const hearFailure = (failure: Failure) => isCurrent() && failOut?.(failure);
+    // Whoever reads quietly tries again, also when a later question has overtaken this one: that may have failed too.
+    const failCatch = (failure: Failure) => {
+      hearFailure(failure);
+      quietly?.failCatch();
+    };
     dispatch(
       callApi<Answer | null>({
         api,
         body: fields && JSON.stringify(fields),
         loading: false,
         ...settings,
-        success: ifCurrent(then),
-        failOut: ifCurrent(settings?.failOut),
-        failCatch: ifCurrent(settings?.failCatch),
+        success: (answer) => isCurrent() && then(answer),
+        ...(quietly ? {failCatch} : {failOut: hearFailure}),
       }),
     );
   };
@@ -99,16 +102,12 @@ export const doGamePlayingGet =
 
 /** After a failure the figures may be out of date. Who has not asked for them need not hear of it. */
 function readWallet(currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, quietly?: typeof QUIETLY) {
-  const failCatch = () => {
-    forget();
-    quietly?.failCatch();
-  };
   return read<WalletInfo>(
     API_PATHS.API_WALLET_QUERY,
     currency,
     currency === undefined ? undefined : {Currency: currency},
     (wallet) => wallet && take(wallet),
-    quietly ? {failCatch} : {failOut: forget},
+    {failOut: forget, quietly},
   );
 }
 

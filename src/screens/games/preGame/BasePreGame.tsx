@@ -192,7 +192,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           });
           // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
           const {text} = this.amount.value;
-          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly) && this.state.isAgree);
+          const {offer: shown, isAgree} = this.state;
+          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly && shown?.IsShowTips) && isAgree);
         },
         failCatch: (failure) => {
           if (this.latestRead === read) this.doubtBalance(this.state.offer?.Status);

@@ -192,6 +192,15 @@ test.each([
   expect([field().props.value, screen.getByText('Cash balance (MYR)：2,500.00')]).toEqual([amount, expect.anything()]);
 });
 
+test('terms that come with a notice of money must be agreed to', async () => {
+  const {sentTo, replies} = await open();
+  replies[BALANCE] = ok({...OFFER, IsShowTips: true});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait();
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toEqual([]);
+});
+
 test('a screen that was opened anew hears how the login of the one before has ended', async () => {
   const {replies} = await open();
   replies[BALANCE] = ok({...OFFER, Balance: 0, Status: 1});

@@ -195,6 +195,16 @@ describe('the counters', () => {
     expect(store.getState().app).toMatchObject({noticeNum: 5, msgNum: 2});
   });
 
+  test('however often the app comes back without a network, one request at a time is repeated', async () => {
+    const {replies, bodiesTo} = await started({}, {[PENDING]: ok([])});
+    replies[PENDING] = 'offline';
+    for (let time = 0; time < 5; time++) jest.mocked(onAppStateChange).mock.lastCall?.[0](true);
+    await passSeconds(60);
+    const before = bodiesTo(PENDING).length;
+    await passSeconds(60);
+    expect(bodiesTo(PENDING)).toHaveLength(before + 2);
+  });
+
   test.each([
     [[{Status: 1}, {Status: '1'}], false],
     [[{Status: 1}, {Status: 0}], true],
@@ -218,16 +228,18 @@ test('two refreshes of the contacts at once do not remove the friend that the fi
 });
 
 describe("a link's red packet", () => {
-  test.each<[string, Reply, object | undefined, string]>([
-    ['open', ok({Status: 1}), {type: 1, angPaoInfo: {Status: 1}}, ''],
-    ['expired', ok({Status: 1, IsExpire: true}), {type: 3}, ''],
-    ['claimed', ok({UserReceiveInfo: '{"ReceiveAmount":5}'}), {type: 10, angPaoInfo: {Status: 101}}, ''],
-    ['claimed for nothing', ok({UserReceiveInfo: {ReceiveAmount: 0}}), {type: 3, angPaoInfo: {Status: 102}}, ''],
-    ['without an answer', ok(), undefined, ''],
-    ['used up', {Status: 'E297', data: {NickName: 'Ali'}}, {type: 1, angPaoInfo: {NickName: 'Ali'}}, 'LUCKY1'],
-    ['out of reach', 'offline', undefined, 'LUCKY1'],
-  ])('%s', async (_, reply, params, codeLeft) => {
-    const {session, store, topRoute, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: reply});
+  test.each<[string, Reply, object | undefined]>([
+    ['open', ok({Status: 1}), {type: 1, angPaoInfo: {Status: 1}}],
+    ['expired', ok({Status: 1, IsExpire: true}), {type: 3}],
+    ['claimed', ok({UserReceiveInfo: '{"ReceiveAmount":5}'}), {type: 10, angPaoInfo: {Status: 101}}],
+    ['claimed for nothing', ok({UserReceiveInfo: {ReceiveAmount: 0}}), {type: 3, angPaoInfo: {Status: 102}}],
+    ['without an answer', ok(), undefined],
+    ['used up', {Status: 'E297', data: {NickName: 'Ali'}}, {type: 1, angPaoInfo: {NickName: 'Ali'}}],
+    ['for somebody else', {Status: 'E296'}, undefined],
+    ['unknown', {Status: 'E106'}, undefined],
+    ['out of reach', 'offline', undefined],
+  ])('%s', async (name, reply, params) => {
+    const {session, topRoute, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: reply});
     session.start();
     EventHub.emiteHomeAction(OPEN_RED_PACKET);
     await answers();
@@ -235,8 +247,11 @@ describe("a link's red packet", () => {
     expect(topRoute()).toMatchObject(
       params ? {routeName: 'redReceive', params: {...params, code: 'LUCKY1'}} : {routeName: 'games'},
     );
-    expect(store.getState().user.AngPaoCode).toBe(codeLeft);
-    expect(Toast.showError).toHaveBeenCalledTimes(reply === 'offline' ? 1 : 0);
+    expect(Toast.showError).toHaveBeenCalledTimes(['unknown', 'out of reach'].includes(name) ? 1 : 0);
+    // As when a game ends: only what nobody has answered is asked about again.
+    EventHub.emiteHomeAction(OPEN_RED_PACKET);
+    await answers();
+    expect(bodiesTo(PACKET)).toHaveLength(reply === 'offline' ? 2 : 1);
   });
 });
 

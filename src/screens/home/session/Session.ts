@@ -40,6 +40,7 @@ export class Session {
   private readonly timers = new ScreenTimers();
   private readonly close = this.timers.open();
   private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
+  private newestRefresh?: object;
   private hasEnded = false;
 
   constructor(
@@ -163,9 +164,11 @@ export class Session {
     emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
   }
 
-  /** One request at a time; one more serves all the notices that come meanwhile. */
+  /** One request at a time; one more serves all the notices that come meanwhile. Only the newest wish is repeated. */
   private refreshCounters() {
+    const refresh = (this.newestRefresh = {});
     retrying(this.timers, (lost) => {
+      if (this.newestRefresh !== refresh) return;
       if (this.refresh !== 'idle') {
         this.refresh = 'wanted again';
         return;
