@@ -21,7 +21,7 @@ import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
-import type {CreditBalances, CreditPlayer} from '../creditCalls';
+import {refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
 import {AmountForm, type AmountFormProps} from './AmountForm';
 import type {Receipt} from './CreditTransferResultScreen';
@@ -69,6 +69,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
     },
     restart: () => {
       this.setState(({round}) => ({round: round + 1, reread: {}}));
+      refreshPlayerLists();
       this.readBalances(QUIETLY);
     },
     // Credit does not pass the order server, so there is no token to renew.

@@ -43,7 +43,6 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
       this.setState({reread});
       params.callback?.(reread);
     };
-    refreshPlayerLists();
     dispatch(doCreditInfoGet(params.UserId, take, quietly));
   }
 
