@@ -3,7 +3,8 @@ import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {useAppSelector} from '@/core/store/hooks';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
@@ -112,6 +113,21 @@ describe('a change of credit', () => {
     expect([sentTo(API_PATHS.API_GET_CREDIT_INFO).length, shows(t('http.HttpConnectError'))]).toEqual([1, true]);
   });
 
+  test('whose answer was lost leaves no balance that was asked for before it', async () => {
+    const BALANCES = API_PATHS.API_GET_CREDIT_INFO;
+    const setting = {replies: {[BALANCES]: ok({MemberBalance: 4000})}, state: member};
+    const {replies} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
+    await wait();
+    const answer = holdNext(BALANCES);
+    await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    replies[BALANCES] = 'offline';
+    type('Amount', '5');
+    await pay();
+    answer();
+    await wait();
+    expect(screen.queryByText('4,000.00', {includeHiddenElements: true})).toBeNull();
+  });
+
   test.each([
     ['135790', '5', [{ServicePassWord: '135790', Amount: '50.00'}], false],
     ['', '5', [], true],
@@ -142,7 +158,7 @@ describe('a change of credit', () => {
     globalThis.fetch = async (address, request) => {
       const next = {...player, UserId, PlayerBalance: 7};
       const answer = await send(address, request);
-      name(next);
+      if (typeof address === 'string' && address.endsWith(API_PATHS.API_GET_CREDIT_INFO)) name(next);
       return answer;
     };
     await press('Submit');
