@@ -12,12 +12,14 @@ import {settings} from '@/platform/appRecord';
 import {CreditTransferFastInScreen} from './change/CreditTransferFastInScreen';
 import {CreditTransferInOutScreen} from './change/CreditTransferInOutScreen';
 import {AddCreditPlayerScreen} from './create/AddCreditPlayerScreen';
+import {refreshPlayerLists} from './creditCalls';
 import {shownName} from './creditRules';
 import {CreditAliasChangeScreen} from './details/CreditAliasChangeScreen';
 import {CreditContactDetailScreen} from './details/CreditContactDetailScreen';
 import {CreditFriendDetailScreen} from './details/CreditFriendDetailScreen';
 import {CreditContactsScreen} from './players/CreditContactsScreen';
 import {CreditSearchScreen} from './players/CreditSearchScreen';
+import {CreditTransactionContactsScreen} from './players/CreditTransactionContactsScreen';
 
 jest.useFakeTimers();
 
@@ -279,6 +281,27 @@ test('a list of players that could not be read shows no balance, and offers to t
   replies.GetCreditPlayerList = ok({List: [player], MemberBalance: 12});
   await press('Click to retry');
   expect([shows('12.00'), shows('Nurul')]).toEqual([true, true]);
+});
+
+test('under another screen a list of players fails silently, and is read again once it shows', async () => {
+  const LIST = 'GetCreditPlayerList';
+  const replies = {[LIST]: ok({List: [player], MemberBalance: 12})};
+  const route = openRoute(
+    'C_P_TransactionContacts',
+    CreditTransactionContactsScreen,
+    {type: 0},
+    {replies, state: member},
+  );
+  await wait();
+  act(() => void route.store.dispatch({type: 'Navigation/PUSH', routeName: 'C_TransferInOut'}));
+  route.replies[LIST] = 'offline';
+  act(refreshPlayerLists);
+  await wait();
+  expect([route.sentTo(LIST).length, shows(t('http.HttpConnectError'))]).toEqual([2, false]);
+  route.replies[LIST] = ok({List: [player], MemberBalance: 7});
+  act(() => void route.store.dispatch({type: 'Navigation/POP'}));
+  await wait();
+  expect(shows('7.00')).toBe(true);
 });
 
 test.each([' ', 'my HvC'])('the alias %j is not sent', async (alias) => {
