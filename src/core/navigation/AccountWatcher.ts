@@ -30,7 +30,7 @@ export function AccountWatcher({
   const isCovered = useContext(CoveredContext);
   const isDue = useRef(false);
   const readAt = useRef(-Infinity);
-  /** Absent while the screen is covered. A reading may fail after it was, and shows again. */
+  /** Absent while the screen is covered. A reading may fail only once the screen has been covered and shows again. */
   const readLater = useRef<(wait: number, pause?: number) => void>(undefined);
   const report = useEffectEvent(onChange);
   useEffect(() => {
