@@ -44,8 +44,24 @@ test('a reading that fails is repeated after growing pauses, and only while its 
   fail();
   cover(false);
   expect(read).toHaveBeenCalledTimes(4);
+  cover(true);
+  cover(false);
+  fail();
+  wait(1000);
+  expect(read).toHaveBeenCalledTimes(5);
   wait(60_000);
-  expect(read).toHaveBeenCalledTimes(4);
+  expect(read).toHaveBeenCalledTimes(5);
+});
+
+test('a burst of changes is read once at its begin and once a second from then on', () => {
+  const {read} = watch();
+  for (let count = 0; count < 15; count++) {
+    change();
+    wait(100);
+  }
+  expect(read).toHaveBeenCalledTimes(2);
+  wait(60_000);
+  expect(read).toHaveBeenCalledTimes(3);
 });
 
 test.each([

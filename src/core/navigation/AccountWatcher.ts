@@ -1,4 +1,5 @@
 import {useContext, useEffect, useEffectEvent, useRef} from 'react';
+import {msSince} from '@/core/basics/dateUtil';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {DEVICE_EVENTS, onDeviceEvent, type DeviceEvent} from '@/core/store/deviceEvents';
@@ -17,7 +18,8 @@ const LONGEST_PAUSE_MS = 30_000;
 
 /**
  * Keeps a screen true to the account: a notice may have told of a change, or the app was away and has heard of none.
- * Under another screen the reading waits until this one shows, and one that fails is repeated until it has succeeded.
+ * Notices come in bursts, of which one reading a second serves all. Under another screen the reading waits until this
+ * one shows, and one that fails is repeated until it has succeeded.
  * It stands apart so that a cover does not draw the whole list.
  */
 export function AccountWatcher({
@@ -27,27 +29,40 @@ export function AccountWatcher({
 }: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
   const isDue = useRef(false);
+  const readAt = useRef(-Infinity);
+  /** Absent while the screen is covered. A reading may fail only once the screen has been covered and shows again. */
+  const readLater = useRef<(wait: number, pause?: number) => void>(undefined);
   const report = useEffectEvent(onChange);
   useEffect(() => {
-    let retry: ReturnType<typeof setTimeout>;
-    let isShown = !isCovered;
+    if (isCovered) {
+      isDue.current ||= alsoOnReturn;
+      return onDeviceEvent(event, () => (isDue.current = true));
+    }
+    let timer: ReturnType<typeof setTimeout>;
     const read = (pause = FIRST_PAUSE_MS) => {
-      clearTimeout(retry);
-      isDue.current = !isShown;
-      if (!isShown) return;
+      clearTimeout(timer);
+      isDue.current = false;
+      readAt.current = Date.now();
       const failCatch = () => {
         isDue.current = true;
-        clearTimeout(retry);
-        if (isShown) retry = setTimeout(read, pause, Math.min(pause * 2, LONGEST_PAUSE_MS));
+        readLater.current?.(pause, Math.min(pause * 2, LONGEST_PAUSE_MS));
       };
       report({loading: false, failCatch});
     };
-    if (isCovered) isDue.current ||= alsoOnReturn;
-    else if (isDue.current) read();
-    const stop = onDeviceEvent(event, () => read());
+    readLater.current = (wait, pause) => {
+      clearTimeout(timer);
+      timer = setTimeout(read, wait, pause);
+    };
+    if (isDue.current) read();
+    const stop = onDeviceEvent(event, () => {
+      const rest = FIRST_PAUSE_MS - msSince(readAt.current);
+      if (rest <= 0) return read();
+      isDue.current = true;
+      readLater.current?.(rest);
+    });
     return () => {
-      isShown = false;
-      clearTimeout(retry);
+      readLater.current = undefined;
+      clearTimeout(timer);
       stop();
     };
   }, [isCovered, event, alsoOnReturn]);

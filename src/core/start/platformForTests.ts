@@ -23,3 +23,18 @@ export function pretendPlatform(replies: Record<string, Reply>) {
   ) as typeof fetch;
   return {replies, requests};
 }
+
+/** Keeps the next answer to a path, as it is by then, until the result is called. */
+export function holdNext(path: string) {
+  const answer = globalThis.fetch;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  globalThis.fetch = async (address, request) => {
+    const reply = await answer(address, request);
+    if (typeof address !== 'string' || !address.endsWith(path)) return reply;
+    globalThis.fetch = answer;
+    await released;
+    return reply;
+  };
+  return release;
+}

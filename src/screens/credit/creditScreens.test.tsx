@@ -3,7 +3,8 @@ import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {useAppSelector} from '@/core/store/hooks';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {t} from '@/i18n';
@@ -11,12 +12,14 @@ import {settings} from '@/platform/appRecord';
 import {CreditTransferFastInScreen} from './change/CreditTransferFastInScreen';
 import {CreditTransferInOutScreen} from './change/CreditTransferInOutScreen';
 import {AddCreditPlayerScreen} from './create/AddCreditPlayerScreen';
+import {refreshPlayerLists} from './creditCalls';
 import {shownName} from './creditRules';
 import {CreditAliasChangeScreen} from './details/CreditAliasChangeScreen';
 import {CreditContactDetailScreen} from './details/CreditContactDetailScreen';
 import {CreditFriendDetailScreen} from './details/CreditFriendDetailScreen';
 import {CreditContactsScreen} from './players/CreditContactsScreen';
 import {CreditSearchScreen} from './players/CreditSearchScreen';
+import {CreditTransactionContactsScreen} from './players/CreditTransactionContactsScreen';
 
 jest.useFakeTimers();
 
@@ -112,6 +115,21 @@ describe('a change of credit', () => {
     expect([sentTo(API_PATHS.API_GET_CREDIT_INFO).length, shows(t('http.HttpConnectError'))]).toEqual([1, true]);
   });
 
+  test('whose answer was lost leaves no balance that was asked for before it', async () => {
+    const BALANCES = API_PATHS.API_GET_CREDIT_INFO;
+    const setting = {replies: {[BALANCES]: ok({MemberBalance: 4000})}, state: member};
+    const {replies} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
+    await wait();
+    const answer = holdNext(BALANCES);
+    await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    replies[BALANCES] = 'offline';
+    type('Amount', '5');
+    await pay();
+    answer();
+    await wait();
+    expect(screen.queryByText('4,000.00', {includeHiddenElements: true})).toBeNull();
+  });
+
   test.each([
     ['135790', '5', [{ServicePassWord: '135790', Amount: '50.00'}], false],
     ['', '5', [], true],
@@ -142,7 +160,7 @@ describe('a change of credit', () => {
     globalThis.fetch = async (address, request) => {
       const next = {...player, UserId, PlayerBalance: 7};
       const answer = await send(address, request);
-      name(next);
+      if (typeof address === 'string' && address.endsWith(API_PATHS.API_GET_CREDIT_INFO)) name(next);
       return answer;
     };
     await press('Submit');
@@ -263,6 +281,27 @@ test('a list of players that could not be read shows no balance, and offers to t
   replies.GetCreditPlayerList = ok({List: [player], MemberBalance: 12});
   await press('Click to retry');
   expect([shows('12.00'), shows('Nurul')]).toEqual([true, true]);
+});
+
+test('under another screen a list of players fails silently, and is read again once it shows', async () => {
+  const LIST = 'GetCreditPlayerList';
+  const replies = {[LIST]: ok({List: [player], MemberBalance: 12})};
+  const route = openRoute(
+    'C_P_TransactionContacts',
+    CreditTransactionContactsScreen,
+    {type: 0},
+    {replies, state: member},
+  );
+  await wait();
+  act(() => void route.store.dispatch({type: 'Navigation/PUSH', routeName: 'C_TransferInOut'}));
+  route.replies[LIST] = 'offline';
+  act(refreshPlayerLists);
+  await wait();
+  expect([route.sentTo(LIST).length, shows(t('http.HttpConnectError'))]).toEqual([2, false]);
+  route.replies[LIST] = ok({List: [player], MemberBalance: 7});
+  act(() => void route.store.dispatch({type: 'Navigation/POP'}));
+  await wait();
+  expect(shows('7.00')).toBe(true);
 });
 
 test.each([' ', 'my HvC'])('the alias %j is not sent', async (alias) => {

@@ -21,7 +21,7 @@ import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
-import type {CreditBalances, CreditPlayer} from '../creditCalls';
+import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
 import {AmountForm, type AmountFormProps} from './AmountForm';
 import type {Receipt} from './CreditTransferResultScreen';
@@ -68,8 +68,8 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
     },
     restart: () => {
-      this.setState(({round}) => ({round: round + 1, reread: {}}));
-      this.readBalances(QUIETLY);
+      this.setState(({round}) => ({round: round + 1, reread: {}}), this.readBalances);
+      refreshPlayerLists();
     },
     // Credit does not pass the order server, so there is no token to renew.
     renewal: {maxRenewals: 0},
@@ -81,13 +81,22 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   /** Tells the other screens, before the result page opens. */
   protected abstract announce(): void;
 
-  protected abstract readBalances(quietly: typeof QUIETLY): void;
+  protected abstract takeBalances(fresh: CreditBalances, UserId: string): void;
 
   /** The form's own answers to a refusal. */
   protected readonly refusals: Refusals = {};
 
   /** A PIN that is sent without asking the member for his. */
   protected readonly fixedPin: string = '';
+
+  /** What was asked for before a payment does not tell what that has left. */
+  private readonly readBalances = (quietly = QUIETLY) => {
+    const {round} = this.state;
+    const {UserId} = this.change();
+    const take = (fresh: CreditBalances) =>
+      round === this.state.round ? this.takeBalances(fresh, UserId) : quietly.failCatch();
+    this.props.dispatch(doCreditInfoGet(UserId, take, quietly));
+  };
 
   private readonly submit = (Amount: string) => {
     if (this.isPaused) return;
@@ -120,7 +129,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
     const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
       <Page isPlain theme={theme} title={changeTitle(type)}>
-        <AccountWatcher alsoOnReturn onChange={(quietly) => this.readBalances(quietly)} />
+        <AccountWatcher alsoOnReturn onChange={this.readBalances} />
         <View style={styles.player}>
           <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={65} />
           <Text style={[styles.name, {color: palette.txtDarkColor}]}>{FullName}</Text>

@@ -1,14 +1,13 @@
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
-import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {joined, t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
-import {balancesOf, doCreditInfoGet, type CreditBalances} from '../creditCalls';
+import {balancesOf, type CreditBalances} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -40,15 +39,11 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
   }
 
-  protected readBalances(quietly: typeof QUIETLY) {
-    const {UserId, dispatch} = this.props;
-    const take = (info: CreditBalances) => {
-      const {contacts} = this.readState();
-      // By now the store may name another player.
-      if (contacts.UserId !== UserId) return;
-      dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(info)}});
-    };
-    dispatch(doCreditInfoGet(UserId, take, quietly));
+  protected takeBalances(fresh: CreditBalances, UserId: string) {
+    const {contacts} = this.readState();
+    // By now the store may name another player.
+    if (contacts.UserId !== UserId) return;
+    this.props.dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(fresh)}});
   }
 
   render() {

@@ -1,11 +1,10 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import {inFull} from '@/components/money/moneyFormat';
-import type {QUIETLY} from '@/core/network/showFailure';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 import {t, Translator} from '@/i18n';
-import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
+import {refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {changeTitle, shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -37,14 +36,9 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     this.props.params.callback?.();
   }
 
-  protected readBalances(quietly: typeof QUIETLY) {
-    const {params, dispatch} = this.props;
-    const take = (reread: CreditBalances) => {
-      this.setState({reread});
-      params.callback?.(reread);
-    };
-    refreshPlayerLists();
-    dispatch(doCreditInfoGet(params.UserId, take, quietly));
+  protected takeBalances(reread: CreditBalances) {
+    this.setState({reread});
+    this.props.params.callback?.(reread);
   }
 
   render() {

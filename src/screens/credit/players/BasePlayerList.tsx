@@ -9,6 +9,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import type {RequestDescription} from '@/core/network/callApi';
+import {QUIETLY} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import type {Amount} from '@/core/store/userRecord';
@@ -48,9 +49,9 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
 
   protected followPlayers() {
     this.readList({loading: true});
-    // The overlay would cover the message that tells how the change ended.
-    const reload = () => this.readList({loading: false});
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, reload));
+    // Ahead of the watcher, so that nobody comes back to the old credit and gives it again.
+    const readAhead = () => this.isOnTop() || this.readList(QUIETLY);
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT, readAhead));
   }
 
   private readList(manner: Pick<RequestDescription, 'loading' | 'failCatch'>) {
@@ -69,6 +70,8 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     this.props.dispatch(readPlayers(take, {...manner, failOut, done}));
   }
 
+  private readonly readUnnoticed = (quietly: typeof QUIETLY) => this.readList(quietly);
+
   private readonly retry = () => {
     this.setState({hasFailed: false});
     this.readList({loading: true});
@@ -82,7 +85,8 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
     return (
       <>
-        <AccountWatcher onChange={(quietly) => this.readList(quietly)} />
+        <AccountWatcher onChange={this.readUnnoticed} />
+        <AccountWatcher event={DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT} onChange={this.readUnnoticed} />
         <IndexedList
           ref={this.list}
           theme={theme}

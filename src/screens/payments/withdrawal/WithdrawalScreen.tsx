@@ -124,13 +124,16 @@ export abstract class WithdrawalScreen<
   }
 
   private restart() {
-    this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}));
-    this.readBalance();
+    const empty = ({round, rules}: State) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}});
+    this.setState(empty, this.readBalance);
   }
 
+  /** What was asked for before a payment does not tell what that has left. */
   private readonly readBalance = ({failCatch} = QUIETLY) => {
-    const {Currency} = this.state.rules;
+    const {round, rules} = this.state;
+    const {Currency} = rules;
     const then = () => {
+      if (round !== this.state.round) return failCatch();
       const {wallet} = this.readState();
       if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
       this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));

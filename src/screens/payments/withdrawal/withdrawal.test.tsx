@@ -3,7 +3,8 @@ import type {ParamsOf} from '@/core/navigation/params';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {indexConfig} from '../../../../simulator/api/serverConfig';
 import {TransferOutScreen} from './TransferOutScreen';
@@ -122,4 +123,17 @@ test('without a verified name the user types one and chooses a card', async () =
   await press('Submit');
   await typePin();
   expect(sentTo(APPLY)).toMatchObject([{RealName: 'Siti Aisyah', BankId: 7}]);
+});
+
+test('a withdrawal whose answer is lost leaves no balance that was asked for before it', async () => {
+  const {replies} = open({[APPLY]: 'offline', [BALANCE]: ok({AccountBalance: 47.12})});
+  await wait();
+  const answer = holdNext(BALANCE);
+  await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  replies[BALANCE] = 'offline';
+  await submit('20');
+  await typePin();
+  answer();
+  await wait();
+  expect(screen.queryByText(/47\.12/, {includeHiddenElements: true})).toBeNull();
 });

@@ -80,19 +80,23 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
 
   private restart() {
     this.amount.set('0');
-    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}));
-    this.readBalance();
+    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), this.readBalance);
   }
 
-  private readBalance = (quietly = QUIETLY) =>
+  /** What was asked for before a payment does not tell what that has left. */
+  private readBalance = (quietly = QUIETLY) => {
+    const {round} = this.state;
+    const take = ({AccountBalance}: Balance) =>
+      round === this.state.round ? this.setState({AccountBalance}) : quietly.failCatch();
     this.props.dispatch(
       callApi<Balance | null>({
         api: API_PATHS.API_TRANSFER_QZ_INFO,
         body: JSON.stringify({QrDesc: this.props.params.QrDesc}),
         ...quietly,
-        success: (account) => account && this.setState({AccountBalance: account.AccountBalance}),
+        success: (account) => account && take(account),
       }),
     );
+  };
 
   render() {
     const {theme, params, mainCurrency} = this.props;

@@ -1,7 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {paymentText} from '@/domain/payment/paymentTexts';
 import {TransferQzScreen} from './TransferQzScreen';
@@ -246,6 +247,19 @@ test('a cash-in that would be sent as zero cannot begin', async () => {
   await openKiosk(ok({}), 'IDR');
   type('Cash in (MYR)', '0.5');
   expect(screen.getByRole('button', {name: 'OK'})).toBeDisabled();
+});
+
+test('a cash-in whose answer is lost leaves no balance that was asked for before it', async () => {
+  const BALANCE = API_PATHS.API_TRANSFER_QZ_INFO;
+  const {replies} = await openKiosk('offline');
+  replies[BALANCE] = ok({AccountBalance: 80});
+  const answer = holdNext(BALANCE);
+  await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  replies[BALANCE] = 'offline';
+  await pay('OK');
+  answer();
+  await wait();
+  expect(screen.queryByText('80.00', {includeHiddenElements: true})).toBeNull();
 });
 
 test.each<[Reply, string]>([
