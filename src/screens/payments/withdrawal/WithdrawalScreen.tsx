@@ -15,6 +15,7 @@ import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
+import type {WalletInfo} from '@/core/store/userRecord';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {doRecordApply} from '@/domain/orders/orderRouting';
@@ -129,13 +130,12 @@ export abstract class WithdrawalScreen<
   }
 
   private readonly readBalance = ({failCatch} = QUIETLY) => {
-    const {Currency} = this.state.rules;
-    const then = () => {
-      const {wallet} = this.readState();
-      if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
-      this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));
+    // The store keeps the main wallet alone, and a withdrawal may be from another.
+    const then = (wallet: WalletInfo | null) => {
+      const AccountBalance = wallet?.AccountBalance;
+      if (!isAbsent(AccountBalance)) this.setState(({rules}) => ({rules: {...rules, AccountBalance}}));
     };
-    this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch}));
+    this.props.dispatch(doWalletInfoGet(this.state.rules.Currency, {then, failCatch}));
   };
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {

@@ -109,6 +109,13 @@ test('a withdrawal whose answer was lost is shown once it is found', async () =>
   expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
 });
 
+test('a withdrawal from another wallet than the main one finds its balance again after a lost answer', async () => {
+  open({[BALANCE]: ok({AccountBalance: 32.62})}, {Currency: 'THB'});
+  await submit('20');
+  await typePin();
+  expect(screen.getByText('32.62', {includeHiddenElements: true})).toBeTruthy();
+});
+
 test('without a verified name the user types one and chooses a card', async () => {
   const {sentTo} = open({[APPLY]: {Status: 'E123'}}, {RealName: ''});
   type(/^Withdrawal amount/, '20');
