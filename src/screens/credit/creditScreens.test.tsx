@@ -142,7 +142,7 @@ describe('a change of credit', () => {
     globalThis.fetch = async (address, request) => {
       const next = {...player, UserId, PlayerBalance: 7};
       const answer = await send(address, request);
-      name(next);
+      if (typeof address === 'string' && address.endsWith(API_PATHS.API_GET_CREDIT_INFO)) name(next);
       return answer;
     };
     await press('Submit');

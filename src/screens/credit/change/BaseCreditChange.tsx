@@ -12,7 +12,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
 import {creditPayments, movesAmount} from '@/domain/payment/paymentLists';
@@ -67,10 +67,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.announce();
       this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
     },
-    restart: () => {
-      this.setState(({round}) => ({round: round + 1, reread: {}}));
-      this.readBalances(QUIETLY);
-    },
+    restart: (reread) => this.setState(({round}) => ({round: round + 1, reread: {}}), reread),
     // Credit does not pass the order server, so there is no token to renew.
     renewal: {maxRenewals: 0},
   });

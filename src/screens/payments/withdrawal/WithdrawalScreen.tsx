@@ -12,7 +12,7 @@ import {goBack} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {QUIETLY, silently} from '@/core/network/showFailure';
+import {silently, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
 import type {WalletInfo} from '@/core/store/userRecord';
@@ -87,7 +87,8 @@ export abstract class WithdrawalScreen<
       receiptOf: () => null,
     }),
     finish: (order, _, dispatch) => this.handleRecordApply(dispatch, order),
-    restart: () => this.restart(),
+    restart: (reread) =>
+      this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}), reread),
   });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
@@ -124,12 +125,7 @@ export abstract class WithdrawalScreen<
     this.payment.send((order) => ({body: body(order), done: this.code.spend}), this.handleFailure);
   }
 
-  private restart() {
-    this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}));
-    this.readBalance();
-  }
-
-  private readonly readBalance = ({failCatch} = QUIETLY) => {
+  private readonly readBalance = ({failCatch}: typeof QUIETLY) => {
     // The store keeps the main wallet alone, and a withdrawal may be from another.
     const then = (wallet: WalletInfo | null) => {
       const AccountBalance = wallet?.AccountBalance;

@@ -109,10 +109,13 @@ test('a withdrawal whose answer was lost is shown once it is found', async () =>
   expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
 });
 
-test('a withdrawal from another wallet than the main one finds its balance again after a lost answer', async () => {
-  open({[BALANCE]: ok({AccountBalance: 32.62})}, {Currency: 'THB'});
+test('after a lost answer the balance comes back with the network, also from another wallet than the main one', async () => {
+  const {replies} = open({}, {Currency: 'THB'});
   await submit('20');
   await typePin();
+  expect(screen.getByText('--', {includeHiddenElements: true})).toBeTruthy();
+  replies[BALANCE] = ok({AccountBalance: 32.62});
+  await wait(3000);
   expect(screen.getByText('32.62', {includeHiddenElements: true})).toBeTruthy();
 });
 
