@@ -107,7 +107,6 @@ export const doBankAdd =
           CheckMode: proof?.CheckMode,
           SendId: proof?.SendId,
         }),
-        loading: proof !== undefined,
         success,
       };
       dispatch(callWithOrderToken({...request, failCatch: fail}));
