@@ -223,12 +223,13 @@ describe('the real name', {concurrency: true}, () => {
     await openVerification(page, 'realNameExamine');
     await sees(page, 'Pending');
 
-    server.failNext('/RealName/GetUserRealNameInfo', 'E100');
+    const tellOutcome = server.hangNext('/RealName/GetUserRealNameInfo');
     reviewRealName(server.world, account);
     await choose(page.getByRole('alertdialog'), 'Close');
     await choose(shownScreen(page, 'realNameExamine'), 'Cancel');
     await confirmAlert(page, 'cancel your real-name');
     await isTold(page, 'Cancellation failed during review');
+    tellOutcome();
     await go(page, 'realNameExamine', 'Back', 'my');
     await openVerification(page, 'realNameExamine');
     await sees(page, /under another name/);

@@ -33,7 +33,8 @@ const BY_SMS = 1;
  */
 export class CodeStep {
   private proof: Partial<CodeProof> = {};
-  private isAsking = false;
+  /** The one that the server has yet to answer, if it still is about the amount as it stands. */
+  private question?: object;
 
   constructor(
     private readonly screen: Payer,
@@ -59,15 +60,18 @@ export class CodeStep {
 
   /** Goes on only if the server wants no code. */
   askServer(next: () => void) {
-    if (this.isAsking) return;
-    this.isAsking = true;
+    if (this.question) return;
+    const question = (this.question = {});
     const decide = (isDue: boolean) => {
-      if (!this.screen.isOnTop()) return;
+      if (question !== this.question || !this.screen.isOnTop()) return;
       const contact = isDue ? checkCodeContact(this.screen, 'LargeAmountVerification') : 'off';
       if (contact === 'off') next();
       else if (contact === 'ready') this.openPage();
     };
-    this.screen.props.dispatch(doCodeDueCheck(CHECK_TYPES.largeAmount, decide, () => (this.isAsking = false)));
+    const done = () => {
+      if (question === this.question) this.question = undefined;
+    };
+    this.screen.props.dispatch(doCodeDueCheck(CHECK_TYPES.largeAmount, decide, done));
   }
 
   readonly openPage = () =>
@@ -76,6 +80,7 @@ export class CodeStep {
   /** The tag stays, so `pass` asks no more: if the new amount needs a code, the server says so. */
   amountChanged() {
     this.proof = {SendId: this.proof.SendId};
+    this.question = undefined;
   }
 
   /** For the end of a request, however it has ended. */

@@ -5,6 +5,7 @@ import type {PressGuard} from '@/core/network/PressGuard';
 import {silently} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppDispatch, AppThunk} from '@/core/store/state';
 import {resultText} from '@/i18n';
 import type {Payer} from './payer';
@@ -20,14 +21,19 @@ type PaymentRules<Order extends object, Receipt> = {
   list?: PaymentList<Order, Receipt>;
   /** Shows what the platform has accepted. The form may have closed, or hold another order, by then. */
   finish: (order: Order, receipt: Receipt | null, dispatch: AppDispatch) => void;
-  /** Empties the form, forgets its balance and reads that again, since both are from before a payment. */
-  restart: () => void;
+  /**
+   * Empties the form and forgets its balance, since both are from before a payment. `reread` then has its
+   * `AccountWatcher` read the balance, for as long as the network that has lost the answer may take to come back.
+   */
+  restart: (reread: () => void) => void;
   renewal?: RenewalOptions;
   /** Runs the step once the request may go out. */
   prepare?: (step: () => void) => AppThunk;
 };
 
 type Attempt = Pick<RequestDescription, 'safeHeader' | 'noRepeat' | 'done' | 'dropped'> & {body: string};
+
+const reread = () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
 
 /**
  * The payments of one kind, from whichever form. One goes out at a time, and none before it is known what became of the
@@ -116,13 +122,13 @@ export class Payment<Order extends object, Receipt> {
 
   private finish({order}: UnsettledPayment<Order>, receipt: Receipt | null, dispatch: AppDispatch) {
     this.rules.finish(order, receipt, dispatch);
-    this.guard.afterwards(() => this.screen.hasClosed() || this.rules.restart());
+    this.guard.afterwards(() => this.screen.hasClosed() || this.rules.restart(reread));
   }
 
   private tellLost(failure: Failure) {
     const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid')];
     if (this.screen.hasClosed()) return Toast.showError({title: content});
-    this.rules.restart();
+    this.rules.restart(reread);
     tell(this.screen, {title, content});
   }
 }

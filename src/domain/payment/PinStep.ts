@@ -9,6 +9,7 @@ import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import type {AccountRecord} from '@/core/store/userRecord';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import type {Payer} from './payer';
@@ -16,18 +17,26 @@ import {REFUSED, type Refusals} from './refusals';
 
 const FIRST_PIN = 1;
 
-/** Stores the account's first PIN. Without an answer the account tells whether it has one now. A failure shows its toast. */
+/**
+ * Stores the account's first PIN. After a failure the account tells whether it has one: the answer may be lost, or have
+ * been lost before, so that another PIN is refused. A failure shows its toast.
+ */
 export const doPinSet =
   (NewPassword: string, then: () => void): AppThunk =>
   (dispatch) => {
+    const noteSet = () => dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
     function success() {
-      dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
+      noteSet();
       then();
     }
     function failCatch(failure: Failure) {
       const fail = () => showFailure(failure);
-      if (typeof failure !== 'string') return fail();
-      dispatch(doUserInfoGet(({IsSettingServicePassWord: isSet}) => (isSet ? success() : fail()), fail));
+      const judge = ({IsSettingServicePassWord: isSet}: AccountRecord) => {
+        if (isSet && typeof failure === 'string') return success();
+        if (isSet) noteSet();
+        fail();
+      };
+      dispatch(doUserInfoGet(judge, fail));
     }
     const body = JSON.stringify({ChangeType: FIRST_PIN, NewPassword});
     dispatch(callApi({api: API_PATHS.API_CHANGE_PIN, body, success, failCatch}));
@@ -85,10 +94,9 @@ export class PinStep {
   }
 
   private store(pin: string) {
-    const announce = () => {
-      this.handlers.onPinSet?.();
-      Toast.showSuccess({title: t('page.Pin_Set_Success')});
-    };
-    this.guard.run((dispatch) => dispatch(doPinSet(pin, announce)));
+    this.guard.run((dispatch) => {
+      this.guard.afterwards(() => this.screen.readState().user.IsSettingServicePassWord && this.handlers.onPinSet?.());
+      dispatch(doPinSet(pin, () => Toast.showSuccess({title: t('page.Pin_Set_Success')})));
+    });
   }
 }

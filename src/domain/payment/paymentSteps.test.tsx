@@ -93,3 +93,19 @@ test.each<[string, Reply, boolean, string[]]>([
   await settle();
   expect([happened, screen.readState().user.IsSettingServicePassWord]).toEqual([expected, isSet]);
 });
+
+test('a first PIN that is refused, since one was stored without an answer, is known from then on', async () => {
+  pretendPlatform({
+    [API_PATHS.API_CHANGE_PIN]: {Status: 'E175'},
+    [API_PATHS.API_GET_ACCOUNT_INFO]: ok({IsSettingServicePassWord: true}),
+  });
+  const {screen, happened, next} = pretendForm();
+  screen.props.dispatch(doPinSet('135790', next));
+  await settle();
+  const {user, wallet} = screen.readState();
+  expect([happened, user.IsSettingServicePassWord, wallet.IsSettingServicePassWord]).toEqual([
+    ['toast: Incorrect Payment PIN'],
+    true,
+    true,
+  ]);
+});

@@ -1,5 +1,6 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {isVerified} from '@/components/codes/realNameGate';
+import {StringUtil} from '@/components/validation/stringUtil';
 import {closeCards, pushRoute} from '@/core/navigation/navActions';
 import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 import type {ParamsOf} from '@/core/navigation/params';
@@ -26,12 +27,12 @@ type Saving = {
 
 const announce = () => Toast.showSuccess({title: t('page.Bank_Add_Success')});
 
-/** The forms must not show again, or their card could be saved a second time. Whoever has gone elsewhere stays there. */
-const closeForms = (): AppThunk => (dispatch, getState) => {
+/** The form of a card, and the page of its code if there is one. */
+const openForms = (): AppThunk<string[]> => (_, getState) => {
   const cards = mainStack(getState().nav);
   const isCardForm = (at: number) => cards[at]?.routeName === 'bankAdd';
   const forms = cards.filter(({routeName}, at) => isCardForm(at) || (routeName === 'verifyCode' && isCardForm(at - 1)));
-  dispatch(closeCards(forms.map(({key}) => key)));
+  return forms.map(({key}) => key);
 };
 
 const onToWithdrawal =
@@ -67,8 +68,10 @@ export const doBankAdd =
   (storeDispatch) =>
     storeDispatch(paymentGuard(API_PATHS.API_BANK_BIND)).run((dispatch) => {
       const {type, AccountName, BankCard, selBank, Currency} = card;
+      const forms = dispatch(openForms());
       function success() {
-        dispatch(closeForms());
+        // They must not show again, or their card could be saved a second time. One that was opened since is for another.
+        dispatch(closeCards(forms));
         if (type === 'BANK_ADD_LIST') {
           emitDeviceEvent(DEVICE_EVENTS.BANK_LIST_REFRESH);
           announce();
@@ -79,7 +82,10 @@ export const doBankAdd =
       // The answer may be lost, or have been lost before, so that the card is refused as known.
       function fail(failure: Failure) {
         const giveUp = () => failCatch(failure);
-        const isSaved = (saved: SavedBankCard) => saved.BankCard === BankCard && saved.BankCode === selBank.BankCode;
+        const isSaved = (saved: SavedBankCard) =>
+          saved.BankCard === BankCard &&
+          saved.BankCode === selBank.BankCode &&
+          StringUtil.realNamePare(AccountName, saved.BankAccountName);
         const question = {
           api: API_PATHS.API_BANK_LIST_USER,
           body: JSON.stringify({Currency}),
@@ -101,7 +107,6 @@ export const doBankAdd =
           CheckMode: proof?.CheckMode,
           SendId: proof?.SendId,
         }),
-        loading: proof !== undefined,
         success,
       };
       dispatch(callWithOrderToken({...request, failCatch: fail}));

@@ -66,30 +66,44 @@ test('what comes for the currency that was the main one a moment ago stays out o
   ]);
 });
 
-const SAVED = [{Id: 3, BankCode: 'SCB', BankCard: '12345678'}];
+const CARD = {
+  type: 'BANK_ADD_LIST',
+  AccountName: 'Aisyah',
+  selBank: {Id: 7, BankCode: 'SCB'},
+  BankCard: '12345678',
+  Currency: 'THB',
+} as const;
+const SAVED = [{Id: 3, BankCode: 'SCB', BankCard: '12345678', BankAccountName: 'AISYAH'}];
+const MISSPELT = SAVED.map((card) => ({...card, BankAccountName: 'Aisyha'}));
 
 test.each<[string, Reply, object[], string[]]>([
   ['is saved', ok(), [], ['bank', 'redHistory']],
   ['is saved, although the answer is lost', 'offline', SAVED, ['bank', 'redHistory']],
   ['was saved by an earlier press', {Status: 'E100'}, SAVED, ['bank', 'redHistory']],
   ['is refused', {Status: 'E100'}, [], ['bank', 'bankAdd', 'verifyCode', 'redHistory']],
+  ['was saved in another name', {Status: 'E100'}, MISSPELT, ['bank', 'bankAdd', 'verifyCode', 'redHistory']],
 ])('a card that %s closes its forms, also under another screen', async (_, reply, cards, left) => {
   pretendPlatform({[API_PATHS.API_BANK_BIND]: reply, [API_PATHS.API_BANK_LIST_USER]: ok(cards)});
   const store = makeStore({user: {Token: 'first'}});
-  const card = {
-    type: 'BANK_ADD_LIST',
-    AccountName: 'Aisyah',
-    selBank: {Id: 7, BankCode: 'SCB'},
-    BankCard: '12345678',
-    Currency: 'THB',
-  } as const;
   store.dispatch({type: 'Navigation/RESET', routeName: 'bank'});
-  store.dispatch(pushRoute('bankAdd', card));
-  store.dispatch(pushRoute('verifyCode', card));
+  store.dispatch(pushRoute('bankAdd', CARD));
+  store.dispatch(pushRoute('verifyCode', CARD));
   store.dispatch(pushRoute('redHistory'));
-  store.dispatch(doBankAdd(card));
+  store.dispatch(doBankAdd(CARD));
   await jest.advanceTimersByTimeAsync(100);
   expect(mainStack(store.getState().nav).map(({routeName}) => routeName)).toEqual(left);
+});
+
+test('a card whose form was left closes no form that was opened since', async () => {
+  pretendPlatform({[API_PATHS.API_BANK_BIND]: ok()});
+  const store = makeStore({user: {Token: 'first'}});
+  store.dispatch({type: 'Navigation/RESET', routeName: 'bank'});
+  store.dispatch(pushRoute('bankAdd', CARD));
+  store.dispatch(doBankAdd(CARD));
+  store.dispatch({type: 'Navigation/POP'});
+  store.dispatch(pushRoute('bankAdd', CARD));
+  await jest.advanceTimersByTimeAsync(100);
+  expect(mainStack(store.getState().nav).map(({routeName}) => routeName)).toEqual(['bank', 'bankAdd']);
 });
 
 test('a change of the main currency that the server has taken is not sent again', async () => {

@@ -10,7 +10,7 @@ import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
 // by then stays out of the store. `then` still runs.
 
 type Settings = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done' | 'dropped'>;
-type WalletRead = Settings & {then?: () => void};
+type WalletRead = Settings & {then?: (wallet: WalletInfo | null) => void};
 
 export const isMainCurrency = ({user}: RootState, currency: string) => user.Currency === currency;
 
@@ -27,7 +27,7 @@ function readWallet(api: string, body: string | undefined, Currency: string, rea
           if (wallet && isMainCurrency(getState(), Currency)) {
             dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
           }
-          then?.();
+          then?.(wallet);
         },
       }),
     );

@@ -12,7 +12,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
 import {creditPayments, movesAmount} from '@/domain/payment/paymentLists';
@@ -67,8 +67,8 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
       this.announce();
       this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
     },
-    restart: () => {
-      this.setState(({round}) => ({round: round + 1, reread: {}}), this.readBalances);
+    restart: (reread) => {
+      this.setState(({round}) => ({round: round + 1, reread: {}}), reread);
       refreshPlayerLists();
     },
     // Credit does not pass the order server, so there is no token to renew.
@@ -90,7 +90,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   protected readonly fixedPin: string = '';
 
   /** What was asked for before a payment does not tell what that has left. */
-  private readonly readBalances = (quietly = QUIETLY) => {
+  private readonly readBalances = (quietly: typeof QUIETLY) => {
     const {round} = this.state;
     const {UserId} = this.change();
     const take = (fresh: CreditBalances) =>

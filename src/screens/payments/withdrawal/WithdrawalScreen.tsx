@@ -12,9 +12,10 @@ import {goBack} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {QUIETLY, silently} from '@/core/network/showFailure';
+import {silently, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
+import type {WalletInfo} from '@/core/store/userRecord';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {doRecordApply} from '@/domain/orders/orderRouting';
@@ -86,7 +87,8 @@ export abstract class WithdrawalScreen<
       receiptOf: () => null,
     }),
     finish: (order, _, dispatch) => this.handleRecordApply(dispatch, order),
-    restart: () => this.restart(),
+    restart: (reread) =>
+      this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}), reread),
   });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
@@ -123,22 +125,16 @@ export abstract class WithdrawalScreen<
     this.payment.send((order) => ({body: body(order), done: this.code.spend}), this.handleFailure);
   }
 
-  private restart() {
-    const empty = ({round, rules}: State) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}});
-    this.setState(empty, this.readBalance);
-  }
-
   /** What was asked for before a payment does not tell what that has left. */
-  private readonly readBalance = ({failCatch} = QUIETLY) => {
+  private readonly readBalance = ({failCatch}: typeof QUIETLY) => {
     const {round, rules} = this.state;
-    const {Currency} = rules;
-    const then = () => {
+    // The store keeps the main wallet alone, and a withdrawal may be from another.
+    const then = (wallet: WalletInfo | null) => {
       if (round !== this.state.round) return failCatch();
-      const {wallet} = this.readState();
-      if (wallet.Currency !== Currency || isAbsent(wallet.AccountBalance)) return;
-      this.setState(({rules}) => ({rules: {...rules, AccountBalance: wallet.AccountBalance}}));
+      const AccountBalance = wallet?.AccountBalance;
+      if (!isAbsent(AccountBalance)) this.setState(({rules}) => ({rules: {...rules, AccountBalance}}));
     };
-    this.props.dispatch(doWalletInfoGet(Currency, {then, failCatch}));
+    this.props.dispatch(doWalletInfoGet(rules.Currency, {then, failCatch}));
   };
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {

@@ -110,6 +110,16 @@ test('a withdrawal whose answer was lost is shown once it is found', async () =>
   expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
 });
 
+test('after a lost answer the balance comes back with the network, also from another wallet than the main one', async () => {
+  const {replies} = open({}, {Currency: 'THB'});
+  await submit('20');
+  await typePin();
+  expect(screen.getByText('--', {includeHiddenElements: true})).toBeTruthy();
+  replies[BALANCE] = ok({AccountBalance: 32.62});
+  await wait(3000);
+  expect(screen.getByText('32.62', {includeHiddenElements: true})).toBeTruthy();
+});
+
 test('without a verified name the user types one and chooses a card', async () => {
   const {sentTo} = open({[APPLY]: {Status: 'E123'}}, {RealName: ''});
   type(/^Withdrawal amount/, '20');

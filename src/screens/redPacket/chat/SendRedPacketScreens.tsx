@@ -7,7 +7,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
@@ -68,17 +68,14 @@ abstract class ChatPacketScreen extends BaseScreen<
       if (this.hasClosed()) Toast.showSuccess({title: paymentText('earlier')});
       this.navPop();
     },
-    restart: () => {
-      this.setState(({round}) => ({round: round + 1}));
-      this.readBalance();
-    },
+    restart: (reread) => this.setState(({round}) => ({round: round + 1}), reread),
     renewal: {maxRenewals: 0},
     prepare: inMainCurrency,
   });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
 
-  private readonly readBalance = (quietly = QUIETLY) => this.props.dispatch(doWalletQuery(quietly));
+  private readonly readBalance = (quietly: typeof QUIETLY) => this.props.dispatch(doWalletQuery(quietly));
 
   private get terms(): ChatTerms {
     const {currency, config} = this.props;

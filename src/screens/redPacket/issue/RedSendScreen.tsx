@@ -64,9 +64,9 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     api: API_PATHS.API_ANGPAO_GENERATION,
     list: issuedPackets,
     finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
-    restart: () => {
+    restart: (reread) => {
       const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
-      this.setState(empty, this.readBalance);
+      this.setState(empty, reread);
     },
     renewal: {maxRenewals: 0},
   });

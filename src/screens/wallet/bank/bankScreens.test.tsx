@@ -70,7 +70,7 @@ test.each<[string, Reply, string, string, string]>([
   ['that is refused since it was saved before', {Status: 'E100'}, '12345678', 'bank', t('page.Bank_Add_Success')],
   ['that is not on the list', 'offline', '87654321', 'bankAdd', t('http.HttpConnectError')],
 ])('a card %s ends as the list of cards says', async (_, reply, BankCard, route, message) => {
-  const cards = ok([{Id: 1, BankCode: 'SCB_THB', BankCard}]);
+  const cards = ok([{Id: 1, BankCode: 'SCB_THB', BankCard, BankAccountName: 'Aisyah'}]);
   const {top} = await fillForm(FROM_LIST, false, 0, {[BIND]: reply, [API_PATHS.API_BANK_LIST_USER]: cards});
   expect([top()?.routeName, screen.queryAllByText(message).length]).toEqual([route, 1]);
 });

@@ -18,7 +18,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {QUIETLY, showFailure} from '@/core/network/showFailure';
+import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
 import type {CurrencyWallet} from '@/core/store/userRecord';
@@ -89,9 +89,9 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     api: API_PATHS.API_TRANSFER_EXCHANGE,
     list: walletPayments([TransactionType.WALLET_EXCHANGE], {fits: isExchange, receiptOf}),
     finish: (order, result) => this.finish(order, result),
-    restart: () => {
+    restart: (reread) => {
       this.amounts.set(NO_AMOUNTS);
-      this.setState(({quote}) => ({quote: pairOf(quote)}), this.readBalances);
+      this.setState(({quote}) => ({quote: pairOf(quote)}), reread);
     },
   });
   private readonly pin = new PinStep(this, {
@@ -130,7 +130,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
    * Also for the list below. Replaces only the quote that showed when it was asked, since another may have come for a
    * choice of the user's, and leaves alone what is just being typed while that still holds.
    */
-  private readBalances = (quietly = QUIETLY) => {
+  private readBalances = (quietly: typeof QUIETLY) => {
     const {quote: shown} = this.state;
     const take = (quote: Quote) => {
       if (shown !== this.state.quote) return quietly.failCatch();

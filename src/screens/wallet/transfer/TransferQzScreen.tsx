@@ -15,7 +15,7 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import type {RootState} from '@/core/store/state';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {Payment} from '@/domain/payment/Payment';
@@ -52,7 +52,10 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
     }),
     finish: ({Name, PlatformUserId, Currency, CashIn}, receipt) =>
       this.navReplace('transferQzStatus', {...receipt, Name, PlatformUserId, Currency, CashIn}),
-    restart: () => this.restart(),
+    restart: (reread) => {
+      this.amount.set('0');
+      this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), reread);
+    },
   });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
@@ -78,13 +81,8 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
     );
   }
 
-  private restart() {
-    this.amount.set('0');
-    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), this.readBalance);
-  }
-
   /** What was asked for before a payment does not tell what that has left. */
-  private readBalance = (quietly = QUIETLY) => {
+  private readBalance = (quietly: typeof QUIETLY) => {
     const {round} = this.state;
     const take = ({AccountBalance}: Balance) =>
       round === this.state.round ? this.setState({AccountBalance}) : quietly.failCatch();

@@ -18,7 +18,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
-import {QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
@@ -75,7 +75,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
       receiptOf,
     }),
     finish: (order, receipt) => this.finish(order, receipt),
-    restart: () => this.restart(),
+    restart: (reread) => this.restart(reread),
   });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
   private readonly pin = new PinStep(this, {
@@ -112,7 +112,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   };
 
   /** Replaces only the terms that showed when it was asked: others may have come for a choice of the user's. */
-  private readBalance = (quietly = QUIETLY) => {
+  private readBalance = (quietly: typeof QUIETLY) => {
     const {Currency, terms: shown} = this.state;
     const take = (terms: Terms) => (shown === this.state.terms ? this.setState({terms}) : quietly.failCatch());
     this.askTerms(Currency, take, quietly);
@@ -153,10 +153,10 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName || payee.NickName, Currency});
   }
 
-  private restart() {
+  private restart(reread: () => void) {
     this.changeAmount('');
     const empty = ({round, terms}: State) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}});
-    this.setState(empty, this.readBalance);
+    this.setState(empty, reread);
   }
 
   private handleFailure = (failure: Failure) => {

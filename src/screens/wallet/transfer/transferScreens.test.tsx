@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {Loading} from '@/core/overlay/Loading';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
@@ -188,6 +189,25 @@ describe('a transfer', () => {
     expect(sentTo(TRANSFER)).toEqual([]);
     await pay('Transfer');
     expect(sentTo(TRANSFER)).toHaveLength(1);
+  });
+
+  test('asks for the PIN of the newest amount, although the answer about an earlier one comes late', async () => {
+    const CODE_DUE = API_PATHS.API_VERIFY_CHECK_RECORDS;
+    const {sentTo, top, replies} = await openTransfer('5', ok({}), {SingleVerificationAmount: 1});
+    replies[CODE_DUE] = ok(false);
+    const answerAtOnce = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      const answer = answerAtOnce(...request);
+      if (sentTo(CODE_DUE).length === 1) await new Promise((resolve) => setTimeout(resolve, 1500));
+      return answer;
+    };
+    await press('Transfer');
+    act(() => void Loading.hidden(true));
+    type('Transfer amount', '6');
+    await press('Transfer');
+    await wait(1500);
+    await typePin();
+    expect([sentTo(TRANSFER), top()?.params]).toMatchObject([[{Amount: '6.00'}], {Amount: '6.00'}]);
   });
 
   test('brings the code that the server has asked for, under a new flow number', async () => {
