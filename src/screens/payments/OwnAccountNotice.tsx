@@ -1,11 +1,10 @@
 import {isVerified} from '@/components/codes/realNameGate';
-import {NoticeBar} from '@/components/notice/NoticeBar';
-import type {ThemeKey} from '@/core/look/palettes';
+import {NoticeBar, type NoticeBarProps} from '@/components/notice/NoticeBar';
 import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 
 /** Warns a user with a verified name that a transfer must come from an account in that name. */
-export function OwnAccountNotice({theme}: {theme: ThemeKey}) {
+export function OwnAccountNotice(props: Pick<NoticeBarProps, 'theme' | 'isInCorner'>) {
   const hasVerifiedName = useAppSelector(({user}) => isVerified(user));
-  return hasVerifiedName && <NoticeBar theme={theme} type="error" detail={t('page.Wallet_In_Tip')} />;
+  return hasVerifiedName && <NoticeBar {...props} type="error" detail={t('page.Wallet_In_Tip')} />;
 }
