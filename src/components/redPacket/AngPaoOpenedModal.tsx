@@ -1,6 +1,5 @@
 import {StyleSheet} from 'react-native';
 import type {ThemeKey} from '@/core/look/palettes';
-import {acceptPress} from '@/core/look/pressFilter';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
 import {ownerLine, type AngPaoInfo} from './angPaoInfo';
@@ -20,13 +19,9 @@ const stayOpen = () => {};
 
 /** Shows a packet that the user has opened over the whole screen, for as long as it is mounted. */
 export function AngPaoOpenedModal({angPaoInfo, callback, currentTheme}: AngPaoOpenedModalProps) {
-  function pressMask() {
-    if (acceptPress()) callback();
-  }
-
   return (
     <Layer level="sheet">
-      <Backdrop color={MASK} label={ownerLine(angPaoInfo)} onPress={pressMask} onBack={stayOpen}>
+      <Backdrop color={MASK} label={ownerLine(angPaoInfo)} onPress={callback} onBack={stayOpen}>
         <OpenedSkin theme={currentTheme} angPaoInfo={angPaoInfo} style={styles.skin} />
         <SkinCloseButton style={styles.close} onPress={callback} />
       </Backdrop>

@@ -10,10 +10,8 @@ type BottomSheetProps = {
   isOpen: boolean;
   /** The sheet's name for screen readers. */
   label?: string;
-  /** A tap beside the sheet. */
+  /** A tap beside the sheet, or the back button. */
   onPressOutside: () => void;
-  /** By default the back button does what a tap beside the sheet does. */
-  onBack?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Drawn until the sheet has slid away. */
   children: ReactNode;
@@ -23,7 +21,7 @@ const SLIDE_IN = {toValue: 1, duration: 220, easing: Easing.out(Easing.cubic)};
 const SLIDE_OUT = {toValue: 0, duration: 160, easing: Easing.in(Easing.quad)};
 
 /** A panel that slides up from the bottom edge over a dimmed ground. */
-export function BottomSheet({isOpen, label, onPressOutside, onBack, style, children}: BottomSheetProps) {
+export function BottomSheet({isOpen, label, onPressOutside, style, children}: BottomSheetProps) {
   const [progress] = useState(() => new Animated.Value(0));
   const [height, setHeight] = useState(DeviceInfo.deviceHeight);
   const [isDrawn, setDrawn] = useState(isOpen);
@@ -46,7 +44,7 @@ export function BottomSheet({isOpen, label, onPressOutside, onBack, style, child
   return (
     <Layer level="sheet">
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: progress}]} />
-      <Backdrop placement="bottom" color="transparent" label={label} onPress={onPressOutside} onBack={onBack}>
+      <Backdrop placement="bottom" color="transparent" label={label} onPress={onPressOutside}>
         <Animated.View
           onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
           style={[styles.panel, style, {transform: [{translateY}]}]}

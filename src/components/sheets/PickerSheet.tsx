@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {getCurrentTheme} from '@/core/look/currentTheme';
 import type {ThemeKey} from '@/core/look/palettes';
-import {acceptPress} from '@/core/look/pressFilter';
 import {platformToday} from '@/core/network/platformClock';
 import {t} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
@@ -94,8 +93,7 @@ export function PickerSheet({
     <BottomSheet
       isOpen={isShow}
       label={title}
-      onPressOutside={() => acceptPress() && hide()}
-      onBack={hide}
+      onPressOutside={hide}
       style={{backgroundColor: `rgba(${pickerBg.join()})`}}
     >
       <SheetHead
