@@ -100,6 +100,12 @@ describe('the saved accounts', () => {
     expect(await keyValue.get('APP_LOGIN_ACCOUNT')).not.toContain('hunter2');
   });
 
+  test('are still found by typing once they have another name', async () => {
+    await AppStorage.saveLoginAccounts(saved('ali7', 'ALI@EXAMPLE.COM'));
+    await AppStorage.changeAccount('ali7', {Account: 'ali7'});
+    expect(await uids('li7')).toEqual(['ali7']);
+  });
+
   test('start anew when they are damaged, but not when the storage fails', async () => {
     await expect(AppStorage.deleteAccount('ZZ')).rejects.toThrow();
     await keyValue.set('APP_LOGIN_ACCOUNT', 'AAAA');
