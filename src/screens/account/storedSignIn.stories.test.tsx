@@ -1,4 +1,4 @@
-import {act, render} from '@testing-library/react-native';
+import {act, cleanupAsync, render} from '@testing-library/react-native';
 import fc from 'fast-check';
 import {useContext, type ComponentProps, type ReactNode} from 'react';
 import {Provider} from 'react-redux';
@@ -140,7 +140,6 @@ class Phone {
   readonly platform = new SignInPlatform();
   private readonly app = {LoginTimeout: 60, guid: 'ABC123'};
   private store = makeStore({app: this.app});
-  private drawn?: ReturnType<typeof render>;
   private changes = 0;
   /** The screen on which the user has typed his account and password himself. */
   private typedOn?: string;
@@ -163,7 +162,7 @@ class Phone {
   async start() {
     globalThis.fetch = this.platform.fetch as typeof fetch;
     this.store = makeStore({app: this.app});
-    this.drawn = render(
+    render(
       <Provider store={this.store}>
         <Screens />
       </Provider>,
@@ -175,7 +174,9 @@ class Phone {
 
   /** Without warning, as a system does that needs the memory. */
   async kill() {
-    this.drawn?.unmount();
+    await cleanupAsync();
+    // Their records would keep every phone in memory.
+    jest.clearAllMocks();
     const now = Date.now();
     jest.clearAllTimers();
     jest.setSystemTime(now);
