@@ -1,7 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {storedUuid} from '@/core/database/storedUuid';
-import {presentFields} from '@/core/store/presentFields';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
 import {KeyValueStore} from './keyValueStore';

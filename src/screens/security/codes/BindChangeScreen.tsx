@@ -1,8 +1,8 @@
 import {formatEmail, formatPhone} from '@/components/money/masks';
 import {Page} from '@/components/page/Page';
 import {SettingRow} from '@/components/rows/SettingRow';
-import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
+import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
