@@ -153,9 +153,15 @@ export const AppStorage = {
     });
   },
 
-  /** The sign-in with this password was refused. Offered again, it would use up another of the user's attempts. */
-  forgetRefused: ({Account, Password}: Pick<SavedAccount, 'Account' | 'Password'>) =>
-    AppStorage.changeAccount(Account, (record) => (record.Password === Password ? NO_SECRETS : {})),
+  /**
+   * The sign-in with this password was refused. Offered again, under whichever of the account's names, it would use up
+   * another of the user's attempts.
+   */
+  async forgetRefused({Account, Password}: Pick<SavedAccount, 'Account' | 'Password'>) {
+    const entries = [await AppStorage.getLoginStatus(), ...(await AppStorage.getLoginAccounts())];
+    const named = entries.find((entry) => entry?.Account.toUpperCase() === Account.toUpperCase());
+    await AppStorage.changeAccount(named?.UID ?? Account, (record) => (record.Password === Password ? NO_SECRETS : {}));
+  },
 
   /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
   setRemember: (IsRemember: boolean) =>
