@@ -14,6 +14,7 @@ import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
+import {queriesFor} from '@/domain/orders/readOrder';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
 import {doGamePlatformList, doUserDataGet, withAccount} from '@/domain/user/accountCalls';
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
@@ -143,8 +144,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     else this.navPush('transferRecord', {isRoot: true});
   };
 
-  private readonly handleOrderDetailGet = ({OrderCode}: RunningOrder) =>
-    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''}, {maxRenewals: 1});
+  private readonly handleOrderDetailGet = (order: RunningOrder) => openOrder(this, queriesFor(order), {maxRenewals: 1});
 
   private readonly showMenus = () => {
     const {user, app} = this.readState();

@@ -19,7 +19,8 @@ import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import {presentFields} from '@/core/store/presentFields';
 import {openTransaction} from '@/domain/orders/openTransaction';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
-import {readOrder, shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
+import {shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
+import {queriesFor, readOrder} from '@/domain/orders/readOrder';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
@@ -82,15 +83,10 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
           showFailure(failure);
           if (order) this.showChanges(presentFields(shownOrder(order)));
         };
-        dispatch(readOrder(this.query(), {success, failCatch: () => showFailure(failure)}));
+        dispatch(readOrder(queriesFor(this.props.params), {success, failCatch: () => showFailure(failure)}));
       };
       dispatch(callWithOrderToken({...request, failCatch}));
     });
-  }
-
-  private query() {
-    const {OrderCode, ApplyDate} = this.props.params;
-    return {FlowNumber: OrderCode, IsQueryInProgress: false, QueryType: 1, ActionDate: ApplyDate};
   }
 
   protected showChanges(changes: OrderParams) {
@@ -101,7 +97,8 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
   private readonly readUnnoticed = (quietly: typeof QUIETLY) => {
     const success = (order?: OrderDetail | null) =>
       order && !this.isBusy() && this.showChanges(presentFields(shownOrder(order)));
-    this.props.dispatch(readOrder(this.query(), {...quietly, success}, {tokenFailCatch: quietly.failCatch}));
+    const queries = queriesFor(this.props.params);
+    this.props.dispatch(readOrder(queries, {...quietly, success}, {tokenFailCatch: quietly.failCatch}));
   };
 
   private handleTransferDetail(TransactionFlowNumber: string) {
