@@ -20,7 +20,7 @@ import {doGamePlatformList, doUserDataGet, withAccount} from '@/domain/user/acco
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
-import {reportAddress} from './figures';
+import {figuresIn, reportAddress} from './figures';
 import {LatestRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
 import {ProfileCard} from './ProfileCard';
@@ -55,9 +55,7 @@ const select = ({app, user}: RootState) => ({
   RewardBalance: user.RewardBalance,
   showMoney: app.showMoney,
   ClosingDate: user.ClosingDate,
-  NewPlayerCount: user.UserReport?.NewPlayerCount,
-  ActivePlayerCount: user.UserReport?.ActivePlayerCount,
-  FightAmount: user.UserReport?.FightAmount,
+  ...figuresIn(user.UserReport),
 });
 
 type StoreProps = ReturnType<typeof select>;

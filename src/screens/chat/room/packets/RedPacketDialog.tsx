@@ -140,7 +140,6 @@ function OpenButton({isRequest, onPress}: {isRequest: boolean; onPress: () => vo
 }
 
 function Headline({status, currency, amount}: Face) {
-  const mainCurrency = useAppSelector(({user}) => user.Currency);
   if (status !== 'opened')
     return (
       <Text style={styles.headline}>
@@ -149,7 +148,7 @@ function Headline({status, currency, amount}: Face) {
     );
   return (
     <Text style={styles.name}>
-      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, mainCurrency)}</Text>
+      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, currency)}</Text>
     </Text>
   );
 }
