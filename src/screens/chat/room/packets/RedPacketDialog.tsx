@@ -154,7 +154,7 @@ function Headline({status, currency, amount}: Face) {
 }
 
 function Foot({status, name, onDetails}: {status: DialogStatus; name: string; onDetails: () => void}) {
-  const days = useAppSelector(({app}) => app.RedPacketConfig?.ExpirationDay ?? 1);
+  const days = useAppSelector(({app}) => app.RedPacketConfig?.ExpirationDay);
   return (
     <View style={styles.foot}>
       {(status === 'closed' || status === 'opened') && (
@@ -162,7 +162,7 @@ function Foot({status, name, onDetails}: {status: DialogStatus; name: string; on
           {getRedBagDefault(name)}
         </Text>
       )}
-      {status === 'expired' && (
+      {status === 'expired' && !!days && (
         <Text style={styles.small}>{fillText(t('page.RedBag_Dialog_Alert_1'), {RED_BAG_TIME: 24 * days})}</Text>
       )}
       {(status === 'opened' || status === 'noneLeft') && (
