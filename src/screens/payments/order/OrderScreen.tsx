@@ -16,6 +16,7 @@ import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
 import {openTransaction} from '@/domain/orders/openTransaction';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
@@ -83,7 +84,12 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
           showFailure(failure);
           if (order) this.showChanges(presentFields(shownOrder(order)));
         };
-        dispatch(readOrder(queriesFor(this.props.params), {success, failCatch: () => showFailure(failure)}));
+        // The page must not stay behind what may have been done: the user would pay for an order that is cancelled.
+        const lookLater = () => {
+          showFailure(failure);
+          emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+        };
+        dispatch(readOrder(queriesFor(this.props.params), {success, failCatch: lookLater}));
       };
       dispatch(callWithOrderToken({...request, failCatch}));
     });

@@ -74,6 +74,16 @@ describe('an order that was running', () => {
     expect(sentTo(ORDER)).toEqual([running]);
   });
 
+  test('is looked for again once the network is back, if a change of it got no answer', async () => {
+    const {replies, top} = openRoute('transferOutStatus', TransferOutStatusScreen, order);
+    await press('Cancel order');
+    await press('OK');
+    expect(screen.getByText('Network connect error')).toBeOnTheScreen();
+    replies[ORDER] = ok({Status: 4});
+    await wait(10_000);
+    expect(top()?.params).toMatchObject({Status: 4});
+  });
+
   test('shows its end after a notice', async () => {
     const {answer, top, sentTo} = open(ok({Status: 1}));
     act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
