@@ -89,7 +89,7 @@ export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', objec
     const ended = {IsReturn: false, IsSendUser: true, Status};
     this.setState({changes: ended});
     this.receiversReload.set({});
-    const show = (packet: AngPaoDetail) => this.setState({changes: {...packet, ...ended, Url}});
+    const show = (packet: AngPaoDetail) => this.setState({changes: {...ended, ...packet, Url}});
     this.props.dispatch(doAngPaoDetailGet({Id, IsReceiver}, show, QUIETLY));
   };
 
