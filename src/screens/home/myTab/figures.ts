@@ -2,8 +2,8 @@ import type {Absent} from '@/components/money/amount';
 import {displayText, HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
 import {UserType} from '@/core/config/userTypes';
-import type {ServerConfig} from '@/core/store/serverConfig';
 import {presentFields} from '@/core/store/presentFields';
+import type {ServerConfig} from '@/core/store/serverConfig';
 import type {AccountRecord, Sparse, UserReport} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 
