@@ -13,6 +13,7 @@ import {buildNumberOf, type Environment} from '../buildSettings';
 import {KEPT_SETTINGS} from '../nativeSettings';
 
 type Embedded = {extra: {appRecord: AppRecord; settings: Settings}};
+type Linked = {modules: {projects: {name: string; sourceDir: string}[]}[]};
 
 const EMBEDDED = 'android/app.config';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
@@ -59,13 +60,13 @@ function copyOfProject(context: TestContext) {
     read,
     node,
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
-    linkedModules: async () =>
+    linkedModules: async (platform: 'android' | 'apple') =>
       (
         await node([
           'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js',
           'resolve',
           '--platform',
-          'android',
+          platform,
           '--json',
         ])
       ).stdout,
@@ -103,7 +104,13 @@ test('the projects of a debug build hold the brand and what the features need', 
   const aliases = [...manifest.matchAll(enabled)].map(([, name, isOn]) => `${name} ${isOn}`);
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
-  assert.ok((await linkedModules()).includes('LauncherIconModule'));
+  const linked = await linkedModules('android');
+  assert.ok(linked.includes('LauncherIconModule'));
+  // Gradle compiles nothing while one of them has no version.
+  const withoutVersion = (JSON.parse(linked) as Linked).modules
+    .flatMap(({projects}) => projects)
+    .filter(({sourceDir}) => !/^\s*versionName ['"]/m.test(readFileSync(`${sourceDir}/build.gradle`, 'utf8')));
+  assert.deepEqual(withoutVersion, []);
   const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
   assert.match(read(`android/app/src/main/java/${packageFolder}/MainActivity.kt`), /onNewIntent.*setIntent\(intent\)/s);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
