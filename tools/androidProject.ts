@@ -7,15 +7,24 @@ import {
   withAndroidStyles,
   withAppBuildGradle,
   withDangerousMod,
+  withGradleProperties,
   withMainActivity,
 } from 'expo/config-plugins';
 import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
-  const project = withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config))));
+  const project = withMemory(withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config)))));
   return isRelease ? withReleaseKey(project) : project;
 }
+
+/** Checking a release needs more than the template allows, and else ends in "OutOfMemoryError: Metaspace". */
+const withMemory = (config: ExpoConfig) =>
+  withGradleProperties(config, (project) => {
+    const limits = '-Xmx4096m -XX:MaxMetaspaceSize=1024m';
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(project.modResults, 'org.gradle.jvmargs', limits);
+    return project;
+  });
 
 /** The app has no dark colours. Under the usual theme a phone in dark mode writes white on white where none is set. */
 const withLightTheme = (config: ExpoConfig) =>

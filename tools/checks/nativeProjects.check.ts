@@ -165,6 +165,9 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   const properties = read('android/gradle.properties');
   assert.match(properties, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m);
   assert.match(properties, /^expo.useLegacyPackaging=true$/m);
+  assert.deepEqual(properties.match(/^org.gradle.jvmargs=.*/gm), [
+    'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m',
+  ]);
   assert.match(
     read('ios/Dormek/Info.plist'),
     new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),
