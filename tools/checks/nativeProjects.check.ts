@@ -131,6 +131,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
+  // Its precompiled form lacks the reasons for reading disk space, without which the App Store refuses the upload.
+  assert.match(await linkedModules('apple'), /"buildFromSource":\["expo-file-system"\]/);
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);
