@@ -45,6 +45,8 @@ const config: ExpoConfig = {
     appleTeamId: env.APPLE_TEAM_ID || undefined,
     supportsTablet: true,
     requireFullScreen: true,
+    // Only of these does an iPhone tell whether an app for them is installed.
+    infoPlist: {LSApplicationQueriesSchemes: env.GAME_APP_SCHEMES?.match(/[\w+.-]+/g) ?? []},
     // It encrypts only with published methods, to protect its own connections. Else every upload asks.
     config: {usesNonExemptEncryption: false},
   },

@@ -25,6 +25,7 @@ const RELEASE = {
   CIPHER_KEY: 'key-of-a-release',
   CIPHER_IV: 'iv-of-a-release!',
   APPLE_TEAM_ID: 'ABCDE12345',
+  GAME_APP_SCHEMES: 'reels, slots://',
   ANDROID_KEYSTORE_FILE: 'release.keystore',
   ANDROID_KEYSTORE_PASSWORD: 'store-secret',
   ANDROID_KEY_ALIAS: 'upload',
@@ -170,10 +171,9 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   assert.deepEqual(properties.match(/^org.gradle.jvmargs=.*/gm), [
     'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m',
   ]);
-  assert.match(
-    read('ios/Dormek/Info.plist'),
-    new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),
-  );
+  const infoList = read('ios/Dormek/Info.plist');
+  assert.match(infoList, new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`));
+  assert.match(infoList, /QueriesSchemes<\/key>\s*<array>\s*<string>reels<\/string>\s*<string>slots<\/string>/);
   assert.match(read('ios/.xcode.env'), /^export SOURCEMAP_FILE=/m);
   const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];
   assert.deepEqual([teams.length, teams.every((line) => line.includes(RELEASE.APPLE_TEAM_ID))], [4, true]);
