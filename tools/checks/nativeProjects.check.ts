@@ -130,6 +130,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   for (const use of ['Camera', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
     assert.match(infoList, new RegExp(`NS${use}UsageDescription</key>\\s*<string>(?!Allow )`));
   assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
+  assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "The camera/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
   // Its precompiled form lacks the reasons for reading disk space, without which the App Store refuses the upload.
