@@ -1,9 +1,10 @@
 import {createRef} from 'react';
-import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {RetryList} from '@/components/lists/RetryList';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {QrCardStyles} from '@/components/qr/qrCardStyles';
 import {QrCode} from '@/components/qr/QrCode';
@@ -120,7 +121,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
   render() {
     const {theme, PromoteUrl, ShortLink} = this.props;
     return (
-      <ScrollView style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
+      <PageScroller style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
         {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
@@ -134,7 +135,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
             </View>
           </View>
         )}
-      </ScrollView>
+      </PageScroller>
     );
   }
 }
