@@ -1,6 +1,6 @@
 import {memo} from 'react';
-import {useAppSelector} from '@/core/store/hooks';
 import {needsEndRoom} from '@/core/start/homeButtonRules';
+import {useAppSelector} from '@/core/store/hooks';
 import {Card, CardStack} from '@/platform/views/CardStack';
 import {drawRoute} from './drawRoute';
 import {EndRoomContext} from './EndRoomContext';
