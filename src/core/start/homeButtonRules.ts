@@ -5,7 +5,7 @@ import type {PageName} from '@/core/navigation/pages';
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 
 /** What a page leaves free at its end, so that whatever lies under the button can be scrolled out from there. */
-export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size + 10;
+export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size;
 
 const LONGEST_PRESS_MOVE = 10;
 
