@@ -83,6 +83,9 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
                   <Text role="heading" style={styles.pt_title}>
                     {title}
                   </Text>
+                  <Touchable aria-label={t('page.Common_Close')} onPress={cancel} style={styles.pt_close}>
+                    <SvgIcon name={ICONS.vq_web_delete} size={24} />
+                  </Touchable>
                 </View>
                 {entry.type === PIN_MODES.verify ? (
                   <PaymentLines {...payment} onAmountLayout={showAmount} />
@@ -94,9 +97,6 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
                 )}
               </Ground>
             </ScrollView>
-            <Touchable aria-label={t('page.Common_Close')} onPress={cancel} style={styles.pt_close}>
-              <SvgIcon name={ICONS.vq_web_delete} size={24} />
-            </Touchable>
             <PinBoxes length={APP_CONSTANTS.PIN_LENGTH} filled={entry.password.length} label={label} />
           </View>
         </Ground>

@@ -125,7 +125,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
         {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
-          <View style={styles.body}>
+          <>
             {this.renderCard()}
             <View style={QrCardStyles.qc_row()}>
               {this.renderAction(ICONS.vq_func_image, 'page.Common_Code_Save', this.handleCodeSave)}
@@ -133,7 +133,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
               {this.renderAction(ICONS.vq_redbag, 'page.RedBag', this.handleRedBagSend)}
               {!!ShortLink && this.renderAction(ICONS.vq_copy, 'page.Common_Copy_Line', this.handleCopyLink)}
             </View>
-          </View>
+          </>
         )}
       </PageScroller>
     );
@@ -142,7 +142,6 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 
 const styles = StyleSheet.create({
   page: {flexGrow: 1},
-  body: {minHeight: 650, paddingBottom: 20},
   ground: {width: '100%', height: '100%'},
   square: {
     width: SIZES.square,
