@@ -23,7 +23,7 @@ export function EmptyList({theme, tipsNone = t('page.List_NO_DATA'), style}: Emp
 
 const styles = StyleSheet.create({
   page: {backgroundColor: 'transparent'},
-  // Where the page leaves no room at its end anyway.
+  // Unless the page leaves room at its end anyway.
   raised: {paddingBottom: 80},
   text: {lineHeight: 24},
 });

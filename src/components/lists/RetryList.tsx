@@ -29,7 +29,7 @@ export function RetryList({theme, onRetry}: {theme: ThemeKey; onRetry: () => voi
 
 const styles = StyleSheet.create({
   page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
-  // Where the page leaves no room at its end anyway.
+  // Unless the page leaves room at its end anyway.
   raised: {paddingBottom: 80},
   picture: {width: 150, height: 108},
   line: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginTop: 10, marginHorizontal: 15},
