@@ -15,6 +15,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
+/** @unused */
 export class NoticeListScreen extends BaseScreen<'noticeList'> {
   render() {
     const {theme} = this.props;
