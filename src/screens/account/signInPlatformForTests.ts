@@ -97,8 +97,13 @@ export class SignInPlatform {
     const fields = (body ? JSON.parse(decrypt(body)) : {}) as Fields;
     const path = address.split('/').at(-1) ?? '';
     const token = headers.Authorization?.replace('Bearer ', '') ?? '';
+    // An answer that comes late may be to a sign-in that the user has given up.
+    const isPrompt = this.fate !== 'answerLate';
     const {Status, data} = await this.meet(() => this.carryOut(path, fields, token));
-    if (Status === 'E105') this.outdated.delete(`${this.find(fields.UserCode)?.UID} ${fields.UserPassword}`);
+    const uid = this.find(fields.UserCode)?.UID;
+    if (Status === 'E105') this.outdated.delete(`${uid} ${fields.UserPassword}`);
+    if (Status === 'S100' && path === 'LoginIn' && isPrompt)
+      this.outdated.forEach((known) => known.startsWith(`${uid} `) && this.outdated.delete(known));
     return new Response(JSON.stringify({Status, Data: data && encrypt(JSON.stringify(data))}));
   };
 }
