@@ -89,9 +89,9 @@ export const settlePayments =
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
         const isOver = doubt.at + DAY_MS < toPlatformTime(Date.now());
-        if (entry && dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))))
+        if (!entry) isOver && dispatch(closeDoubt(api, doubt));
+        else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
-        else if (isOver) dispatch(closeDoubt(api, doubt));
         look(others);
       };
       dispatch(list(doubt.order, {...settings, since: doubt.at, downTo: doubt.seen, then: judge}));
