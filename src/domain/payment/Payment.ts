@@ -85,8 +85,13 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       const start = () => {
         this.told = this.ledger.told;
         this.order.set(order);
-        this.prepare();
-        goOn();
+        // Without knowing what was listed before, only the clock could tell this payment from others.
+        if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
+        else this.prepare();
+        const next = () => this.screen.isOnTop() && goOn();
+        // A form without a PIN pays at once, which the guard allows only when it has let go.
+        if (this.guard.isHeld) this.guard.afterwards(next);
+        else next();
       };
       const isInDoubt = () => this.ledger.doubts.some(({state}) => !state);
       if (!isInDoubt()) return start();
@@ -112,12 +117,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    this.guard.run((dispatch) => {
-      const pay = () => this.pay(order, attempt, refuse, dispatch);
-      // Without knowing what was listed before, only the clock could tell this payment from others.
-      if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, pay, true));
-      else pay();
-    });
+    this.guard.run((dispatch) => this.pay(order, attempt, refuse, dispatch));
   }
 
   private get ledger() {

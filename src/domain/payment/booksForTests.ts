@@ -1,5 +1,5 @@
-import {API_PATHS} from '@/core/network/apiPaths';
 import {TransactionType} from '@/components/transactions/transactionTypes';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {decrypt, encrypt} from '../../../simulator/cipher';
 import {platformDate, platformTime} from '../../../simulator/clock';
 
@@ -17,7 +17,7 @@ export type Booking = Purchase & {id: number; at: number; isPacket: boolean; typ
 export type Mishap = 'never arrives' | 'answer is lost' | 'answer is late' | 'never answered' | 'refused' | 'stale';
 export type ListMood = 'reads' | 'refuses' | 'is silent' | 'lags';
 
-type Body = Partial<Record<string, unknown>>;
+type Body = Partial<Record<string, string | number | number[]>>;
 type Sent = {body?: unknown; headers: Partial<Record<string, string>>};
 
 /** Each sign-in of a user has a token of its own. */

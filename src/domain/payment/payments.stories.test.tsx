@@ -137,13 +137,10 @@ const WARNINGS = [paymentText('payAgain'), paymentText('cannotTell')];
 
 /** Lets a screen live without being drawn: its state changes at once, and its properties follow the store. */
 function draw<Screen>(screen: Screen, props: () => object): Screen {
-  const component = screen as Component;
+  const component = screen as Component<object, object>;
   Object.defineProperty(component, 'props', {get: props});
-  const enqueueSetState = (
-    _: unknown,
-    change: object | ((state: object, props: object) => object),
-    done?: () => void,
-  ) => {
+  type Change = Record<string, unknown> | ((state: object, props: object) => object);
+  const enqueueSetState = (_: unknown, change: Change, done?: () => void) => {
     const {state} = component;
     component.state = {...state, ...(typeof change === 'function' ? change(state, component.props) : change)};
     component.componentDidUpdate?.(component.props, state);
@@ -186,7 +183,7 @@ class Life {
     });
     jest
       .spyOn(LocalDbService, 'getUnsettledPayments')
-      .mockImplementation((user) => JSON.parse(this.disk.get(user) ?? '{}'));
+      .mockImplementation((user) => JSON.parse(this.disk.get(user) ?? '{}') as never);
     const hand = (writer: Writer, id: string) => this.show(Number(id), writer['chat'].id);
     jest.spyOn(Writer.prototype, 'redPacket').mockImplementation(function (this: Writer, {id}) {
       hand(this, id);
@@ -318,12 +315,17 @@ class Life {
 
     // Nor does a payment hang on a list for good.
     this.set({mood: 'refuses'});
-    const before = this.books.bookings.length;
-    await this.press('transfer to A', 3);
-    await this.answer(true);
-    await this.enterPin();
-    await this.wait(MINUTE);
-    if (this.books.bookings.length !== before + 1) this.faults.push('A payment is refused for good');
+    for (const user of ['1', '3']) {
+      this.signIn(user);
+      for (const name of ['withdrawal', 'transfer to A'] as const) {
+        const before = this.books.bookings.length;
+        await this.press(name, 3);
+        await this.answer(true);
+        await this.enterPin();
+        await this.wait(SECOND);
+        if (this.books.bookings.length !== before + 1) this.faults.push(`Refused for good: ${name}`);
+      }
+    }
   }
 
   /** The form that the user can reach. */
@@ -463,18 +465,19 @@ const step = fc.oneof(
   ...Object.entries(steps).map(([name, value]) => fc.record({[name]: value as fc.Arbitrary<unknown>})),
 );
 
-test('every payment is paid once for each time that its user meant it, and shown', () =>
-  tellStories(
-    step,
-    async (story) => {
-      jest.useFakeTimers({now: START});
-      const life = new Life();
-      for (const each of story) {
-        for (const [name, value] of Object.entries(each)) await deeds[name as 'wait'](life, value as number);
-        expect(life.faults).toEqual([]);
-      }
-      await life.end();
-      expect(life.faults).toEqual([]);
-    },
-    {stories: 150},
-  ));
+async function live(story: object[]) {
+  jest.useFakeTimers({now: START});
+  const life = new Life();
+  for (const each of story) {
+    for (const [name, value] of Object.entries(each)) await deeds[name as 'wait'](life, value as number);
+    expect(life.faults).toEqual([]);
+  }
+  await life.end();
+  expect(life.faults).toEqual([]);
+}
+
+test(
+  'every payment is paid once for each time that its user meant it, and shown',
+  () => tellStories(step, live, {stories: 300}),
+  HOUR,
+);
