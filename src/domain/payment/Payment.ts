@@ -100,7 +100,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         if (!this.screen.isOnTop()) return;
         if (!isInDoubt()) return start();
         this.told = this.ledger.told;
-        ask(this.screen, paymentText(question), () => (this.hasNews() ? this.tellNews() : start()));
+        ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
       };
       const failCatch = (failure: Failure) => {
         const doubt = () => judge('cannotTell');
@@ -182,11 +182,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   /** What the user learns between the press and the PIN may change his mind. */
   private tellNews() {
-    Toast.showSuccess({title: paymentText('earlier')});
+    Toast.showSuccess({title: paymentText('earlier', this.kind.api)});
   }
 
   private tellLost(failure: Failure) {
-    const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid')];
+    const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
     if (this.screen.hasClosed()) return Toast.showError({title: content});
     this.restart(reread);
     tell(this.screen, {title, content});

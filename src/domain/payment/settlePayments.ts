@@ -105,7 +105,7 @@ export const tellEarlier =
   (dispatch) => {
     const show = kind.show(order, receipt, (...page) => void dispatch(pushRoute(...page)));
     if (show) dispatch(show);
-    Toast.showSuccess({title: paymentText('earlier')});
+    Toast.showSuccess({title: paymentText('earlier', kind.api)});
   };
 
 const FIRST_PAUSE_MS = 2000;
