@@ -12,7 +12,7 @@ import {field, shownScreen} from './support/find';
 import {MAY_BE_PAID, pushScreen, TIME_OUT_MS, withMoneyForms} from './support/moneyForms';
 import {clearOrders} from './support/orders';
 import {enterPin} from './support/pin';
-import {choose, confirmAlert, enter, leaves, sees} from './support/steps';
+import {arrives, choose, confirmAlert, enter, leaves, sees} from './support/steps';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
 
@@ -140,6 +140,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     await leaves(page, first.route);
 
     await second.open(page);
+    await arrives(page, second.route);
     await page.unroute(`**${first.list}`);
     await page.clock.fastForward(TIME_OUT_MS);
     await isTold(page, 'This is your earlier payment. It went through.');
