@@ -4,7 +4,7 @@ import {TransactionType} from '@/components/transactions/transactionTypes';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {platformDay, readPlatformDate, toPlatformTime} from '@/core/network/platformClock';
+import {platformDay, readPlatformDate, platformNow} from '@/core/network/platformClock';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {PULL_TYPE} from '@/domain/records/recordPaging';
@@ -90,8 +90,8 @@ export const paymentList =
       const body = JSON.stringify({...period, ...paging(page, below), PageSize: PAGE_SIZE});
       dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
-    const periodOf = (time: number) => query(order, platformDay(time));
-    const [now, before] = [periodOf(toPlatformTime(Date.now())), periodOf(since)];
+    const periodOf = (time: Date | number) => query(order, platformDay(time));
+    const [now, before] = [periodOf(platformNow()), periodOf(since)];
     ask(JSON.stringify(now) === JSON.stringify(before) ? [now] : [now, before]);
   };
 

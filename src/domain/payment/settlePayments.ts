@@ -2,7 +2,7 @@ import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
@@ -58,7 +58,7 @@ export const readSeen =
   (dispatch) => {
     const then = (entries: readonly {id: number}[]) => dispatch(noteSeen(api, entries));
     // Nothing lies above infinity, so that the first page will do.
-    dispatch(list({}, {since: toPlatformTime(Date.now()), downTo: Infinity, loading, then, failCatch: silently}));
+    dispatch(list({}, {since: platformNow().getTime(), downTo: Infinity, loading, then, failCatch: silently}));
   };
 
 const DAY_MS = 86_400_000;
@@ -89,7 +89,7 @@ export const settlePayments =
       const judge = (entries: Entry<Order, Receipt>[]) => {
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
-        const isOver = doubt.at + DAY_MS < toPlatformTime(Date.now());
+        const isOver = doubt.at + DAY_MS < platformNow().getTime();
         if (!entry) isOver && dispatch(closeDoubt(api, doubt));
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);

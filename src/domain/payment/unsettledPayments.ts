@@ -1,6 +1,6 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import type {ApiPath} from '@/core/network/apiPaths';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
@@ -110,7 +110,7 @@ const HALF_DAY_MS = 43_200_000;
 /** It does not tell when the payment went out. The app has been renewed since. */
 const toLedger = ({order, before}: EarlierRecord): Ledger => ({
   ...EMPTY,
-  doubts: [{order, at: toPlatformTime(Date.now()) - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
+  doubts: [{order, at: platformNow().getTime() - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
 });
 
 /** For the start of a session. */
