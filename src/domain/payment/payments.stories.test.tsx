@@ -103,7 +103,14 @@ class Life {
     this.user = user;
     dispatch({type: 'APP_LOGOUT'});
     dispatch({type: 'Navigation/RESET', routeName: 'tab'});
-    const account = {Code: user, UID: user, UserType: 4, BandingType: 0, Currency: 'MYR', OrderToken: user};
+    const account = {
+      Code: user,
+      UID: user,
+      UserType: 4,
+      BandingType: 0,
+      Currency: this.books.mainCurrency,
+      OrderToken: user,
+    };
     dispatch({
       type: 'APP_LOGIN',
       payload: {...account, IsSettingServicePassWord: true, Token: tokenOf(user, ++this.sessions)},
@@ -200,8 +207,9 @@ class Life {
   async end() {
     this.set({isOnline: true, latency: 50, mood: 'reads', mishap: undefined});
     await this.wait(2 * MINUTE);
-    if (this.books.mainCurrency !== 'MYR') this.switchCurrency();
-    for (const user of ['2', '1']) {
+    // Packets are listed only in the currency in which they were paid.
+    for (const user of ['1', '2', '2', '1']) {
+      this.switchCurrency();
       this.signIn(user);
       await this.wait(20 * SECOND);
     }
