@@ -1,0 +1,50 @@
+import {useContext, useEffect, useEffectEvent, useRef, type ReactNode} from 'react';
+import {CoveredContext} from '@/core/overlay/LayerContext';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import type {Reading} from './Reading';
+
+type WatcherProps<Answer extends object, About extends object | void> = {
+  reading: Reading<Answer, About>;
+  about: About;
+  /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
+  isAwaited?: boolean;
+};
+
+type UpToDateProps<Answer extends object, About extends object | void> = WatcherProps<Answer, About> & {
+  /** Draws the answer, which is absent until it is known. */
+  children?: (answer: Answer | undefined) => ReactNode;
+};
+
+/** Keeps what a screen shows true while the screen is in front. */
+export function UpToDate<Answer extends object, About extends object | void>({
+  children,
+  ...watched
+}: UpToDateProps<Answer, About>) {
+  const answer = useAppSelector((state) => (children ? watched.reading.in(state, watched.about) : undefined));
+  return (
+    <>
+      <Watcher {...watched} />
+      {children?.(answer)}
+    </>
+  );
+}
+
+/** It stands apart so that a cover does not draw the answer. */
+function Watcher<Answer extends object, About extends object | void>({
+  reading,
+  about,
+  isAwaited = false,
+}: WatcherProps<Answer, About>) {
+  const isCovered = useContext(CoveredContext);
+  const dispatch = useAppDispatch();
+  const lastKey = useRef('');
+  const key = reading.keyOf(about);
+  const watch = useEffectEvent(() => dispatch(reading.watch(about, dispatch, isAwaited && lastKey.current !== key)));
+  useEffect(() => {
+    if (isCovered) return;
+    const end = watch();
+    lastKey.current = key;
+    return end;
+  }, [isCovered, key]);
+  return null;
+}
