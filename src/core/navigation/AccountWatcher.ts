@@ -11,10 +11,12 @@ type AccountWatcherProps = {
   event?: DeviceEvent;
   /** Reads also when the user comes back to the screen, as from a page on which he may have paid. */
   alsoOnReturn?: boolean;
+  /** Nobody else reads what the screen shows at first. */
+  alsoAtFirst?: boolean;
 };
 
 const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_MS = 10_000;
 
 /**
  * Keeps a screen true to the account: a notice may have told of a change, or the app was away and has heard of none.
@@ -26,9 +28,10 @@ export function AccountWatcher({
   onChange,
   event = DEVICE_EVENTS.ACCOUNT_CHANGED,
   alsoOnReturn = false,
+  alsoAtFirst = false,
 }: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
-  const isDue = useRef(false);
+  const isDue = useRef(alsoAtFirst);
   const readAt = useRef(-Infinity);
   /** Absent while the screen is covered. A reading may fail only once the screen has been covered and shows again. */
   const readLater = useRef<(wait: number, pause?: number) => void>(undefined);

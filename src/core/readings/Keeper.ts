@@ -18,6 +18,9 @@ export type Question = {
   fill?(answer: object | undefined): AppThunk;
 };
 
+/** For a screen to which a refusal says more. True: asking again would not help. */
+export type TakesFailure = (failure: Failure) => boolean;
+
 type Timer = ReturnType<typeof setTimeout>;
 
 const FIRST_PAUSE_MS = 1000;
@@ -40,6 +43,7 @@ export class Keeper {
   private pause = FIRST_PAUSE_MS;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
+  private takesFailure?: TakesFailure;
 
   constructor(
     private readonly question: Question,
@@ -51,9 +55,10 @@ export class Keeper {
   }
 
   /** Until the function that it returns is called. */
-  watch(dispatch: AppDispatch, isAwaited: boolean) {
+  watch(dispatch: AppDispatch, isAwaited: boolean, takesFailure?: TakesFailure) {
     // That of a press would hold its guard through every later question.
     this.dispatch = dispatch;
+    this.takesFailure = takesFailure;
     if (this.watchers++ === 0) {
       if (!this.known) this.ask(isAwaited);
       else if (this.isInDoubt || msSince(this.askedAt) >= FIRST_PAUSE_MS) this.doubt();
@@ -75,6 +80,7 @@ export class Keeper {
     this.isAnswered = false;
     const retry = () => number === this.questions && this.askLater();
     const failCatch = (failure: Failure) => {
+      if (this.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
       if (isAwaited) showFailure(failure);
       retry();
     };

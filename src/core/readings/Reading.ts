@@ -1,6 +1,6 @@
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
-import {Keeper} from './Keeper';
+import {Keeper, type TakesFailure} from './Keeper';
 
 type Rules<Answer, About> = {
   api: ApiPath;
@@ -75,8 +75,8 @@ export class Reading<Answer extends object, About extends object | void = void> 
   learn = (about: About, answer: Answer) => this.with(about, (keeper) => keeper.take(answer));
 
   /** For `UpToDate`. */
-  watch = (about: About, dispatch: AppDispatch, isAwaited: boolean) =>
-    this.with(about, (keeper) => keeper.watch(dispatch, isAwaited));
+  watch = (about: About, ...watcher: [AppDispatch, isAwaited: boolean, TakesFailure?]) =>
+    this.with(about, (keeper) => keeper.watch(...watcher));
 
   private with =
     <Result>(about: About, step: (keeper: Keeper) => Result): AppThunk<Result> =>

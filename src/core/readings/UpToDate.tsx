@@ -1,6 +1,7 @@
 import {useContext, useEffect, useEffectEvent, useRef, type ReactNode} from 'react';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import type {TakesFailure} from './Keeper';
 import type {Reading} from './Reading';
 
 type WatcherProps<Answer extends object, About extends object | void> = {
@@ -8,6 +9,7 @@ type WatcherProps<Answer extends object, About extends object | void> = {
   about: About;
   /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
   isAwaited?: boolean;
+  takesFailure?: TakesFailure;
 };
 
 type UpToDateProps<Answer extends object, About extends object | void> = WatcherProps<Answer, About> & {
@@ -34,15 +36,19 @@ function Watcher<Answer extends object, About extends object | void>({
   reading,
   about,
   isAwaited = false,
+  takesFailure = () => false,
 }: WatcherProps<Answer, About>) {
   const isCovered = useContext(CoveredContext);
   const dispatch = useAppDispatch();
   const lastKey = useRef('');
   const key = reading.keyOf(about);
-  const watch = useEffectEvent(() => dispatch(reading.watch(about, dispatch, isAwaited && lastKey.current !== key)));
+  const take = useEffectEvent(takesFailure);
+  const watch = useEffectEvent((takes: TakesFailure) =>
+    dispatch(reading.watch(about, dispatch, isAwaited && lastKey.current !== key, takes)),
+  );
   useEffect(() => {
     if (isCovered) return;
-    const end = watch();
+    const end = watch((failure) => take(failure));
     lastKey.current = key;
     return end;
   }, [isCovered, key]);

@@ -3,10 +3,11 @@ import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
-import {forgetBalances, isMainCurrency} from '@/domain/wallet/walletCalls';
+import {isMainCurrency} from '@/domain/wallet/walletCalls';
 import type {GamePlatform, OpenGame} from '../gamePlatform';
 import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnswer, type NewsItem} from './lobbyRules';
 
@@ -93,42 +94,21 @@ function openGameOf(status: GameStatus | null, asked: string): OpenGame | null {
 
 /** Which platform holds the user's credit, in whichever currency. */
 export const doGamePlayingGet =
-  (currency: string): AppThunk =>
+  (currency: string, settings: Pick<Settings, 'quietly' | 'failOut'>): AppThunk =>
   (dispatch) => {
     const take = (status: GameStatus | null) =>
       dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload: openGameOf(status, currency)});
-    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
+    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, settings));
   };
 
-/** After a failure the figures may be out of date. Who has not asked for them need not hear of it. */
-function readWallet(currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, quietly?: typeof QUIETLY) {
-  return read<WalletInfo>(
-    API_PATHS.API_WALLET_QUERY,
-    currency,
-    currency === undefined ? undefined : {Currency: currency},
-    (wallet) => wallet && take(wallet),
-    {failOut: forget, quietly},
-  );
-}
-
-export const doLobbyWalletGet =
-  (Currency: string, quietly?: typeof QUIETLY): AppThunk =>
-  (dispatch) => {
-    const put = (payload: WalletInfo & {Currency: string}) =>
-      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
-    const take = (wallet: WalletInfo) => put({...wallet, Currency});
-    // Figures that belong to no currency do not show.
-    dispatch(readWallet(Currency, take, () => put({Currency: ''}), quietly));
-  };
-
-/** The credit area shows the balances of the user's own record. */
-export const doCreditWalletGet =
-  (quietly?: typeof QUIETLY): AppThunk =>
-  (dispatch, getState) => {
-    const take = (wallet: WalletInfo) =>
-      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency: getState().user.Currency}});
-    dispatch(readWallet(undefined, take, () => dispatch(forgetBalances()), quietly));
-  };
+export const lobbyWallet = new Reading<WalletInfo, {Currency: string}>({
+  api: API_PATHS.API_WALLET_QUERY,
+  // Figures that belong to no currency count as unknown.
+  fill:
+    (answer, {Currency}) =>
+    (dispatch) =>
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload: answer ? {...answer, Currency} : {Currency: ''}}),
+});
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */
 export const showCachedPlatforms = (): AppThunk => (dispatch, getState) => {

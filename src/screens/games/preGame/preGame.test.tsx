@@ -7,8 +7,6 @@ import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
-import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
-import {GAME_END} from '../inGame/exitMachine';
 import {CreditGamePreScreen} from './CreditGamePreScreen';
 import {GamePreScreen} from './GamePreScreen';
 import type {PlatformOffer} from './platformOffer';
@@ -147,7 +145,7 @@ test('an amount that is typed before the balance has come stays, and is what goe
   replies[BALANCE] = ok(OFFER);
   await press('Start Game');
   expect([field().props.value, sentTo(LOGIN)]).toEqual(['50', []]);
-  act(() => void GAME_SETTLED.emit());
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   type(AMOUNT, '70');
   await wait();
   await press('Start Game');
@@ -204,7 +202,7 @@ test('terms that come with a notice of money must be agreed to', async () => {
 test('a screen that was opened anew hears how the login of the one before has ended', async () => {
   const {replies} = await open();
   replies[BALANCE] = ok({...OFFER, Balance: 0, Status: 1});
-  act(() => void GAME_SETTLED.emit());
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait();
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
@@ -223,7 +221,8 @@ test.each([false, true])('a game that could not be quitted does not look settled
   act(() => void store.dispatch({type: 'APP_GAME_LIST', payload: [{PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}]}));
   await press('Start Game');
   replies[BALANCE] = 'offline';
-  act(() => GAME_BACK.emit(GAME_END.abandoned));
+  act(() => void store.dispatch(popRoute()));
+  await press('Quit Game');
   await wait(4000);
   screen.getByText(/^(Cash balance \(MYR\)|Credit Points)：--$/);
 
@@ -260,13 +259,14 @@ test.each<[Setting, number, number]>([
   [{code: 'MEGA', isCredit: true}, 1, 1],
   [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 1],
   [{code: 'PTS', replies: {[SIGN_OUT]: 'offline'}}, 1, 0],
-])('an abandoned game of %j is quitted once, a second later', async (setting, signOuts, fetches) => {
-  const {sentTo} = await open(setting);
-  act(() => [GAME_END.abandoned, GAME_END.abandoned].forEach((end) => GAME_BACK.emit(end)));
-  await wait(900);
+])('a game of %j is quitted once, after a second, also when its page closes', async (setting, signOuts, fetches) => {
+  const {sentTo, store} = await open({...setting, offer: {Status: 1}});
+  await press('Quit Game');
   expect(sentTo(FETCH)).toEqual([]);
-  await wait(3000);
-  expect([SIGN_OUT, FETCH, BALANCE].map((path) => sentTo(path).length)).toEqual([signOuts, fetches, 2]);
+  act(() => void store.dispatch(popRoute()));
+  screen.unmount();
+  await wait(4000);
+  expect([SIGN_OUT, FETCH].map((path) => sentTo(path).length)).toEqual([signOuts, fetches]);
   expect(overlay.getEntries()).toEqual([]);
 });
 
