@@ -9,8 +9,6 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
-import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
@@ -19,8 +17,7 @@ import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {REFUSED, showRefusal} from '@/domain/payment/refusals';
 import {joined, resultText, t} from '@/i18n';
-import {links} from '@/platform/device/links';
-import {enterGame, exitOf, isLoginInDoubt, leaveGame, loseLogin, markGameLogin, moveCredit} from '../gameCredit';
+import {enterGame, exitOf, isLoginInDoubt, leaveGame, loseLogin, moveCredit} from '../gameCredit';
 import {isSameSeat, PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {PlatformTitle} from '../PlatformTitle';
 import {
@@ -34,7 +31,9 @@ import {
   type AmountEvent,
   type Funds,
 } from './amountModel';
-import {openingOf, openLink, platformOffer, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
+import {platformOffer} from './offerReading';
+import {openGame} from './openGame';
+import type {LoginAnswer, Opening, PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton} from './preGameParts';
 
 declare module '@/core/navigation/params' {
@@ -194,11 +193,13 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           this.props.dispatch(enterGame(target));
           this.startOver();
           this.rememberMode();
-          void this.handleGameOpen(offer, answer);
+          const game = {...this.props.params, ...target};
+          void openGame(this, {game, offer, answer, marks: this.rules.marks});
         },
         failCatch: (failure) => {
           if (typeof failure === 'string') this.props.dispatch(loseLogin(target));
-          else this.props.dispatch(platformOffer.doubt(this.question));
+          else if (failure.Status !== RESULT_CODES.GAME_LOGIN_FAIL)
+            this.props.dispatch(platformOffer.doubt(this.question));
           showRefusal(this, failure, {
             [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
             [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
@@ -215,32 +216,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const lead = t('page.Game_Transfer_Amount');
     const limit = this.rules.isCredit ? joined(lead, amount) : `${lead} ${amount}`;
     tell(this, {title: limit + t('page.Game_Confirm')});
-  }
-
-  /** Unless the game covers this screen, its button is the way back. */
-  private async handleGameOpen(offer: PlatformOffer, answer: LoginAnswer) {
-    const opening = this.isOnTop() ? openingOf(offer, answer) : undefined;
-    if (!opening) return;
-    if (this.rules.marks.includes(opening.by)) markGameLogin('game');
-    if (opening.by === 'gameScreen') this.openGameScreen(offer, opening.address);
-    else if (opening.by === 'app' || isWebAddress(opening.address))
-      await links.open(opening.address).catch(() => this.offerToOpen(opening.address));
-  }
-
-  /** A browser may block a window that opens after an answer. It lets one open at a press. */
-  private offerToOpen(address: string) {
-    if (!isWebAddress(address)) return;
-    const {Name: title} = this.props.params;
-    tell(this, {title, confirmTitle: t('page.Game_In'), confirmAction: () => void openLink(address)});
-  }
-
-  private openGameScreen({OpenMethod, ViewingMethod, Maximize, Countdown}: PlatformOffer, GameUrl: string) {
-    const game = {...this.props.params, ...this.target};
-    const {PlatformCode} = game;
-    // Not `navPush`, which would drop the step after a quick answer.
-    this.props.dispatch(
-      pushRoute('game', {GameUrl, OpenMethod, ViewingMethod, game, Maximize, PlatformCode, Countdown}),
-    );
   }
 
   private handleQuite() {

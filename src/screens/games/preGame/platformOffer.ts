@@ -1,12 +1,7 @@
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {API_PATHS} from '@/core/network/apiPaths';
-import {silently} from '@/core/network/showFailure';
-import {Reading} from '@/core/readings/Reading';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {Amount, Sparse} from '@/core/store/userRecord';
-import {links} from '@/platform/device/links';
 
 const OPEN_METHOD = {byAddress: 1, byApp: 2} as const;
 
@@ -45,18 +40,6 @@ export type PlatformOffer = AppLinks &
     Countdown: number;
   }>;
 
-type Question = {PlatformCode: string; UserCode: string; Language: string; Currency?: string};
-
-/** The balance in there counts for this currency, or for the credit area, which names none. */
-export const platformOffer = new Reading<PlatformOffer, Question>({
-  api: API_PATHS.API_GET_GAME_CURRENCY,
-  // Whatever becomes unknown here, the store goes on telling where the credit was seen last.
-  fill:
-    (offer, {PlatformCode, Currency}) =>
-    (dispatch) =>
-      offer && dispatch({type: ACTION_TYPES.APP_WALLET_REFRESH_GAME, payload: {...offer, PlatformCode, Currency}}),
-});
-
 /** The game's address, or the links into the platform's app. */
 export type LoginAnswer = string | AppLinks | null;
 
@@ -90,9 +73,4 @@ export function openingOf(offer: PlatformOffer, answer: LoginAnswer): Opening | 
   }
   const address = (isIos() ? answer?.IOSUrlScheme : answer?.AndRoidUrlScheme)?.Scheme;
   return address && offer.OpenMethod === OPEN_METHOD.byApp ? {by: 'app', address} : undefined;
-}
-
-/** An address that the system will not open is let be. It is not asked first: iOS denies every scheme not declared. */
-export async function openLink(address: string | null | undefined) {
-  if (address) await links.open(address).catch(silently);
 }

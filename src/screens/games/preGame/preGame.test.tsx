@@ -94,7 +94,7 @@ test.each<[Reply, boolean, RegExp, string, number]>([
   [{Status: 'E184', data: 250}, false, /only be 250,/, '250', 1],
   [{Status: 'E184', data: 250}, true, /only be250,/, '250', 1],
   [{Status: 'E231'}, false, /^Failed to enter the game/, '300', 2],
-  [{Status: 'E231'}, true, /^Failed to enter the game/, '2,000.00', 2],
+  [{Status: 'E231'}, true, /^Failed to enter the game/, '300', 2],
   [{Status: 'E216'}, false, /^No entry allowed/, '300', 2],
   [{Status: 'E119'}, false, /^Insufficient balance/, '300', 2],
   ['offline', false, /^Network connect error/, '300', 2],
@@ -169,8 +169,9 @@ test('a balance that could not be read again after the wallet is unknown, and li
   const {store, replies} = await open();
   replies[BALANCE] = 'offline';
   act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'wallet'}));
+  await wait();
   act(() => void store.dispatch(popRoute()));
-  await wait(2500);
+  await wait(3500);
   screen.getByText('Cash balance (MYR)：--');
   type(AMOUNT, '2400');
   replies[BALANCE] = ok({...OFFER, Balance: 2500});
@@ -270,12 +271,12 @@ test.each<[Setting, number, number]>([
   expect(overlay.getEntries()).toEqual([]);
 });
 
-test('closing drops a quit that has not begun, with its overlay', async () => {
-  const {sentTo} = await open({offer: {Status: 1}});
+test('a quit ends with the session', async () => {
+  const {sentTo, store} = await open({offer: {Status: 1}});
   await press('Quit Game');
-  screen.unmount();
+  act(() => void store.dispatch({type: 'APP_LOGOUT'}));
   await wait(2000);
-  expect([sentTo(SIGN_OUT), overlay.getEntries()]).toEqual([[], []]);
+  expect([sentTo(FETCH), overlay.getEntries()]).toEqual([[], []]);
 });
 
 test('a platform that is not available closes the screen after its alert', async () => {

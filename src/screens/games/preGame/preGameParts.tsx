@@ -15,7 +15,8 @@ import {REFUSED} from '@/domain/payment/refusals';
 import {resultText, t} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {checkApp} from '@/platform/device/otherApps';
-import {appOf, formerRate, getPTS, openLink, turnoverText, type PlatformOffer} from './platformOffer';
+import {openLink} from './openGame';
+import {appOf, formerRate, getPTS, turnoverText, type PlatformOffer} from './platformOffer';
 
 type Themed = {theme: ThemeKey};
 type OfferProps = Themed & {offer: PlatformOffer};
