@@ -78,21 +78,26 @@ export const enterGame =
     dispatch(forgetCredit());
   };
 
-/** The platform may still carry out a login on which this phone has given up. */
-const LOGIN_LIFETIME_MS = 120_000;
+/** So long may the platform still carry out what this phone has given up on. */
+const LONGEST_DELAY_MS = 120_000;
 const LOOK_AGAIN_MS = 10_000;
 
-export const isLoginInDoubt = ({game}: RootState) => msSince(game.LoginLostAt) < LOGIN_LIFETIME_MS;
+/** Nobody would tell of it, so whichever screen is in front asks again and again. */
+function lookForDelayed() {
+  let looks = LONGEST_DELAY_MS / LOOK_AGAIN_MS;
+  const timer = setInterval(() => {
+    emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+    if (--looks === 0) clearInterval(timer);
+  }, LOOK_AGAIN_MS);
+}
 
-/** Nobody would tell of it, so the screen in front asks again and again. */
+export const isLoginInDoubt = ({game}: RootState) => msSince(game.LoginLostAt) < LONGEST_DELAY_MS;
+
 export const loseLogin =
   (seat: Seat): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     dispatch(enterGame(seat, Date.now()));
-    const timer = setInterval(() => {
-      if (isLoginInDoubt(getState())) emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
-      else clearInterval(timer);
-    }, LOOK_AGAIN_MS);
+    lookForDelayed();
   };
 
 const pause = (ms: number) => new Promise<void>((end) => setTimeout(end, ms));
@@ -140,9 +145,11 @@ export const leaveGame =
       dispatch(forgetCredit());
       if (failure) Toast.showError({title: resultText(failureCode(failure)), callback: then});
       else then?.();
-      if (isOver) return;
-      await fetched;
-      dispatch(forgetCredit());
+      if (!isOver) {
+        await fetched;
+        dispatch(forgetCredit());
+      }
+      if (typeof (await fetched) === 'string') lookForDelayed();
     };
     if (!dispatch(moveCredit((_, guard) => guard.holdUntil(leave())))) then?.();
   };

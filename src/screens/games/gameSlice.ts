@@ -149,10 +149,7 @@ export const gameReducer = sliceReducer(NO_GAMES, {
     state.GameList = inDisplayOrder(state.GameList, state.GamePlaying);
   },
   [ACTION_TYPES.APP_GAME_STATUS](state, {payload}) {
-    const {GameList, GamePlaying: before} = state;
-    const isListed = GameList.some((each) => isOpen(each) && each.PlatformCode === before?.PlatformCode);
-    // A late answer may be older than the credit in there. The list, which is asked for at the same time, decides.
-    if (payload || !isListed) state.GamePlaying = payload;
+    state.GamePlaying = payload;
   },
   [ACTION_TYPES.APP_WALLET_REFRESH_GAME](state, {payload}) {
     const {PlatformCode, Status, PlatformStatus, Balance, RewardBalance, Currency} = payload;

@@ -8,7 +8,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
 import {isMainCurrency} from '@/domain/wallet/walletCalls';
-import type {GamePlatform, OpenGame} from '../gamePlatform';
+import {isSameSeat, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnswer, type NewsItem} from './lobbyRules';
 
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
@@ -95,9 +95,14 @@ function openGameOf(status: GameStatus | null, asked: string): OpenGame | null {
 /** Which platform holds the user's credit, in whichever currency. */
 export const doGamePlayingGet =
   (currency: string, settings: Pick<Settings, 'quietly' | 'failOut'>): AppThunk =>
-  (dispatch) => {
-    const take = (status: GameStatus | null) =>
-      dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload: openGameOf(status, currency)});
+  (dispatch, getState) => {
+    const before = getState().game.GamePlaying;
+    const take = (status: GameStatus | null) => {
+      const payload = openGameOf(status, currency);
+      // One that knows of no game may be older than the credit in there.
+      if (payload || isSameSeat(getState().game.GamePlaying, before ?? {}))
+        dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload});
+    };
     dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, settings));
   };
 

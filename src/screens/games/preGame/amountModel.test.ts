@@ -35,7 +35,6 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['their cents show, since they go too', {...RUPIAH, ...CREDIT, Balance: 1500.75}, [], '1,500.75', '1500.75'],
   ['typed ones as well', {...RUPIAH, ...CREDIT}, [typed('12.5')], '12.5', '12.5'],
   ['an unknown balance', {Balance: undefined}, [], '0.00', '0'],
-  ['a field that was only entered', {}, [typed('2,000')], '2,000.00', '2000'],
   ['typing keeps its decimals', {}, [typed('1,200.5')], '1,200.5', '1200.5'],
   ['more than the balance', RUPIAH, [typed('2,000,000')], '1,234,500', '1234500'],
   ['an emptied field', {}, [typed('')], '', '0'],
@@ -53,13 +52,18 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
 test.each<[AmountEvent[], string, boolean]>([
   [[], '1,000.00', false],
   [[typed('50')], '50', false],
-  [[typed('200'), typed('2,000')], '2,000', true],
+  [[typed('2,000')], '2,000', true],
   [[quick(500), quick(1000)], '1,500.00', true],
   [[typed('')], '', false],
 ])('after %j a balance of 1,000 leaves "%s", too much: %s', (events, text, tooMuch) => {
   const {entry, funds} = after({}, events);
   const less = {...funds, Balance: 1000};
   expect([textOf(entry, less), isTooMuch(entry, less)]).toEqual([text, tooMuch]);
+});
+
+test('a zero that the field reports before there is a balance is nothing that was typed', () => {
+  const {entry, funds} = after({Balance: undefined}, [typed('0')]);
+  expect(textOf(entry, {...funds, Balance: 1000})).toBe('1,000.00');
 });
 
 test.each<[Partial<Funds>, string, string, string | undefined]>([

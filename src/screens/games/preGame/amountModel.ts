@@ -1,12 +1,4 @@
-import {
-  cutTo,
-  exact,
-  isAbsent,
-  isIntegerCurrency,
-  isSameAmount,
-  type Absent,
-  type Amount,
-} from '@/components/money/amount';
+import {cutTo, exact, isAbsent, isIntegerCurrency, type Absent, type Amount} from '@/components/money/amount';
 import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
 
 /** What the user has chosen to bring into a platform. No answer of the platform changes it. */
@@ -69,8 +61,8 @@ export const amountOf = (entry: AmountEntry, funds: Funds) => exact(textOf(entry
 export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds): AmountEntry {
   switch (event.type) {
     case 'typed':
-      // The field also reports when it only writes its amount in another way, as on being entered.
-      if (isAbsent(entry.text) && event.text && isSameAmount(event.text, textOf(entry, funds))) return entry;
+      // The field also reports when it only writes its zero in another way, as when the currency comes late.
+      if (isAbsent(entry.text) && isAbsent(funds.Balance) && event.text && exact(event.text).isZero()) return entry;
       return {text: textFor(event.text, funds), adds: false};
     case 'quick': {
       const sum = exact(entry.adds ? textOf(entry, funds) : 0).plus(event.amount);

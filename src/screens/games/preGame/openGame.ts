@@ -1,8 +1,8 @@
-import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {isWebAddress} from '@/core/network/addresses';
 import {silently} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
+import type {Payer} from '@/domain/payment/payer';
 import {t} from '@/i18n';
 import {links} from '@/platform/device/links';
 import {markGameLogin} from '../gameCredit';
@@ -23,7 +23,7 @@ type Entry = {
 };
 
 /** Opens the game that the user has been let into. Where it doesn't cover the screen, the main button is the way back. */
-export async function openGame(screen: BaseScreen<'gamePre'>, {game, offer, answer, marks}: Entry) {
+export async function openGame(screen: Payer, {game, offer, answer, marks}: Entry) {
   const opening = screen.isOnTop() ? openingOf(offer, answer) : undefined;
   if (!opening) return;
   const {by, address} = opening;
