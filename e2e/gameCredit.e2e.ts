@@ -8,7 +8,7 @@ import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS, type ApiPath} from '../src/core/network/apiPaths';
 import {money, text} from './support/find';
 import {withBrowser} from './support/phone';
-import {arrives, choose, confirmAlert, isGone, leaves} from './support/steps';
+import {arrives, choose, confirmAlert, isGone} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {press} from './support/watch';
@@ -42,21 +42,14 @@ const LOBBIES = {
   },
 };
 
-/** Puts the whole balance into the platform, and leaves by the phone's Back, too quickly for anything to be fetched. */
-async function visitGame(page: Page, preGame: string, player: Player, opensGame: boolean) {
+/** Puts the whole balance into the platform. */
+async function enterGame(page: Page, preGame: string, player: Player) {
   await choose(page, 'AG');
   await arrives(page, preGame);
   while (!player.seat) {
     await choose(page, 'Start Game');
     await page.waitForTimeout(300);
   }
-  if (opensGame) {
-    await arrives(page, 'game');
-    await page.keyboard.press('Escape');
-    await leaves(page, 'game');
-  }
-  await page.keyboard.press('Escape');
-  await arrives(page, 'games');
 }
 
 async function quitFromLobby(page: Page) {
@@ -98,12 +91,34 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
             throw new RawAnswer(502, '');
           });
         loseNext();
-        await visitGame(page, preGame, player, path !== API_PATHS.API_GAME_LOGIN);
+        await enterGame(page, preGame, player);
+        if (path === API_PATHS.API_GAME_LOGIN) {
+          await page.keyboard.press('Escape');
+        } else {
+          // Leaving would fetch the credit. An app that is ended can't.
+          await arrives(page, 'game');
+          loseNext();
+          await page.reload();
+        }
+        await arrives(page, 'games');
         await text(page, bar).waitFor();
         await isGone(wholeBalance);
         loseNext();
         await fetchBack();
       });
+
+    test(`${who} walks out, and does not wait for the credit`, async (t) => {
+      const {server, page, player, wholeBalance} = await openLobby(t);
+      await enterGame(page, preGame, player);
+      await arrives(page, 'game');
+      for (const next of [preGame, 'games']) {
+        await page.keyboard.press('Escape');
+        await arrives(page, next);
+      }
+      await wholeBalance.waitFor();
+      await isGone(text(page, bar));
+      assert.equal(server.requestsTo(API_PATHS.API_GAME_LOGOUT).length, 1);
+    });
 
     test(`${who} loses the network during the login`, async (t) => {
       const {server, page, player, wholeBalance, fetchBack} = await openLobby(t);
@@ -111,7 +126,9 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
         await page.context().setOffline(true);
         throw new RawAnswer(502, '');
       });
-      await visitGame(page, preGame, player, false);
+      await enterGame(page, preGame, player);
+      await page.keyboard.press('Escape');
+      await arrives(page, 'games');
       await text(page, bar).waitFor();
       await isGone(wholeBalance);
       await page.context().setOffline(false);

@@ -29,6 +29,8 @@ const [NO_CONNECTION, TIMED_OUT] = (['HttpConnectError', 'HttpTimeOut'] as const
 type Fields = {PlatformCode?: string; Currency?: string; GameCurrencyNumber?: number; Id?: number};
 type Start = {code: string; amount: number; wasInside: boolean};
 
+const isRecord = (fields: unknown): fields is Fields => typeof fields === 'object' && fields !== null;
+
 let sessions = 0;
 
 const pause = (ms: number) => new Promise<void>((end) => setTimeout(end, ms));
@@ -88,7 +90,8 @@ export class CreditPlatform {
   }
 
   async send({api, body}: RequestDescription, session: number) {
-    const fields: Fields = typeof body === 'string' ? JSON.parse(body) : {};
+    const fields: unknown = typeof body === 'string' ? JSON.parse(body) : {};
+    if (!isRecord(fields)) throw new TypeError('No fields');
     const fate = this.fates.get(api);
     await pause(100);
     if (session !== this.session) return new Promise(() => {});

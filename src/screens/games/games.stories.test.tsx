@@ -1,8 +1,8 @@
 import fc from 'fast-check';
 import {isValidElement, type ReactNode} from 'react';
 import type {TextInputProps} from 'react-native';
-import {create, type ReactTestRenderer, type ReactTestRendererJSON} from 'react-test-renderer';
 import {Provider} from 'react-redux';
+import {create, type ReactTestRenderer, type ReactTestRendererJSON} from 'react-test-renderer';
 import {exact} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {tellStories} from '@/core/basics/storiesForTests';

@@ -127,7 +127,7 @@ test('without a bar, a page that does not load can still be left, and a script i
   goTo(ADDRESS);
   act(() => frame().onError?.());
   await press('Quit Game');
-  expect(screen.getByText('Cash out')).toBeTruthy();
+  expect(screen.getByText('Cash out', {includeHiddenElements: true})).toBeTruthy();
   await wait(6000);
 
   open('PG', {Maximize: true, GameUrl: 'javascript:alert(1)'});

@@ -68,7 +68,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   private fill() {
     if (!this.currency()) return;
     if (!this.isOnTop()) this.page.set('all');
-    if (this.showsFavourites) this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet();
     this.handleNewsGet();
     this.handleGamePlayingGet();
     this.handleGameListGet();
@@ -82,13 +82,13 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     this.props.dispatch(doGamePlayingGet(this.currency(), quietly ? {quietly} : {failOut: this.lookAgain}));
   }
 
-  private handleGameFavorGet(loading: boolean) {
+  private handleGameFavorGet(quietly?: typeof QUIETLY) {
     const take = (favourList: GamePlatform[]) => {
       if (this.state.favourReading !== 'read' || !isSameList(favourList, this.state.favourList))
         this.setState({favourList, favourReading: 'read'});
     };
     const failOut = () => this.state.favourReading === 'unread' && this.setState({favourReading: 'failed'});
-    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading, failOut}));
+    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading: !quietly, failOut, quietly}));
   }
 
   private get showsFavourites() {
@@ -96,12 +96,12 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   protected handleTabPageChange(page: LobbyPage) {
-    if (page === 'favourites') this.handleGameFavorGet(true);
+    if (page === 'favourites') this.handleGameFavorGet();
     super.handleTabPageChange(page);
   }
 
   protected handleRetry() {
-    if (this.showsFavourites) this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet();
     else super.handleRetry();
   }
 
@@ -112,13 +112,13 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   protected handleRefresh() {
-    if (this.showsFavourites) this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet();
     this.handleGamePlayingGet();
     super.handleRefresh();
   }
 
   protected handleGameEnd(quietly: typeof QUIETLY) {
-    if (this.showsFavourites) this.handleGameFavorGet(false);
+    if (this.showsFavourites) this.handleGameFavorGet(quietly);
     this.handleGamePlayingGet(quietly);
     super.handleGameEnd(quietly);
   }

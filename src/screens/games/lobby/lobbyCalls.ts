@@ -61,11 +61,7 @@ export const doGameBannerGet = (currency: Asked, then: (banners: Banner[]) => vo
 export const doGameNewsGet = (currency: Asked, then: (news: NewsItem[]) => void, done: () => void) =>
   read<NewsItem[]>(API_PATHS.API_GAME_NEWS, currency, pictureFields(currency), (news) => then(listOf(news)), {done});
 
-export const doGameListFavourGet = (
-  Currency: string,
-  then: (favourites: GamePlatform[]) => void,
-  settings: Pick<Settings, 'loading' | 'failOut'>,
-) =>
+export const doGameListFavourGet = (Currency: string, then: (favourites: GamePlatform[]) => void, settings: Settings) =>
   read<GamePlatform[]>(
     API_PATHS.API_GET_GAMELIST_FAVOUR,
     Currency,
