@@ -54,6 +54,7 @@ export const moveCredit =
     const guard = new PressGuard(dispatch, `game credit of ${getState().user.Code}`);
     const begins = !guard.isHeld;
     if (begins) {
+      AppStorage.setCreditMove(Date.now()).catch(reportError);
       guard.run((guarded) => move(guarded, guard));
     } else {
       const release = Loading.hold();
@@ -89,6 +90,11 @@ function lookForDelayed() {
     emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
     if (--looks === 0) clearInterval(timer);
   }, LOOK_AGAIN_MS);
+}
+
+/** The app may have been ended while credit was on its way. */
+export async function followCredit() {
+  if (msSince(await AppStorage.getCreditMove()) < LONGEST_DELAY_MS) lookForDelayed();
 }
 
 export const isLoginInDoubt = ({game}: RootState) => msSince(game.LoginLostAt) < LONGEST_DELAY_MS;

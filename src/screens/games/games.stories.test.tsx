@@ -154,7 +154,9 @@ class Phone {
     this.store.dispatch({type: 'APP_LOGOUT'});
     this.view?.unmount();
     Loading.hidden(true);
+    const now = Date.now();
     jest.clearAllTimers();
+    jest.setSystemTime(now);
   }
 
   private open(code: string) {

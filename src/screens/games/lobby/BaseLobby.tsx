@@ -14,7 +14,8 @@ import {Loading} from '@/core/overlay/Loading';
 import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/deviceEvents';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
-import {leaveGame} from '../gameCredit';
+import {reportError} from '@/platform/services/crashReports';
+import {followCredit, leaveGame} from '../gameCredit';
 import type {GamePlatform} from '../gamePlatform';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
 import type {ListReading, LobbyPage} from './lobbyPages';
@@ -66,6 +67,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
+    followCredit().catch(reportError);
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()));
   }
 
