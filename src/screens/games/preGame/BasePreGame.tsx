@@ -27,7 +27,6 @@ import {
   roundedDown,
   UNTOUCHED,
   written,
-  type AmountEntry,
   type AmountEvent,
   type Funds,
 } from './amountModel';
@@ -55,7 +54,8 @@ export type PreGameRules = {
 };
 
 type PreGameState = {
-  isAgree: boolean;
+  /** The terms to which the user has agreed. Others may come with any answer. */
+  agreedTo?: string;
   /** "M" for the mobile pages, "P" for those of a PC. */
   selectValue: string;
 };
@@ -84,7 +84,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected rememberMode() {}
 
   private firstState(): PreGameState {
-    return {isAgree: false, selectValue: this.firstMode()};
+    return {agreedTo: undefined, selectValue: this.firstMode()};
   }
 
   /** What every request names. */
@@ -149,7 +149,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
   protected handleQuickAmount = (amount: number) => this.changeAmount({type: 'quick', amount});
 
-  private handleRefusal = (failure: Failure) => {
+  private takeRefusal = (failure: Failure) => {
     const isUnavailable = this.rules.unavailable.includes(failureCode(failure));
     if (isUnavailable) tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
     return isUnavailable;
@@ -161,9 +161,14 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (this.isPlaying(offer)) return this.handleQuite();
     if (this.isKnown(offer) && !isLoginInDoubt(this.readState())) return this.handleGameStart();
     const seen = this.isKnown(offer) ? this.amountIn(offer) : undefined;
-    const goOn = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen && this.handleGameStart();
+    const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
+    const goOn = () => isAsSeen() && !this.lacksMoney(this.offer) && this.handleGameStart();
     this.props.dispatch(platformOffer.ask(this.question, goOn));
   };
+
+  private lacksMoney(offer: PlatformOffer, entry = this.amount.value) {
+    return !this.isPlaying(offer) && !this.isSingleWallet(offer) && isTooMuch(entry, this.fundsOf(offer));
+  }
 
   private amountIn(offer: PlatformOffer) {
     return this.isSingleWallet(offer) ? '0' : amountOf(this.amount.value, this.fundsOf(offer));
@@ -228,24 +233,21 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.navPush('gameRecord', {type: false, gameName, gameId, PlatformCode});
   };
 
-  private handleAgree = (isAgree: boolean) => this.setState({isAgree});
-
   protected renderAgreement({IsShowTips, TipsContent}: PlatformOffer) {
     const {theme} = this.props;
     if (!IsShowTips) return null;
-    const showTerms = () =>
-      InfoDialog.show({theme, title: t('page.Common_Service_Agreement'), content: TipsContent ?? ''});
-    return <AgreementRow theme={theme} isAgree={this.state.isAgree} onChange={this.handleAgree} onOpen={showTerms} />;
+    const content = TipsContent ?? '';
+    const showTerms = () => InfoDialog.show({theme, title: t('page.Common_Service_Agreement'), content});
+    const agree = (isAgree: boolean) => this.setState({agreedTo: isAgree ? content : undefined});
+    return <AgreementRow theme={theme} isAgree={this.state.agreedTo === content} onChange={agree} onOpen={showTerms} />;
   }
 
   protected renderMainButton(offer: PlatformOffer) {
     const {theme} = this.props;
     const isPlaying = this.isPlaying(offer);
-    const hasAgreed = this.state.isAgree || !offer.IsShowTips;
-    const lacks = (entry: AmountEntry) =>
-      !isPlaying && !this.isSingleWallet(offer) && isTooMuch(entry, this.fundsOf(offer));
+    const hasAgreed = !offer.IsShowTips || this.state.agreedTo === (offer.TipsContent ?? '');
     return (
-      <FromDraft of={this.amount} pick={lacks}>
+      <FromDraft of={this.amount} pick={(entry) => this.lacksMoney(offer, entry)}>
         {(lacksMoney) => (
           <MainButton
             theme={theme}
@@ -278,7 +280,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightLabel={t('page.Game_Record')}
         rightAction={this.handleRecords}
       >
-        <UpToDate reading={platformOffer} about={this.question} takesFailure={this.handleRefusal}>
+        <UpToDate reading={platformOffer} about={this.question} takesFailure={this.takeRefusal}>
           {(offer) => this.renderBody(offer ?? UNKNOWN_OFFER)}
         </UpToDate>
       </Page>

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {popRoute} from '@/core/navigation/navActions';
 import type {PageName} from '@/core/navigation/pages';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -51,10 +51,12 @@ test.each<[string, Setting, object]>([
   ['cash', {}, {Language: 'en-US', GameCurrencyNumber: 2000, Currency: 'MYR'}],
   ['credit', {isCredit: true}, {Language: 'en-us', GameCurrencyNumber: 2000}],
   ['a single wallet', {offer: {isSingleWallet: true}}, {Language: 'en-US', GameCurrencyNumber: '0', Currency: 'MYR'}],
+  ['one that tells no balance', {offer: {isSingleWallet: true, Balance: null}}, {GameCurrencyNumber: '0'}],
 ])('the login of %s', async (_, setting, fields) => {
   const {sentTo, top} = await open(setting);
   await press('Start Game');
-  expect(sentTo(LOGIN)).toEqual([{UserCode: '1', PlatformCode: 'PG', CurrentLoginType: 1, ...fields}]);
+  expect(sentTo(LOGIN)).toMatchObject([{UserCode: '1', PlatformCode: 'PG', CurrentLoginType: 1, ...fields}]);
+  expect(Object.keys(sentTo(LOGIN)[0] ?? {})).toHaveLength(setting.isCredit ? 5 : 6);
   expect(top()).toMatchObject({routeName: 'game', params: {GameUrl: ADDRESS, PlatformCode: 'PG'}});
 });
 
@@ -120,6 +122,32 @@ test('while nobody knows whether a login went through, the button only asks', as
   await press('Start Game');
   expect(sentTo(LOGIN)).toHaveLength(1);
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+});
+
+test.each<[PlatformOffer, number]>([
+  [OFFER, 2],
+  [{...OFFER, Balance: 1700}, 2],
+  [{...OFFER, Balance: 200}, 1],
+  [{...OFFER, Balance: 1700, Status: 1}, 1],
+])('after a lost login the next one asks first, and with %j there are %i', async (offer, logins) => {
+  const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
+  type(AMOUNT, '300');
+  await press('Start Game');
+  await wait(3000);
+  Object.assign(replies, {[BALANCE]: ok(offer), [LOGIN]: ok(ADDRESS)});
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toHaveLength(logins);
+});
+
+test('a balance that has become too small leaves what was typed, and nothing can go in', async () => {
+  const {sentTo, replies} = await open();
+  type(AMOUNT, '1500');
+  replies[BALANCE] = ok({...OFFER, Balance: 1000});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(1000);
+  expect([field().props.value, shows('Insufficient balance')]).toEqual(['1,500', true]);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toEqual([]);
 });
 
 test('a balance that was never read is not stated, and the button asks for it', async () => {
