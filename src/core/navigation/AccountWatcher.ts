@@ -11,8 +11,6 @@ type AccountWatcherProps = {
   event?: DeviceEvent;
   /** Reads also when the user comes back to the screen, as from a page on which he may have paid. */
   alsoOnReturn?: boolean;
-  /** Nobody else reads what the screen shows at first. */
-  alsoAtFirst?: boolean;
 };
 
 const FIRST_PAUSE_MS = 1000;
@@ -28,10 +26,9 @@ export function AccountWatcher({
   onChange,
   event = DEVICE_EVENTS.ACCOUNT_CHANGED,
   alsoOnReturn = false,
-  alsoAtFirst = false,
 }: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
-  const isDue = useRef(alsoAtFirst);
+  const isDue = useRef(false);
   const readAt = useRef(-Infinity);
   /** Absent while the screen is covered. A reading may fail only once the screen has been covered and shows again. */
   const readLater = useRef<(wait: number, pause?: number) => void>(undefined);
