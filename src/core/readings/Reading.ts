@@ -58,14 +58,18 @@ export class Reading<Answer extends object, About extends object | void = void> 
   }
 
   /**
-   * For a press: shows the overlay, and the toast of a failure. `then` runs once the answer is known, unless the user
-   * has asked for another one meanwhile.
+   * For a press: shows the overlay, and the toast of a failure. `then` gets the answer, unless the user has asked for
+   * another one meanwhile.
    */
   ask =
-    (about: About, then?: () => void): AppThunk =>
-    (dispatch) => {
+    (about: About, then?: (answer: Answer) => void): AppThunk =>
+    (dispatch, getState) => {
       const choice = (this.choice = {});
-      dispatch(this.with(about, (keeper) => keeper.ask(true, () => choice === this.choice && then?.())));
+      const goOn = () => {
+        const answer = this.in(getState(), about);
+        if (answer && choice === this.choice) then?.(answer);
+      };
+      dispatch(this.with(about, (keeper) => keeper.ask(true, goOn)));
     };
 
   /** For what may have changed this answer alone. */

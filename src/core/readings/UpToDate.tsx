@@ -14,7 +14,7 @@ type WatcherProps<Answer extends object, About extends object | void> = {
 
 type UpToDateProps<Answer extends object, About extends object | void> = WatcherProps<Answer, About> & {
   /** Draws the answer, which is absent until it is known. */
-  children?: (answer: Answer | undefined) => ReactNode;
+  children?: (answer: NoInfer<Answer> | undefined) => ReactNode;
 };
 
 /** Keeps what a screen shows true while the screen is in front. */

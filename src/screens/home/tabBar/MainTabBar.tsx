@@ -5,7 +5,7 @@ import type {TabName} from '@/core/navigation/routeKinds';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {setContactsDot} from '@/domain/friends/contactsSync';
-import {doUserDataGet, doUserReprotGet} from '@/domain/user/accountCalls';
+import {accountSummary, doUserReprotGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {MENU_ACTIONS} from '../centreMenu/menuActions';
 import {TabCenterMenu} from '../centreMenu/TabCenterMenu';
@@ -105,7 +105,8 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
       this.props.dispatch(doUserReprotGet());
       this.jumpTo('my');
     };
-    this.props.dispatch(doUserDataGet({loading: true, then}));
+    const {Currency} = this.readState().user;
+    this.props.dispatch(accountSummary.ask({Currency}, then));
   }
 
   private readonly showMenus = () =>
