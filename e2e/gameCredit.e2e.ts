@@ -68,7 +68,9 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
       const {history} = player;
       const [before, moves] = [history.balance(BalanceType.cash), history.transactions.length];
       const wholeBalance = text(page, `${label} ${money(before)}`);
-      if (account === ACCOUNTS.player) await press(page.getByRole('switch'));
+      /** Cash is hidden until the user wants to see it, each time that the app starts. */
+      const showMoney = async () => account === ACCOUNTS.player && (await press(page.getByRole('switch')));
+      await showMoney();
       await wholeBalance.waitFor();
 
       async function fetchBack() {
@@ -79,12 +81,12 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
         await wholeBalance.waitFor();
         assert.equal(history.transactions.length, moves + 2);
       }
-      return {server, page, player, wholeBalance, fetchBack};
+      return {server, page, player, wholeBalance, showMoney, fetchBack};
     }
 
     for (const path of paths)
       test(`${who} loses an answer of ${path}`, async (t) => {
-        const {server, page, player, wholeBalance, fetchBack} = await openLobby(t);
+        const {server, page, player, wholeBalance, showMoney, fetchBack} = await openLobby(t);
         /** The platform does as it is asked. */
         const loseNext = () =>
           server.changeNext(path, () => {
@@ -99,6 +101,7 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
           await arrives(page, 'game');
           loseNext();
           await page.reload();
+          await showMoney();
         }
         await arrives(page, 'games');
         await text(page, bar).waitFor();

@@ -104,7 +104,7 @@ export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeK
   const {themeColor, lineColor_02} = THEME_PALETTES[theme];
   return (
     <View style={[styles.row, styles.lined, {borderColor: lineColor_02}]}>
-      <UpToDate reading={mainWallet} about={{Currency}} />
+      {!!Currency && <UpToDate reading={mainWallet} about={{Currency}} />}
       <View style={[styles.picture, styles.avatarRing, {borderColor: themeColor}]}>
         <ImageWithPlaceholder source={AvatarSource.showAvatar(AvatarId, AvatarImg)} style={styles.avatar} />
       </View>
