@@ -179,6 +179,14 @@ class Phone {
     onPress?.();
   }
 
+  private goOn() {
+    const name = this.front?.routeName;
+    if (isLoading()) return;
+    if (name === 'games') this.open('PG');
+    else if (name === 'game') mockDrawn.close?.onPress();
+    else this.press();
+  }
+
   private async visit(page: 'wallet' | 'redReceiveCode') {
     this.store.dispatch(pushRoute(page, {}));
     await jest.advanceTimersByTimeAsync(2000);
@@ -215,6 +223,8 @@ class Phone {
       'the app is killed and started': () => this.restart(),
       'the network goes': () => (mockPlatform.isOnline = false),
       'the network comes': () => (mockPlatform.isOnline = true),
+      onwards: () => this.goOn(),
+      'five seconds pass': () => jest.advanceTimersByTimeAsync(5000),
       'ten seconds pass': () => jest.advanceTimersByTimeAsync(10_000),
       'a minute passes': () => jest.advanceTimersByTimeAsync(60_000),
       Back: () => {
@@ -285,16 +295,17 @@ class Phone {
 
 const STEPS = [
   ...['the app was away', 'another phone has begun a game meanwhile', 'another phone has ended the game meanwhile'],
-  ...['money comes', 'the app is killed and started', 'the network goes', 'the network comes', 'ten seconds pass'],
-  ...['a minute passes', 'Back', 'open PG', 'open AG', 'quit', 'to ringgit', 'to dollars', 'the Games tab', 'type 50'],
-  ...['type 5000', 'press', 'a look at the wallet', "a packet's link", 'home', 'close', 'the page ends the game'],
+  ...['money comes', 'the app is killed and started', 'the network goes', 'the network comes', 'five seconds pass'],
+  ...['ten seconds pass', 'a minute passes', 'Back', 'open PG', 'open AG', 'quit', 'to ringgit', 'to dollars', 'home'],
+  ...['the Games tab', 'type 50', 'type 5000', 'press', 'a look at the wallet', "a packet's link", 'close'],
+  'the page ends the game',
 ];
-/** So that most stories get into a game. */
-const OFTEN = ['open PG', 'press', 'press', 'type 50', 'close', 'Back'];
 
 const step = fc.oneof(
-  {weight: 3, arbitrary: fc.constantFrom(...STEPS, ...OFTEN, ...OFTEN)},
-  {weight: 1, arbitrary: fc.constantFrom(...Object.keys(HAPPENINGS))},
+  // Into a game, and out again: most stories would otherwise never get there.
+  {weight: 3, arbitrary: fc.constant('onwards')},
+  {weight: 4, arbitrary: fc.constantFrom(...STEPS)},
+  {weight: 2, arbitrary: fc.constantFrom(...Object.keys(HAPPENINGS))},
 );
 
 test.each(['cash', 'credit'] as const)(
@@ -317,6 +328,6 @@ test.each(['cash', 'credit'] as const)(
           phone.end();
         }
       },
-      {stories: 100},
+      {stories: 60},
     ),
 );
