@@ -55,7 +55,8 @@ async function enterGame(page: Page, preGame: string, player: Player) {
 async function quitFromLobby(page: Page) {
   await choose(page, 'Quit Game');
   await confirmAlert(page, 'Are you sure to quit');
-  await page.getByRole('progressbar').waitFor();
+  // After a lost answer the overlay may already have gone.
+  await page.waitForTimeout(300);
   await isGone(page.getByRole('progressbar'));
 }
 
