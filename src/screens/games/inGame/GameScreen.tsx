@@ -7,7 +7,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
-import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
+import {EventHub, OPEN_ANNOUNCED_PACKET} from '@/core/store/eventHub';
 import type {Sparse} from '@/core/store/userRecord';
 import {spokenLabel, t} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
@@ -79,8 +79,7 @@ export class GameScreen extends BaseScreen<'game', object, State> {
   componentWillUnmount() {
     orientation.lockPortrait();
     if (!this.isLeaving) this.props.dispatch(leaveGame(exitOf(this.props.params.game)));
-    // One whose link was opened during the game has waited.
-    EventHub.emiteHomeAction(OPEN_RED_PACKET);
+    EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
   }
 
   /** The page closes once the user need not wait for the credit. */
