@@ -99,7 +99,12 @@ export const doGamePlayingGet =
       if (payload || isSameSeat(getState().game.GamePlaying, before ?? {}))
         dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload});
     };
-    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, settings));
+    dispatch(
+      read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {
+        loading: !settings.quietly,
+        ...settings,
+      }),
+    );
   };
 
 export const lobbyWallet = new Reading<WalletInfo, {Currency: string}>({
