@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
   total: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
   agreement: {marginTop: 12, marginHorizontal: space},
   link: {fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal},
-  lack: {textAlign: 'center'},
+  lack: {marginTop: 10, textAlign: 'center'},
   button: {marginTop: 25, marginHorizontal: space},
   turnover: {
     flexDirection: 'row',
