@@ -4,7 +4,7 @@ import {GameAssets} from '@/core/look/gameAssets';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {Loading} from '@/core/overlay/Loading';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
 import {permissions} from '@/platform/device/permissions';
@@ -118,6 +118,17 @@ test.each([
   await wait();
   expect([late.length, screen.queryByText(/Playing$/)]).toEqual([asked, null]);
   expect(screen.getByText('77.00')).toBeTruthy();
+});
+
+test('a status from before a login does not hide the game', async () => {
+  const {store} = await open(11);
+  const answer = holdNext(STATUS);
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait();
+  act(() => void store.dispatch({type: 'APP_GAME_PLAYING', payload: 'PG', currency: 'MYR'}));
+  answer();
+  await wait();
+  expect(shows('[MYR]PGPlaying')).toBe(true);
 });
 
 test.each([11, 15])('for user type %i a balance that could not be read again is unknown', async (userType) => {
