@@ -6,6 +6,7 @@ import {exact, isSameAmount, plainAmount, type Amount} from '@/components/money/
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
+import type {OpenChat} from '@/core/chat/chatRow';
 import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -27,6 +28,8 @@ const FOR_ONE: Typed = {...FOR_A_GROUP, kind: PacketKind.regular, count: '1'};
 type ChatPacketFormProps = ChatTerms & {
   theme: ThemeKey;
   membersNum?: number;
+  /** The one who gets it, if it is not for a group. */
+  payee?: OpenChat;
   /** The amount field takes no more. */
   ceiling?: Amount;
   onAmountChange: () => void;
@@ -34,7 +37,15 @@ type ChatPacketFormProps = ChatTerms & {
 };
 
 /** For a group it also asks for the kind of packet and the number of shares. */
-export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSend, ...terms}: ChatPacketFormProps) {
+export function ChatPacketForm({
+  theme,
+  membersNum,
+  payee,
+  ceiling,
+  onAmountChange,
+  onSend,
+  ...terms
+}: ChatPacketFormProps) {
   const {isGroup, currency, config} = terms;
   const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
   const [round, setRound] = useState(0);
@@ -78,6 +89,7 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
             onCount={changeCount}
           />
         )}
+        {payee && <PayeeRow theme={theme} payee={payee} />}
         <GreetingField theme={theme} canDelete={isGroup} onChange={keepGreeting} />
         <MoneyInput
           key={round}
@@ -104,6 +116,25 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
           {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * (config?.ExpirationDay ?? 1)})}
         </Text>
       </ScrollView>
+    </>
+  );
+}
+
+function PayeeRow({theme, payee}: {theme: ThemeKey; payee: OpenChat}) {
+  return (
+    <>
+      {/* Anybody may write under a friend's name. */}
+      {payee.isReferrer === 1 && <NoticeBar theme={theme} type="referrer" detail={t('page.Player_No_Friend')} />}
+      <InputField
+        isText
+        isDark
+        theme={theme}
+        title={t('page.Transfer_Payee')}
+        defaultValue={payee.chatName}
+        style={FieldStyles.row}
+        titleStyle={FieldStyles.title}
+        inputStyle={FieldStyles.input}
+      />
     </>
   );
 }
