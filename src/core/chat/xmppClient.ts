@@ -21,6 +21,8 @@ export type MucInviteReason = {
   avatars: string;
   /** A new GUID for each invitation. */
   msgId: string;
+  /** Since when the invited belong to the group. Their phones may hear of it late. */
+  time?: string;
   isMuteAll?: boolean;
   /** The inviter's user code. */
   fromUser?: string;
@@ -51,6 +53,8 @@ const STAGES = [
   /** The socket takes frames, but before the login a server closes the stream on any stanza. */
   'open',
   'loggedIn',
+  /** The server has given the phone its address, and takes stanzas. */
+  'bound',
   /** The own presence is answered. */
   'inSession',
   /** Every room is joined. */
@@ -72,6 +76,8 @@ export class ChatClient {
   /** The stream id, from the server's `open` frame. */
   id?: string;
   stage: Stage = 'closed';
+  /** The addresses of the rooms that the user has left, until a join there has ended. In lower case. */
+  readonly left = new Set<string>();
   /** Hears that messages have gone out, and that the server now owes an answer. */
   onReceiptDue?: () => void;
 
@@ -117,6 +123,15 @@ export class ChatClient {
 
   session(id: string | undefined) {
     this.send(xmppFrames.session(id));
+  }
+
+  /** Has the server count what it sends, and keep what is not confirmed (XEP-0198). */
+  startCounting() {
+    this.send(xmppFrames.count());
+  }
+
+  confirm(count: number) {
+    this.openSocket()?.send(xmppFrames.confirm(count));
   }
 
   online(id: string | undefined) {
@@ -186,6 +201,7 @@ export class ChatClient {
   }
 
   quiteRoom(from: string, nick: string, room: string) {
+    this.left.add(room.toLowerCase());
     this.sendInSession(xmppFrames.leave(from, nick, room));
   }
 
@@ -214,6 +230,7 @@ export class ChatClient {
   close(isLost = false) {
     this.stage = 'closed';
     this.id = undefined;
+    this.left.clear();
     this.endStream();
     this.takeBackUnconfirmed(isLost);
     this.endWaits();

@@ -1,27 +1,35 @@
 import {parseDate} from '@/core/basics/dateUtil';
 
-/** A date tells whole seconds and takes a while to come: a smaller difference, or a slower answer, proves nothing. */
-const UNCERTAIN_MS = 5000;
-
 /** How far the phone's clock is ahead of the platform's. */
 let lead = 0;
+/** The platform's time at its last answer, and beside it a clock that nobody can set. */
+let answered = {at: Date.now(), steady: performance.now()};
 
-/** Takes the `Date` header of an answer that has just come, and when it was asked for. */
+/** Takes the `Date` header of an answer that has just come, and when it was asked for. The header tells whole seconds. */
 export function compareClocks(header: string | null, askedAt: number) {
-  const now = Date.now();
-  const difference = now - parseDate(header).getTime();
-  if (Number.isNaN(difference) || now - askedAt > UNCERTAIN_MS) return;
-  lead = Math.abs(difference) > UNCERTAIN_MS ? difference : 0;
+  const answeredAt = parseDate(header).getTime();
+  if (Number.isNaN(answeredAt)) return;
+  const least = askedAt - answeredAt - 1000;
+  const most = Date.now() - answeredAt;
+  const isPossible = (each: number) => each >= least && each <= most;
+  if (!isPossible(lead)) lead = isPossible(0) ? 0 : most;
+  answered = {at: platformTime().getTime(), steady: performance.now()};
 }
 
-export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
-export const toPhoneTime = (platformTime: number) => platformTime + lead;
+/** The time by the platform's clock, whatever the phone's own shows. */
+export const platformTime = () => new Date(Date.now() - lead);
+
+/**
+ * The same where a jump of the phone's clock does harm, though nobody has answered since. A phone that slept meanwhile may
+ * be slow.
+ */
+export const steadyPlatformTime = () => answered.at + performance.now() - answered.steady;
 
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
 /** What the platform's own clocks show, which is Malaysian time. It keeps its records by their months. */
 export function platformToday(): Date {
-  const now = new Date(toPlatformTime(Date.now()));
+  const now = platformTime();
   now.setMinutes(now.getMinutes() + now.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
   return now;
 }

@@ -1,4 +1,4 @@
-import {groupRow, peerRow} from '@/core/chat/chatFixtures';
+import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -14,6 +14,7 @@ import {
   openSocket,
   pass,
   receive,
+  said,
   setActive,
   socket,
   start,
@@ -134,12 +135,27 @@ test.each([
   expect([await takeMessages(), statuses()]).toMatchObject([[{text: 'Second'}], Array(3).fill('send_success')]);
 });
 
-test.each([{chatStatus: 1}, {isOut: 1}, {status: 1}])('nothing is flushed into a group with %j', async (state) => {
+test.each([
+  [{chatStatus: 1}, 'send_going'],
+  [{status: 1}, 'send_going'],
+  [{isOut: 1}, 'send_failed'],
+])('nothing is flushed into a group with %j, and what waits there is left as "%s"', async (state, status) => {
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');
   await logIn();
   await receive(frames.subject());
-  expect([await takeMessages(), statuses()]).toEqual([[], ['send_going']]);
+  expect([await takeMessages(), statuses()]).toEqual([[], [status]]);
+});
+
+test.each([
+  ['closed down', {status: 1}, notice('muc_room_disable', {mucInfo: {status: 0}})],
+  ['muted', {chatStatus: 1, isMuteAll: 1}, notice('muc_mute_all', {mucInfo: {isMuteAll: false}})],
+])('what was written into a group that is %s goes out as soon as it may', async (_, state, end) => {
+  await goOnline(groupRow(state));
+  writerOf(groupRow()).text('Waits');
+  store.dispatch({type: 'CHAT_CONNECT_STATUS', payload: true});
+  await receive(said(ROOM, end));
+  expect(await takeMessages()).toMatchObject([{text: 'Waits'}]);
 });
 
 test('a message of a user who has signed out is neither stored nor sent', async () => {
