@@ -1,9 +1,9 @@
 import {ResultPage} from '@/components/page/ResultPage';
+import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Sparse} from '@/core/store/userRecord';
 import {joined, t} from '@/i18n';
 import {kioskPlayerText, type KioskPlayer} from './kioskPlayer';
-import {serverTimeText} from './serverTimeText';
 
 export type CashInReceipt = Sparse<{FlowNumber: string; Date: string}>;
 
@@ -26,7 +26,7 @@ export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
         amount={params.CashIn}
         lines={[
           `${t('page.Transfer_Id')}：${params.FlowNumber ?? ''}`,
-          `${t('page.Common_Time')}：${serverTimeText(params.Date)}`,
+          `${t('page.Common_Time')}：${DateUtil.serverDateFormat(params.Date)}`,
         ]}
         onDone={() => this.navToTop()}
       />

@@ -2,11 +2,11 @@ import {type Amount} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
+import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Sparse} from '@/core/store/userRecord';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t, Translator} from '@/i18n';
-import {serverTimeText} from './serverTimeText';
 
 /** `ServiceCharge` is the fee itself here. */
 export type TransferReceipt = Sparse<{Amount: Amount; ServiceCharge: Amount; FlowNumber: string; Date: string}>;
@@ -34,7 +34,10 @@ export class TransferResultScreen extends BaseScreen<'transferResult'> {
         currency={Currency}
         amount={totalInFull(amount, fee, Currency)}
         fee={{label: `${t('page.Common_Charge02')}:  ${Currency} `, amount: inFull(fee, Currency)}}
-        lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${serverTimeText(date)}`]}
+        lines={[
+          `${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`,
+          `${t('page.Common_Time')}: ${DateUtil.serverDateFormat(date)}`,
+        ]}
         onDone={() => this.navPop()}
       />
     );
