@@ -9,7 +9,7 @@ export const GROUP_DISABLED = 1;
 /** The platform's own `Status` for such a group. */
 export const CLOSED_DOWN = 2;
 
-/** The room's history will tell when that was, if he is taken back, and what was said until then. */
+/** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
 export const OUT_UNTOLD = 2;
 
 /** One conversation. Its flags are 0 or 1. */
@@ -35,7 +35,7 @@ export type ChatRow = {
   enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;
-  /** 1 once the user is no longer in the group, `OUT_UNTOLD` while only the platform's list has said so. */
+  /** 1 once a notice has put the user out of the group, `OUT_UNTOLD` once the platform's list has. */
   isOut: number;
   groupId: number | null;
   membersNum: number;

@@ -35,6 +35,8 @@ type Outcome = 'settled' | 'doubtful' | 'failed';
  * room and invite into it, under any name, and with the number of a group to which red packets go.
  */
 export class GroupList {
+  /** The rows about which the platform has still to say whether a member's notice was true. */
+  readonly doubted = new Set<string>();
   private isWanted = false;
   private asking?: Promise<void>;
 
@@ -110,8 +112,8 @@ export class GroupList {
     if (!groups.every((group) => group.OpenFrieGroupId)) return 'settled';
 
     const chats = groups.map((group) => chatOfServerGroup(Code, group));
-    const entered = chats.filter(({id}) => !known.includes(id));
-    const settled = this.enter(chats, entered);
+    const certain = chats.filter(({id}) => !this.doubted.has(id));
+    const settled = this.enter(chats, certain, known);
     session.dispatch(flushChats());
     // Of an invitation that has come since the question, a list without its group says nothing.
     const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
@@ -120,7 +122,7 @@ export class GroupList {
   }
 
   /** Stores the user's groups, and joins those that are new to him. Gives the invitations that have served. */
-  private enter(chats: OpenChat[], entered: OpenChat[]) {
+  private enter(chats: OpenChat[], certain: OpenChat[], known: string[]) {
     const {session} = this;
     const {Code} = session.getState().user;
     const invitations = ChatStore.getInvitations(Code);
@@ -130,10 +132,11 @@ export class GroupList {
       const row = this.rowOf(chat.id);
       return row?.isOut === OUT_UNTOLD || (row?.isOut === 1 && !invitationTo(chat));
     };
+    const entered = certain.filter(({id}) => !known.includes(id));
     const told = entered.filter((chat) => !isUntold(chat));
     const untold = entered.filter(isUntold);
 
-    ChatStore.refreshMucList(Code, chats);
+    ChatStore.refreshMucList(Code, certain);
     for (const chat of told) {
       const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
       ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
@@ -146,7 +149,7 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return chats.flatMap((chat) => (untold.includes(chat) ? [] : (invitationTo(chat) ?? [])));
+    return certain.flatMap((chat) => (untold.includes(chat) ? [] : (invitationTo(chat) ?? [])));
   }
 
   private rowOf(id: string) {

@@ -76,6 +76,7 @@ export class GroupRights {
 
   private settle(doubt: Doubt, spread = 0) {
     this.doubts.set(doubt.before.id, doubt);
+    this.groups.doubted.add(doubt.before.id);
     const timers = new ScreenTimers();
     if (spread) timers.start(Math.random() * spread, () => this.ask(doubt, timers));
     else this.ask(doubt, timers);
@@ -84,20 +85,25 @@ export class GroupRights {
   private ask(doubt: Doubt, timers: ScreenTimers) {
     const {id, groupId} = doubt.before;
     retrying(timers, (again) => {
-      if (!this.rowOf(id)) return void this.doubts.delete(id);
+      if (!this.rowOf(id)) return this.forget(id);
       doubt.isStale = false;
       const success = (details: GroupDetails) => {
         if (doubt.isStale) return this.settle(doubt);
-        this.doubts.delete(id);
+        this.forget(id);
         this.restore(doubt, details);
       };
       const failCatch = (failure: Failure) => {
         if (failureCode(failure) !== NOT_A_MEMBER) return again();
-        this.doubts.delete(id);
+        this.forget(id);
         this.leave(doubt.before);
       };
       this.session.dispatch(askGroupDetails(groupId, success, {loading: false, failCatch}));
     });
+  }
+
+  private forget(id: string) {
+    this.doubts.delete(id);
+    this.groups.doubted.delete(id);
   }
 
   /** Of a group that is not his the platform tells nothing. What he got there is still his to read. */
