@@ -1,5 +1,5 @@
 import {parseDate} from '@/core/basics/dateUtil';
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 
@@ -10,7 +10,7 @@ export const GROUP_DISABLED = 1;
 export const CLOSED_DOWN = 2;
 
 /** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
-export const OUT_UNTOLD = 2;
+export const OUT_BY_LIST = 2;
 
 /** One conversation. Its flags are 0 or 1. */
 export type ChatRow = {
@@ -35,7 +35,7 @@ export type ChatRow = {
   enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;
-  /** 1 once a notice has put the user out of the group, `OUT_UNTOLD` once the platform's list has. */
+  /** 1 once a notice has put the user out of the group, `OUT_BY_LIST` once the platform's list has. */
   isOut: number;
   groupId: number | null;
   membersNum: number;
@@ -80,7 +80,7 @@ export const receivedId = (rowId: string, messageId: string) => `${rowId}/${mess
  * A time as rows hold it, so that comparing the texts orders them. It names its zone, because the phone travels, and it
  * is the platform's, because the phone's clock may be put right. A missing or unreadable time is now.
  */
-export const rowTime = (time?: Date | number | string) => (readTime(time) ?? platformTime()).toISOString();
+export const rowTime = (time?: Date | number | string) => (readTime(time) ?? platformNow()).toISOString();
 
 export function readTime(time: unknown) {
   if (!(time instanceof Date) && typeof time !== 'number' && typeof time !== 'string') return undefined;

@@ -1,4 +1,4 @@
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {t} from '@/i18n';
 import {ChatTypes, LONGEST_TEXT, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
@@ -35,7 +35,7 @@ export function noticeEvents(notice: ChatMessage, userCode: string, receivedIn?:
     msgType: ChatTypes.message.event,
     fromUser: notice.fromUser,
     status: 'send_success',
-    timeStamp: (isReceived && readTime(notice.timeStamp)) || platformTime(),
+    timeStamp: (isReceived && readTime(notice.timeStamp)) || platformNow(),
     extras: JSON.stringify({type: ChatTypes.system.normal, ...extras, content: extras.content?.slice(0, LONGEST_TEXT)}),
   });
   const line = event(notice.id, {content, ...(isReceived && linkOf(notice))});

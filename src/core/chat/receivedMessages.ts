@@ -1,4 +1,4 @@
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {BubbleFactory} from './bubbleFactory';
 import {downloadPicture, isChatFile, mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
@@ -45,7 +45,7 @@ export async function saveMessageReceive(delivery: Delivery) {
     ...message,
     id: receivedId(rowId, message.id),
     userCode: sender?.userCode,
-    timeStamp: readTime(message.timeStamp) ?? platformTime(),
+    timeStamp: readTime(message.timeStamp) ?? platformNow(),
     // Whatever the sender wrote here: "send_going" would have this phone send his message as its own.
     status: 'send_success',
     mediaPath: isChatFile(message.mediaPath) ? message.mediaPath : undefined,

@@ -41,6 +41,9 @@ type Invitation = {room: string; members: string[]; reason: MucInviteReason};
  */
 export type SendOutcome = 'sent' | 'unsent' | 'suspected' | 'refused';
 
+/** Every server takes frames up to this length (RFC 6120), so none of them has cost a connection. */
+const INNOCENT_LENGTH = 10_000;
+
 /** A message that was suspected this often is not tried again. */
 export const SUSPICIONS_MAX = 2;
 
@@ -308,7 +311,7 @@ export class ChatClient {
     const written = [...this.unconfirmed.values()].flat();
     this.unconfirmed.clear();
     this.recent = [];
-    const longest = Math.max(...written.map(({frame}) => frame.length));
+    const longest = Math.max(INNOCENT_LENGTH, ...written.map(({frame}) => frame.length));
     const suspect = isLost ? written.find(({frame}) => frame.length === longest) : undefined;
     if (suspect) suspect.suspicions++;
     const goesAgain = ({isKept, suspicions}: Outgoing) => isKept && suspicions < SUSPICIONS_MAX;

@@ -1,7 +1,7 @@
 import type {AppAction} from '@/core/store/actions';
 import {groupRow, notice, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';
-import {OUT_UNTOLD, type ChatRow} from './chatRow';
+import {OUT_BY_LIST, type ChatRow} from './chatRow';
 import {xmppReducer} from './xmppSlice';
 import type {XmppState} from './xmppState';
 
@@ -173,7 +173,7 @@ describe('with two unread in the open group, and three from a peer', () => {
     [{type: 'CHAT_CONNECT_STATUS', payload: false}, {isTimeOut: true}],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: loaded, mucList: ['Room'], userCode}},
-      {chatList: [group, {isOut: OUT_UNTOLD, unReadNum: 4}, peer], totalUnReadNum: 5},
+      {chatList: [group, {isOut: OUT_BY_LIST, unReadNum: 4}, peer], totalUnReadNum: 5},
     ],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: [group], userCode}},

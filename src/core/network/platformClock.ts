@@ -13,11 +13,11 @@ export function compareClocks(header: string | null, askedAt: number) {
   const most = Date.now() - answeredAt;
   const isPossible = (each: number) => each >= least && each <= most;
   if (!isPossible(lead)) lead = isPossible(0) ? 0 : most;
-  answered = {at: platformTime().getTime(), steady: performance.now()};
+  answered = {at: platformNow().getTime(), steady: performance.now()};
 }
 
-/** The time by the platform's clock, whatever the phone's own shows. */
-export const platformTime = () => new Date(Date.now() - lead);
+/** The time by the platform's clock, for what must outlast a change of the phone's. */
+export const platformNow = () => new Date(Date.now() - lead);
 
 /**
  * The same where a jump of the phone's clock does harm, though nobody has answered since. A phone that slept meanwhile may
@@ -29,7 +29,7 @@ const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
 /** What the platform's own clocks show, which is Malaysian time. It keeps its records by their months. */
 export function platformToday(): Date {
-  const now = platformTime();
+  const now = platformNow();
   now.setMinutes(now.getMinutes() + now.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
   return now;
 }

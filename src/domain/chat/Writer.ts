@@ -5,7 +5,7 @@ import type {OpenChat} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
 import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient} from '@/core/chat/xmppClient';
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -77,7 +77,7 @@ export class Writer {
     const message: ChatMessage = {
       id: newGuid(),
       status: XmppClient.isOnline ? 'send_success' : 'send_going',
-      timeStamp: platformTime(),
+      timeStamp: platformNow(),
       fromUser: senderOf(user),
       isReferrer: chat.isReferrer ? 1 : 0,
       ...content,

@@ -1,13 +1,13 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {ChatTypes, readExtras, USER_KINDS, type ChatMessage, type MessageStatus} from '@/core/chat/chatMessage';
-import {GROUP_DISABLED, type OpenChat} from '@/core/chat/chatRow';
+import {GROUP_DISABLED, OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
 import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClient';
 import type {Message} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {newGuid} from '@/core/storage/deviceUuid';
 import type {AppThunk, RootState} from '@/core/store/state';
@@ -217,7 +217,7 @@ function renewed(stored: Message, user: RootState['user']): ChatMessage | undefi
       id: stored.id,
       msgType,
       status: 'send_going',
-      timeStamp: platformTime(),
+      timeStamp: platformNow(),
       fromUser: senderOf(user),
       text: stored.text ?? '',
       mediaPath: stored.mediaPath ?? undefined,
@@ -240,7 +240,7 @@ export const flushChats =
     if (!XmppClient.isOnline) return;
     if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
-      const isLost = chat.isMuc && chat.isOut;
+      const isLost = chat.isOut === OUT_BY_LIST;
       if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
       for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
         const message = renewed(stored, user);

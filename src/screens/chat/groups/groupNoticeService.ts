@@ -4,7 +4,7 @@ import {chatRowId} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
 import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -37,7 +37,7 @@ export const sendGroupNotice =
       msgType: ChatTypes.message.system,
       fromUser: isOwnOnly ? JSON.stringify({userId: ''}) : senderOf(user),
       status: isOwnOnly || XmppClient.isOnline ? 'send_success' : 'send_going',
-      timeStamp: platformTime(),
+      timeStamp: platformNow(),
       ...fields,
     };
     if (!isOwnOnly)
@@ -56,6 +56,6 @@ export const inviteToRoom =
   (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId' | 'time'>): AppThunk =>
   (_, getState) => {
     const room = roomAddress(reason.id, getState().user);
-    const time = platformTime().toISOString();
+    const time = platformNow().toISOString();
     XmppClient.inviteMembers(room, addresses ?? [], {...reason, msgId: newGuid(), time});
   };

@@ -1,5 +1,5 @@
 import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
-import {OUT_UNTOLD, rowTime} from '@/core/chat/chatRow';
+import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -297,7 +297,7 @@ describe('the connection', () => {
     setActive(true);
     await logIn();
     await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
-    expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: OUT_UNTOLD}});
+    expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: OUT_BY_LIST}});
   });
 
   test.each([

@@ -1,7 +1,7 @@
 import {
   chatOfServerGroup,
   chatRowId,
-  OUT_UNTOLD,
+  OUT_BY_LIST,
   rowTime,
   type ChatRow,
   type OpenChat,
@@ -12,7 +12,7 @@ import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {platformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
@@ -90,7 +90,7 @@ export class GroupList {
   /** For a group that has the user again, though neither its room nor an invitation has told him so. */
   takeBack({chatId}: ChatRow) {
     const {Code} = this.session.getState().user;
-    const invitation = invitationWith(Code, chatId, platformTime().getTime(), []);
+    const invitation = invitationWith(Code, chatId, platformNow().getTime(), []);
     if (!ChatStore.getInvitations(Code).some(({room}) => room === invitation.room))
       ChatStore.keepInvitation(invitation);
     void this.refresh();
@@ -130,7 +130,7 @@ export class GroupList {
     // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
     const isUntold = (chat: OpenChat) => {
       const row = this.rowOf(chat.id);
-      return row?.isOut === OUT_UNTOLD || (row?.isOut === 1 && !invitationTo(chat));
+      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !invitationTo(chat));
     };
     const entered = certain.filter(({id}) => !known.includes(id));
     const told = entered.filter((chat) => !isUntold(chat));

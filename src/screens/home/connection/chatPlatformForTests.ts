@@ -308,6 +308,10 @@ export class ChatPlatform {
     return group ? group.members.has('U1') && (this.confirms || !group.hasInvited) : this.confirms;
   }
 
+  isMember(name: string) {
+    return Boolean(this.groups.get(name)?.members.has('U1'));
+  }
+
   rightsIn(name: string) {
     return {chatName: this.groups.get(name)?.name, chatStatus: 0, status: 0, role: GROUP_ROLES.member};
   }

@@ -1,6 +1,6 @@
 import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
-import type {OpenChat} from '@/core/chat/chatRow';
+import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {flushChats, retryMessage} from '@/domain/chat/outbox';
@@ -105,9 +105,9 @@ test('a message that went into a dead socket goes again under its id, without wh
   expect(statuses()).toEqual(['send_success']);
 });
 
-test('a message that has cost the connection twice fails, and the one behind it arrives', async () => {
+test('a long message that has cost the connection twice fails, and the one behind it arrives', async () => {
   await goOnline(peerRow());
-  for (const text of ['long '.repeat(100), 'short']) writerOf(peerRow()).text(text);
+  for (const text of ['ยาว'.repeat(1600), 'short']) writerOf(peerRow()).text(text);
   for (let turn = 0; turn < 2; turn++) {
     expect(await takeMessages({silent: true})).toHaveLength(2);
     await reconnect();
@@ -138,7 +138,8 @@ test.each([
 test.each([
   [{chatStatus: 1}, 'send_going'],
   [{status: 1}, 'send_going'],
-  [{isOut: 1}, 'send_failed'],
+  [{isOut: 1}, 'send_going'],
+  [{isOut: OUT_BY_LIST}, 'send_failed'],
 ])('nothing is flushed into a group with %j, and what waits there is left as "%s"', async (state, status) => {
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');

@@ -1,10 +1,11 @@
 import {memo, useCallback, useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
 import {exact, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {getRedBagDefault} from '@/core/chat/redBagTexts';
@@ -74,11 +75,7 @@ export function ChatPacketForm({
   return (
     <>
       {!!message && <NoticeBar theme={theme} type="error" detail={message} />}
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
+      <PageScroller automaticallyAdjustKeyboardInsets contentContainerStyle={styles.form}>
         {isGroup && (
           <GroupFields
             theme={theme}
@@ -117,7 +114,7 @@ export function ChatPacketForm({
             {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * config.ExpirationDay})}
           </Text>
         )}
-      </ScrollView>
+      </PageScroller>
     </>
   );
 }
