@@ -2,6 +2,7 @@ import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {isSameAmount, type Absent} from '@/components/money/amount';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {isOpen} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken} from '@/core/network/orderToken';
@@ -68,7 +69,7 @@ type TransferApplication = Omit<Application<OrderDetail>, 'success' | 'failCatch
  */
 export const openTransferOrder =
   (form: Pick<BaseScreen, 'isOnTop'>, {category, show, ...application}: TransferApplication): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const {Currency, RechargeAmount} = application.fields;
     const question = {
       TransactionCategory: category,
@@ -76,16 +77,21 @@ export const openTransferOrder =
       LanguageCode: toWireLanguage(Translator.locale),
       Currency,
     };
+    function open(order: OrderDetail, isOther = false) {
+      // Who has left the form may have opened the order from the wallet meanwhile.
+      const isShown = isOpen(
+        getState().nav,
+        ({params = {}}) => 'OrderCode' in params && params.OrderCode === order.OrderCode,
+      );
+      if (!isShown) show({...order, isEarlier: isOther || !form.isOnTop()});
+    }
     function findOrder(failure: Failure) {
       const fail = () => showFailure(failure);
-      const success = (order?: OrderDetail | null) => {
-        if (!order || !awaitsProof(order)) return fail();
-        show({...order, isEarlier: !form.isOnTop() || !isSameAmount(order.TransferAmount, RechargeAmount)});
-      };
+      const success = (order?: OrderDetail | null) =>
+        order && awaitsProof(order) ? open(order, !isSameAmount(order.TransferAmount, RechargeAmount)) : fail();
       dispatch(withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(fail)}))));
     }
-    const success = (order: OrderDetail) => show({...order, isEarlier: !form.isOnTop()});
-    dispatch(doTopUpApply({...application, success, failCatch: findOrder}));
+    dispatch(doTopUpApply({...application, success: (order) => open(order), failCatch: findOrder}));
   };
 
 /** The platform's banks that a user may be bound to. */
