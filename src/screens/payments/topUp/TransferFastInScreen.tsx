@@ -29,7 +29,7 @@ export class TransferFastInScreen extends BaseScreen<'transferFastIn', object, S
       success: (page) => {
         if (!isWebAddress(page.Url)) return showFailure('HttpConnectError');
         // No other way leads to the page, so it opens even if the user has left the form and may be typing another amount.
-        const order = {TransferAmount: RechargeAmount, isEarlier: !this.isOnTop()};
+        const order = {TransferAmount: RechargeAmount, isEarlier: this.hasClosed()};
         this.navReplace('transferFastWeb', {Currency, ...page, ...order});
       },
     });

@@ -55,10 +55,7 @@ describe('the amount of a bank top-up', () => {
     expect(JSON.stringify(sentTo(APPLY))).toBe(
       '[{"BankId":"","RechargeAmount":"1000.50","ScoreCategory":1,"SuperiorBankId":1,"Currency":"MYR"}]',
     );
-    expect([stack(), top()?.params]).toEqual([
-      ['tab', 'transferBankUpload'],
-      {OrderCode: 'O1', IsVip: true, isEarlier: false},
-    ]);
+    expect([stack(), top()?.params]).toEqual([['tab', 'transferBankUpload'], {OrderCode: 'O1', IsVip: true}]);
   });
 
   test('stays, with a failure, when the answer holds no order', async () => {
@@ -89,15 +86,18 @@ describe('the amount of a bank top-up', () => {
     expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O1', isEarlier: true}});
   });
 
-  test('opens no second page of an order that the user has found in the wallet by then', async () => {
-    const {store, stack} = begin(ok({OrderCode: 'O1'}), 'offline');
+  test.each([
+    ['shows already', 0, ['tab', 'transferBankUpload']],
+    ['has been cancelled since', 4, ['tab']],
+  ])('does not open an order late that %s', async (_, Status, left) => {
+    const {store, stack} = begin(ok({OrderCode: 'O1', Status: 0}), ok({OrderCode: 'O1', Status}));
     fireEvent.press(screen.getByRole('button', {name: 'Next'}));
     act(() => {
       store.dispatch({type: 'Navigation/POP'});
-      store.dispatch(pushRoute('transferBankUpload', {OrderCode: 'O1'}));
+      if (Status === 0) store.dispatch(pushRoute('transferBankUpload', {OrderCode: 'O1'}));
     });
     await wait();
-    expect(stack()).toEqual(['tab', 'transferBankUpload']);
+    expect(stack()).toEqual(left);
   });
 
   test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {

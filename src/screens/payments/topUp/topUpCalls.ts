@@ -2,6 +2,7 @@ import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {isSameAmount, type Absent} from '@/components/money/amount';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NavRoute} from '@/core/navigation/navState';
 import {isOpen} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
@@ -68,7 +69,7 @@ type TransferApplication = Omit<Application<OrderDetail>, 'success' | 'failCatch
  * phone. Who has left the form may have typed another amount since.
  */
 export const openTransferOrder =
-  (form: Pick<BaseScreen, 'isOnTop'>, {category, show, ...application}: TransferApplication): AppThunk =>
+  (form: Pick<BaseScreen, 'hasClosed'>, {category, show, ...application}: TransferApplication): AppThunk =>
   (dispatch, getState) => {
     const {Currency, RechargeAmount} = application.fields;
     const question = {
@@ -77,21 +78,21 @@ export const openTransferOrder =
       LanguageCode: toWireLanguage(Translator.locale),
       Currency,
     };
-    function open(order: OrderDetail, isOther = false) {
-      // Who has left the form may have opened the order from the wallet meanwhile.
-      const isShown = isOpen(
-        getState().nav,
-        ({params = {}}) => 'OrderCode' in params && params.OrderCode === order.OrderCode,
-      );
-      if (!isShown) show({...order, isEarlier: isOther || !form.isOnTop()});
-    }
-    function findOrder(failure: Failure) {
-      const fail = () => showFailure(failure);
-      const success = (order?: OrderDetail | null) =>
-        order && awaitsProof(order) ? open(order, !isSameAmount(order.TransferAmount, RechargeAmount)) : fail();
+    /** Without a failure the order was opened, but the user has left the form, and may have ended the order since. */
+    function findOrder(failure?: Failure) {
+      const fail = () => failure && showFailure(failure);
+      const success = (order?: OrderDetail | null) => {
+        if (!order || !awaitsProof(order)) return fail();
+        const hasLeft = form.hasClosed();
+        const isThis = ({params = {}}: NavRoute) => 'OrderCode' in params && params.OrderCode === order.OrderCode;
+        // He may have opened it from the wallet.
+        if (hasLeft && isOpen(getState().nav, isThis)) return;
+        show({...order, isEarlier: hasLeft || !isSameAmount(order.TransferAmount, RechargeAmount)});
+      };
       dispatch(withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(fail)}))));
     }
-    dispatch(doTopUpApply({...application, success: (order) => open(order), failCatch: findOrder}));
+    const success = (order: OrderDetail) => (form.hasClosed() ? findOrder() : show(order));
+    dispatch(doTopUpApply({...application, success, failCatch: findOrder}));
   };
 
 /** The platform's banks that a user may be bound to. */
