@@ -49,7 +49,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
   componentDidMount() {
     const {params} = this.props;
-    if (params.isEarlier) tell(this, {title: earlierOrderText(params), content: earlierOrderAdvice()});
+    if (params.isEarlier) tell(this, {title: earlierOrderText(params), content: earlierOrderAdvice(), isCenter: true});
   }
 
   protected abstract renderBank(): ReactNode;
