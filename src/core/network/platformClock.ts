@@ -17,11 +17,14 @@ export function compareClocks(header: string | null, askedAt: number) {
 export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
 export const toPhoneTime = (platformTime: number) => platformTime + lead;
 
+/** For what must outlast a change of the phone's clock. */
+export const platformNow = () => new Date(toPlatformTime(Date.now()));
+
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
 /** What the platform's own clocks show, which is Malaysian time. It keeps its records by their months. */
 export function platformToday(): Date {
-  const now = new Date(toPlatformTime(Date.now()));
+  const now = platformNow();
   now.setMinutes(now.getMinutes() + now.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
   return now;
 }

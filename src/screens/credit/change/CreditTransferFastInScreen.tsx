@@ -5,7 +5,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import {balancesOf, type CreditBalances} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
@@ -58,13 +58,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
       {
         title: t('page.C_Score'),
         maxAmount: MemberBalance,
-        note: (
-          <CeilingNote
-            theme={theme}
-            label={joined(`${t('page.C_Balance')}:`, '')}
-            amount={String(MemberBalance ?? UNKNOWN)}
-          />
-        ),
+        note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance ?? UNKNOWN)} />,
       },
     );
   }

@@ -2,6 +2,8 @@ import {createRef} from 'react';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {BaseTabBar} from '@/core/navigation/BaseTabBar';
 import type {TabName} from '@/core/navigation/routeKinds';
+import type {Failure} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {setContactsDot} from '@/domain/friends/contactsSync';
@@ -99,13 +101,17 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     this.jumpTo(tab);
   };
 
-  /** Only with fresh balances. */
+  /** With fresh balances if they can be had. In any case: the settings, and so the way to sign out, stand behind it. */
   private openMyTab() {
     const then = () => {
       this.props.dispatch(doUserReprotGet());
       this.jumpTo('my');
     };
-    this.props.dispatch(doUserDataGet({loading: true, then}));
+    const failCatch = (failure: Failure) => {
+      showFailure(failure);
+      this.jumpTo('my');
+    };
+    this.props.dispatch(doUserDataGet({loading: true, then, failCatch}));
   }
 
   private readonly showMenus = () =>
