@@ -22,3 +22,9 @@ interface Crypto {
 }
 // eslint-disable-next-line no-var -- a constant would be no property of globalThis
 declare var crypto: Crypto;
+
+interface Performance {
+  now(): number;
+}
+// eslint-disable-next-line no-var -- as above
+declare var performance: Performance;

@@ -51,6 +51,9 @@ const endSessionLater =
       dispatch(callApi({api: API_PATHS.API_LOGOUT, token: user.Token, loading: false, failCatch}));
     }, pause);
 
+/** Whoever waits longer goes back and on with something else, from which the answer would then tear him away. */
+const PATIENCE_MS = 10_000;
+
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
   ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
@@ -65,7 +68,9 @@ export const doLogout =
         reportError(error);
         return null;
       }),
-      new Promise<void>((done) => dispatch(callApi({api: API_PATHS.API_LOGOUT, failCatch, done, dropped: done}))),
+      new Promise<void>((done) =>
+        dispatch(callApi({api: API_PATHS.API_LOGOUT, patience: PATIENCE_MS, failCatch, done, dropped: done})),
+      ),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
     if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));

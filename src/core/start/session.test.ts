@@ -12,7 +12,7 @@ import {doLogout} from './doLogout';
 import {doSilenceLogin} from './doSilenceLogin';
 import {confirmError, errorTitle, isErrorShown} from './globalError';
 import {rememberedLogin} from './loginParams';
-import {ok, pretendPlatform, type Reply} from './platformForTests';
+import {holdNext, ok, pretendPlatform, type Reply} from './platformForTests';
 import {handleInitLanguage} from './startLanguage';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
@@ -183,6 +183,16 @@ describe('the end of a session', () => {
     replies['/Login/PlayerLogout'] = ok();
     await jest.advanceTimersByTimeAsync(60_000);
     expect(requests.map(({token}) => token)).toEqual(tokens);
+  });
+
+  test('a platform that is silent keeps nobody signed in for longer than ten seconds', async () => {
+    const {store} = await signedIn();
+    holdNext('/Login/PlayerLogout');
+    void store.dispatch(doLogout());
+    await jest.advanceTimersByTimeAsync(9000);
+    expect(store.getState().user.Token).toBe('old');
+    await jest.advanceTimersByTimeAsync(1000);
+    expect([store.getState().user.Token, shown(store)]).toEqual([null, [['login', {}]]]);
   });
 
   test('a logout that is answered late leaves the next session alone', async () => {

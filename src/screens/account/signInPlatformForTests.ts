@@ -93,12 +93,25 @@ export class SignInPlatform {
     return answer;
   }
 
-  readonly fetch = async (address: string, {body, headers}: {body: string; headers: Record<string, string>}) => {
+  /** A password that was refused, or that another has taken the place of, is known to be outdated. */
+  private learn({UserCode, UserPassword}: Fields, Status: string) {
+    const uid = this.find(UserCode)?.UID;
+    const used = `${uid} ${UserPassword}`;
+    if (Status === 'E105') this.outdated.delete(used);
+    if (Status === 'S100')
+      this.outdated.forEach((each) => each !== used && each.startsWith(`${uid} `) && this.outdated.delete(each));
+  }
+
+  readonly fetch = async (
+    address: string,
+    {body, headers, signal}: {body: string; headers: Record<string, string>; signal: AbortSignal},
+  ) => {
     const fields = (body ? JSON.parse(decrypt(body)) : {}) as Fields;
     const path = address.split('/').at(-1) ?? '';
     const token = headers.Authorization?.replace('Bearer ', '') ?? '';
     const {Status, data} = await this.meet(() => this.carryOut(path, fields, token));
-    if (Status === 'E105') this.outdated.delete(`${this.find(fields.UserCode)?.UID} ${fields.UserPassword}`);
+    // The phone does not hear an answer for which it has stopped waiting.
+    if (fields.UserPassword && !signal.aborted) this.learn(fields, Status);
     return new Response(JSON.stringify({Status, Data: data && encrypt(JSON.stringify(data))}));
   };
 }

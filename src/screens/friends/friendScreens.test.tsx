@@ -2,9 +2,10 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
+import {goBack} from '@/core/navigation/navActions';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {ChatContactsScreen} from './contacts/ChatContactsScreen';
@@ -161,6 +162,23 @@ test.each<[string, Reply]>([
   later.GetPlayerFriendList = ok({List: [{...ada, FriendUserId: '3', Name: 'Bo', FullName: 'Bo'}], MaxId: 2});
   await wait(3000);
   expect([shows('Agree'), LocalDbService.containContact('1', '3')]).toEqual([false, true]);
+});
+
+test('a friend is among the contacts also when the user has left before the answer to his acceptance', async () => {
+  const replies = {
+    GetPlayerApplyForMyRecord: ok({rows: [{UserId: '4', NickName: 'Cy', Status: 0}]}),
+    [API_PATHS.API_HANDLE_PLAYER_APPLY]: ok(),
+    GetPlayerFriendList: ok({List: [{...ada, FriendUserId: '4', Name: 'Cy', FullName: 'Cy'}], MaxId: 3}),
+  };
+  const {store} = openRoute('friendNew', FriendNewScreen, {}, {replies});
+  await wait();
+  const release = holdNext(API_PATHS.API_HANDLE_PLAYER_APPLY);
+  await press('Agree');
+  act(() => void store.dispatch(goBack()));
+  screen.unmount();
+  release();
+  await wait();
+  expect(LocalDbService.containContact('1', '4')).toBe(true);
 });
 
 test('only a UID or an address is searched for, and a player who is not verified gets a warning', async () => {

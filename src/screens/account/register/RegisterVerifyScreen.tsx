@@ -1,5 +1,6 @@
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
@@ -14,7 +15,9 @@ export class RegisterVerifyScreen extends BaseScreen<'registerVerify'> {
   private readonly code = createCodeMachine(this, CODE_RULES.registerVerify, {UserId: this.referrerInfo.UserId});
 
   private handleVerify = () =>
-    this.code.check({...doCodeVerify(this.code), success: this.openForm, failCatch: showFailure});
+    this.code.check({...doCodeVerify(this.code), success: this.openForm, failCatch: this.showRefusal});
+
+  private showRefusal = (failure: Failure) => this.isOnTop() && showFailure(failure);
 
   private openForm = () => {
     if (this.isOnTop()) this.navReplace('register', {referrerInfo: this.referrerInfo});

@@ -10,7 +10,7 @@ import {IMAGES} from '@/core/look/images';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
-import type {QUIETLY} from '@/core/network/showFailure';
+import {QUIETLY} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -144,7 +144,11 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
 
   private answer({UserId}: FriendApplyRecord, status: number) {
     // Also after a failure: the request may have been answered all the same, or before.
-    const readAgain = () => emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
+    const readAgain = () => {
+      emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
+      // The contacts tab may never have been opened, and then nobody else would look for the new friend.
+      if (this.hasClosed()) this.props.dispatch(syncContacts(undefined, QUIETLY));
+    };
     const success = () => {
       readAgain();
       if (status === REQUEST_STATUS.agreed) Toast.showSuccess({title: t('page.Friend_Add_Success')});

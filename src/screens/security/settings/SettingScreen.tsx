@@ -23,6 +23,8 @@ declare module '@/core/navigation/params' {
 const select = ({user}: RootState) => ({
   userType: user.UserType,
   referrer: user.RecommenNickName && `${user.RecommenberUID} (${user.RecommenNickName})`,
+  /** Before that nobody knows how the switches stand. */
+  isKnown: !!user.Currency,
   hasEmail: !!user.Email,
   IsShowPhone: user.IsShowPhone,
   IsShowPlayerCode: user.IsShowPlayerCode,
@@ -50,7 +52,7 @@ export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof sel
   private handlePhoneSwitch = (isOn: boolean) => this.props.dispatch(doPrivacySwitch(PrivacySwitch.CONTACT, isOn));
 
   protected renderOwnRows() {
-    const {theme, userType, referrer, hasEmail, IsShowPhone, IsShowPlayerCode} = this.props;
+    const {theme, userType, referrer, isKnown, hasEmail, IsShowPhone, IsShowPlayerCode} = this.props;
     return (
       <>
         {this.row('page.Common_Phone_Email', this.openContacts, {top: GROUP_GAP})}
@@ -65,23 +67,27 @@ export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof sel
             hasNext={false}
           />
         )}
-        <NoticeBar theme={theme} detail={t('page.Setting_Tip01')} style={SettingStyles.st_tip} />
-        <SettingRow
-          theme={theme}
-          isSwitch
-          title={userType === UserType.CASH_AGENT ? t('page.Common_Account') : 'UID'}
-          isOpen={IsShowPlayerCode}
-          callback={this.handleUIDSwitch}
-        />
-        {hasEmail && (
-          <SettingRow
-            theme={theme}
-            isSwitch
-            title={t('page.Common_Email')}
-            isOpen={IsShowPhone}
-            callback={this.handlePhoneSwitch}
-            hasLine={false}
-          />
+        {isKnown && (
+          <>
+            <NoticeBar theme={theme} detail={t('page.Setting_Tip01')} style={SettingStyles.st_tip} />
+            <SettingRow
+              theme={theme}
+              isSwitch
+              title={userType === UserType.CASH_AGENT ? t('page.Common_Account') : 'UID'}
+              isOpen={IsShowPlayerCode}
+              callback={this.handleUIDSwitch}
+            />
+            {hasEmail && (
+              <SettingRow
+                theme={theme}
+                isSwitch
+                title={t('page.Common_Email')}
+                isOpen={IsShowPhone}
+                callback={this.handlePhoneSwitch}
+                hasLine={false}
+              />
+            )}
+          </>
         )}
         <AppIconRow theme={theme} localLan={this.language.key} onOpen={(icon) => this.navPush('iconChange', icon)} />
       </>

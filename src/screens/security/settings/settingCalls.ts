@@ -10,14 +10,15 @@ export const PrivacySwitch = {CONTACT: 1, UID: 2} as const;
 
 export const doPrivacySwitch =
   (OperationType: number, SwitchValue: boolean): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      callApi({
-        api: API_PATHS.API_SETTING_SWITCH,
-        body: JSON.stringify({SwitchValue, OperationType}),
-        success: () => dispatch({type: ACTION_TYPES.PRIVACY_SWITCH, payload: OperationType}),
-      }),
-    );
+  (dispatch, getState) => {
+    const success = () => {
+      const {IsShowPhone, IsShowPlayerCode} = getState().user;
+      const isOn = OperationType === PrivacySwitch.CONTACT ? IsShowPhone : IsShowPlayerCode;
+      // The action turns the switch over. A second press, or the account itself, may have come before this answer.
+      if (isOn !== SwitchValue) dispatch({type: ACTION_TYPES.PRIVACY_SWITCH, payload: OperationType});
+    };
+    dispatch(callApi({api: API_PATHS.API_SETTING_SWITCH, body: JSON.stringify({SwitchValue, OperationType}), success}));
+  };
 
 export const doLanguageChange =
   (language: LanguageCode, done: () => void): AppThunk =>

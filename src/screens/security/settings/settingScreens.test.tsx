@@ -4,7 +4,8 @@ import {UserType} from '@/core/config/userTypes';
 import {LanguageList} from '@/core/language/languageList';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {Loading} from '@/core/overlay/Loading';
+import {holdNext, ok} from '@/core/start/platformForTests';
 import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
 import {AccountChangeScreen} from './AccountChangeScreen';
 import {CreditSettingScreen} from './CreditSettingScreen';
@@ -33,6 +34,8 @@ const saved = (UID: string, IsRemember = true): SavedAccount => ({
 test('a privacy switch moves only once the platform has agreed', async () => {
   const {replies, sentTo, store} = openRoute('setting', SettingScreen, {});
   await wait();
+  expect(screen.queryByLabelText('UID')).toBeNull();
+  act(() => void store.dispatch({type: 'APP_GET_USER', payload: {Currency: 'MYR'}}));
   const flip = async () => {
     fireEvent(screen.getByLabelText('UID'), 'valueChange');
     await wait(2500);
@@ -43,6 +46,15 @@ test('a privacy switch moves only once the platform has agreed', async () => {
   replies[API_PATHS.API_SETTING_SWITCH] = ok();
   expect(await flip()).toBe(false);
   expect(sentTo(API_PATHS.API_SETTING_SWITCH).at(-1)).toEqual({SwitchValue: false, OperationType: 2});
+
+  const release = holdNext(API_PATHS.API_SETTING_SWITCH);
+  expect(await flip()).toBe(false);
+  // As the back button does. The user then comes again.
+  act(() => void Loading.hidden(true));
+  expect(await flip()).toBe(true);
+  release();
+  await wait();
+  expect(store.getState().user.IsShowPlayerCode).toBe(true);
 });
 
 test('clearing the storage says how it went', async () => {
