@@ -5,6 +5,7 @@ import {afterI18n, i18nReducer} from '@/core/language/i18nSlice';
 import {afterTheme, themeReducer} from '@/core/look/themeSlice';
 import {navReducer} from '@/core/navigation/navReducer';
 import {afterOverlay} from '@/core/overlay/overlay';
+import {readingsReducer} from '@/core/readings/readingsSlice';
 import type {AppAction} from '@/core/store/actions';
 import {appReducer} from '@/core/store/appSlice';
 import {listReducer} from '@/core/store/listSlice';
@@ -37,6 +38,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   playerStatuses: playerStatusesReducer,
   recommend: recommendReducer,
   theme: themeReducer,
+  readings: readingsReducer,
 });
 
 /** In the order of the slices, and then what has none. */

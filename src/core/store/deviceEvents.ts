@@ -1,5 +1,3 @@
-import {DeviceEventEmitter} from 'react-native';
-
 /** Signals that any number of screens may listen to. They carry no data: a listener reads afresh what it shows. */
 export const DEVICE_EVENTS = {
   /** A fast top-up has changed the credit of the account. */
@@ -22,12 +20,17 @@ export const DEVICE_EVENTS = {
 
 export type DeviceEvent = (typeof DEVICE_EVENTS)[keyof typeof DEVICE_EVENTS];
 
+let listeners: readonly {event: DeviceEvent; listener: () => void}[] = [];
+
 export function emitDeviceEvent(event: DeviceEvent): void {
-  DeviceEventEmitter.emit(event);
+  listeners.forEach((entry) => entry.event === event && entry.listener());
 }
 
 /** Calls the listener at every such event, until the function that it returns is called. */
 export function onDeviceEvent(event: DeviceEvent, listener: () => void): () => void {
-  const subscription = DeviceEventEmitter.addListener(event, listener);
-  return () => subscription.remove();
+  const added = {event, listener};
+  listeners = [...listeners, added];
+  return () => {
+    listeners = listeners.filter((entry) => entry !== added);
+  };
 }

@@ -3,6 +3,7 @@ import type {XmppState} from '@/core/chat/xmppState';
 import type {I18nState} from '@/core/language/i18nSlice';
 import type {ThemeState} from '@/core/look/themeSlice';
 import type {NavState} from '@/core/navigation/navReducer';
+import type {ReadingsState} from '@/core/readings/readingsSlice';
 import type {AppAction} from './actions';
 import type {AppState} from './appSlice';
 import type {ListState} from './listSlice';
@@ -19,6 +20,7 @@ export interface RootState {
   user: UserState;
   xmpp: XmppState;
   theme: ThemeState;
+  readings: ReadingsState;
 }
 
 export type AppDispatch = ThunkDispatch<RootState, undefined, AppAction>;

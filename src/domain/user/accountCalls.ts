@@ -2,10 +2,12 @@ import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
 import type {RecordedPlatform} from '@/domain/games/gameParams';
+import {isMainCurrency} from '@/domain/wallet/walletCalls';
 
 // The user record ignores null fields, so a field that is nulled here keeps its stored value.
 
@@ -50,6 +52,15 @@ export function withAccount(screen: Opener, open: () => void, dropped = () => {}
   };
   dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true}));
 }
+
+/** The balances of the main wallet and the total of all. */
+export const accountSummary = new Reading<AccountRecord, {Currency: string}>({
+  api: API_PATHS.API_GET_USER_SUMMARY,
+  fill: (summary, about) => (dispatch, getState) => {
+    if (summary && isMainCurrency(getState(), about.Currency))
+      dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
+  },
+});
 
 /** The account summary: the balances of the main wallet and the total of all. */
 export const doUserDataGet =

@@ -2,6 +2,7 @@ import type {MenuEntry, PendingFlags} from '@/components/transactions/paymentCha
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
@@ -14,9 +15,32 @@ type WalletRead = Settings & {then?: (wallet: WalletInfo | null) => void};
 
 export const isMainCurrency = ({user}: RootState, currency: string) => user.Currency === currency;
 
+const storeWallet =
+  (wallet: WalletInfo | null | undefined, Currency: string): AppThunk =>
+  (dispatch, getState) => {
+    if (wallet && isMainCurrency(getState(), Currency))
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
+  };
+
+type WalletAbout = {Currency: string};
+
+/** The account data of a currency, with its balances. */
+export const walletOf = new Reading<WalletInfo, WalletAbout>({
+  api: API_PATHS.API_GET_USER_DATA,
+  everyMs: 10_000,
+  fill: (wallet, {Currency}) => storeWallet(wallet, Currency),
+});
+
+/** The main wallet with the thresholds of a payment. The request names no currency. */
+export const mainWallet = new Reading<WalletInfo, WalletAbout>({
+  api: API_PATHS.API_WALLET_QUERY,
+  body: () => undefined,
+  fill: (wallet, {Currency}) => storeWallet(wallet, Currency),
+});
+
 function readWallet(api: string, body: string | undefined, Currency: string, read: WalletRead): AppThunk {
   const {then, ...settings} = read;
-  return (dispatch, getState) =>
+  return (dispatch) =>
     dispatch(
       callApi<WalletInfo | null>({
         api,
@@ -24,9 +48,7 @@ function readWallet(api: string, body: string | undefined, Currency: string, rea
         loading: false,
         ...settings,
         success(wallet) {
-          if (wallet && isMainCurrency(getState(), Currency)) {
-            dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
-          }
+          dispatch(storeWallet(wallet, Currency));
           then?.(wallet);
         },
       }),

@@ -8,8 +8,8 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {openCreditService} from '@/core/start/customerService';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
@@ -20,7 +20,7 @@ import {LatestCreditRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
 import {ProfileCard} from './ProfileCard';
 import {MENU_TITLES} from './profileRules';
-import {doCreditRecordGet, doCreditUserGet} from './recordCalls';
+import {creditAccount, doCreditRecordGet} from './recordCalls';
 import {MenuBar, TimeZoneLine} from './sectionParts';
 import {ToolGrid} from './ToolGrid';
 import {creditToolsOf, type CreditTool} from './tools';
@@ -29,8 +29,8 @@ const EDIT_INFO = {title: MENU_TITLES.editInfo, route: 'editInfo'} as const;
 const SETTINGS = {title: MENU_TITLES.setting, route: 'C_Setting'} as const;
 
 const select = ({user}: RootState) => {
-  const {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency, CashBalance, RewardBalance} = user;
-  return {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency, CashBalance, RewardBalance};
+  const {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency} = user;
+  return {Code, UID, UserType, NickName, AvatarId, AvatarImg, Currency};
 };
 
 /** Empty until it has been read, and null when the reading found nothing. */
@@ -68,15 +68,12 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
   }
 
   componentDidMount() {
-    this.reload();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(doCreditUserGet())));
+    this.readRecords();
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(creditAccount.doubt())));
   }
 
-  private readonly reload = () => this.read();
-
-  private read(manner?: typeof QUIETLY) {
-    this.props.dispatch(doCreditUserGet(manner));
-    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList}), manner?.failCatch));
+  private readRecords(failCatch?: () => void) {
+    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList}), failCatch));
   }
 
   private isPlayer() {
@@ -90,13 +87,13 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
   };
 
   render() {
-    const {theme, Currency, CashBalance, RewardBalance} = this.props;
+    const {theme, Currency} = this.props;
     const isMember = this.props.UserType === UserType.CREDIT_MEMBER;
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName="my" onReturn={this.reload} />
-        <AccountWatcher onChange={(quietly) => this.read(quietly)} />
+        <ReturnWatcher routeName="my" onReturn={() => this.readRecords()} />
+        <AccountWatcher onChange={({failCatch}) => this.readRecords(failCatch)} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard
@@ -104,14 +101,20 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
             user={this.props}
             onPress={this.isPlayer() ? undefined : () => this.openOwn('editInfo')}
           />
-          <CreditFigures
-            theme={theme}
-            currency={Currency}
-            figures={
-              isMember ? [{label: 'page.C_Balance', amount: CashBalance}] : pointsAndChips(CashBalance, RewardBalance)
-            }
-            style={MyTabStyles.my_wallet(theme)}
-          />
+          <UpToDate isAwaited reading={creditAccount} about={undefined}>
+            {(account) => (
+              <CreditFigures
+                theme={theme}
+                currency={Currency}
+                figures={
+                  isMember
+                    ? [{label: 'page.C_Balance', amount: account?.CashBalance}]
+                    : pointsAndChips(account?.CashBalance, account?.RewardBalance)
+                }
+                style={MyTabStyles.my_wallet(theme)}
+              />
+            )}
+          </UpToDate>
           <TimeZoneLine theme={theme} />
           {divider}
           <View style={MyTabStyles.my_header}>

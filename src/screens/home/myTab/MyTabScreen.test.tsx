@@ -172,6 +172,7 @@ test('the lists are asked for three rows of every currency, quietly', async () =
   const latest = {Row: 1, PageSize: 3, Currency: ''};
   expect(sent).toEqual([
     [ORDERS, latest, false],
+    [SUMMARY, {Currency: 'MYR'}, false],
     [TRANSACTIONS, {...latest, TransactionType: [0], ActionDate: '2025-03', Id: 0}, false],
     [ORDERS, latest, false],
     [ORDER, {FlowNumber: 'O7', IsQueryInProgress: true, ActionDate: '', LanguageCode: 'en'}, true],
@@ -182,10 +183,15 @@ const OTHER_TAB = [jumpToTab('games'), jumpToTab('my')];
 const PUSHED_SCREEN = [pushRoute('wallet'), pushRoute('bank'), popRoute(), popRoute()];
 
 test.each([
-  ['a player from another tab', {}, OTHER_TAB, [ORDERS, ORDERS]],
-  ['a player from pushed screens', {}, PUSHED_SCREEN, [ORDERS, SUMMARY, ORDERS]],
-  ['a top-level agent from pushed screens', TOP_AGENT, PUSHED_SCREEN, [TRANSACTIONS, SUMMARY, TRANSACTIONS]],
-  ['nobody, from a screen to another tab', {}, [jumpToTab('games'), pushRoute('wallet'), popRoute()], [ORDERS]],
+  ['a player from another tab', {}, OTHER_TAB, [ORDERS, SUMMARY, ORDERS, SUMMARY]],
+  ['a player from pushed screens', {}, PUSHED_SCREEN, [ORDERS, SUMMARY, ORDERS, SUMMARY]],
+  ['a top-level agent from pushed screens', TOP_AGENT, PUSHED_SCREEN, [TRANSACTIONS, SUMMARY, TRANSACTIONS, SUMMARY]],
+  [
+    'nobody, from a screen to another tab',
+    {},
+    [jumpToTab('games'), pushRoute('wallet'), popRoute()],
+    [ORDERS, SUMMARY],
+  ],
 ])('the return of %s reads again, and draws nothing that is unchanged', async (_, user, actions, read) => {
   const {store, steps} = await open(user);
   drawing.mockClear();

@@ -4,19 +4,19 @@ import {isSubAgent} from '@/core/config/roles';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {PageName} from '@/core/navigation/pages';
 import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {Failure} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {queriesFor} from '@/domain/orders/readOrder';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
-import {doGamePlatformList, doUserDataGet, withAccount} from '@/domain/user/accountCalls';
+import {accountSummary, doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
@@ -50,9 +50,6 @@ const select = ({app, user}: RootState) => ({
   AvatarImg: user.AvatarImg,
   hasBadge: hasVerifiedBadge(user),
   Currency: user.Currency,
-  Total: user.Total,
-  CashBalance: user.CashBalance,
-  RewardBalance: user.RewardBalance,
   showMoney: app.showMoney,
   ClosingDate: user.ClosingDate,
   ...figuresIn(user.UserReport),
@@ -113,10 +110,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     );
   }
 
-  private readonly readUnnoticed = ({failCatch}: typeof QUIETLY) => {
-    this.props.dispatch(doUserDataGet({failCatch}));
-    this.readRecords(undefined, failCatch);
-  };
+  private readonly readUnnoticed = ({failCatch}: typeof QUIETLY) => this.readRecords(undefined, failCatch);
 
   private changeRecords(changes: Partial<RecordsState>) {
     this.setState((records) => {
@@ -124,11 +118,6 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
       return JSON.stringify(changed) === JSON.stringify(records) ? null : changed;
     });
   }
-
-  private readonly handleReturn = (_from: PageName, wasCovered: boolean) => {
-    if (wasCovered) this.props.dispatch(doUserDataGet());
-    this.readRecords();
-  };
 
   private readonly handleTab = (selIndex: number) => {
     this.changeRecords({selIndex, canReload: false});
@@ -177,11 +166,11 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   }
 
   render() {
-    const {theme, hasBadge, showMoney} = this.props;
+    const {theme, hasBadge, showMoney, Currency} = this.props;
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName="my" onReturn={this.handleReturn} />
+        <ReturnWatcher routeName="my" onReturn={() => this.readRecords()} />
         <AccountWatcher onChange={this.readUnnoticed} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
@@ -192,13 +181,17 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
             onPress={() => this.openOwn('editInfo')}
             onQrCode={() => this.navPush('qrcode')}
           />
-          <WalletCard
-            theme={theme}
-            wallet={this.props}
-            showMoney={showMoney}
-            onPress={() => this.openOwn('walletCurrency')}
-            onEye={this.doMoneyChange}
-          />
+          <UpToDate reading={accountSummary} about={{Currency}}>
+            {(summary) => (
+              <WalletCard
+                theme={theme}
+                wallet={{...summary, Currency}}
+                showMoney={showMoney}
+                onPress={() => this.openOwn('walletCurrency')}
+                onEye={this.doMoneyChange}
+              />
+            )}
+          </UpToDate>
           <TimeZoneLine theme={theme} />
           {divider}
           <ReportBlock theme={theme} report={this.props} onPress={this.handleReport} />

@@ -1,10 +1,11 @@
 import type {TransferRecord} from '@/components/transactions/records';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {platformToday} from '@/core/network/platformClock';
 import {showFailure} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
@@ -70,14 +71,10 @@ export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECO
 
 export const doCreditRecordGet = latestTransactions(API_PATHS.API_CREDIT_ORDER_RECORD_LIST, {});
 
-/** A credit user's balances. A known currency would say that the account itself has been read. */
-export const doCreditUserGet =
-  (manner?: Pick<RequestDescription, 'loading' | 'failCatch'>): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      callApi<AccountRecord | null>({
-        ...manner,
-        api: API_PATHS.API_GET_USER_DATA,
-        success: (account) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
-      }),
-    );
+/** A credit user's balances. */
+export const creditAccount = new Reading<AccountRecord>({
+  api: API_PATHS.API_GET_USER_DATA,
+  // A known currency would say that the account itself has been read.
+  fill: (account) => (dispatch) =>
+    account && dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
+});

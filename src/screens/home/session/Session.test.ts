@@ -18,7 +18,6 @@ const mockChat = {start: jest.fn(), stop: jest.fn()};
 jest.mock('../connection/ChatConnection', () => ({ChatConnection: jest.fn(() => mockChat)}));
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn(), showSuccess: jest.fn()}}));
-jest.mock('@/core/store/deviceEvents', () => ({DEVICE_EVENTS: {}, emitDeviceEvent: jest.fn()}));
 
 const ACCOUNT = '/PlayerInfo/GetPlayerAccountInfo';
 const FRIENDS = '/Friend/GetPlayerFriendList';

@@ -14,7 +14,8 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
-import {readUnsettled} from '@/domain/payment/unsettledPayments';
+import {followAllPayments} from '@/domain/payment/paymentKinds';
+import {readLedgers, storeLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
@@ -99,7 +100,8 @@ export class Session {
     const {Code} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
-    this.store.dispatch(readUnsettled());
+    this.store.dispatch(readLedgers());
+    this.store.dispatch(followAllPayments());
     if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
     this.handleDBInitFirst();
   }
@@ -117,6 +119,7 @@ export class Session {
       const store = (friends: FriendList) => {
         // A user without friends may get no list at all.
         LocalDbService.initContacts(userCode, {...friends, List: friends.List ?? []});
+        this.store.dispatch(storeLedgers());
         // The pending notices were most likely out of reach as well.
         if (!isFirst) this.refreshCounters();
       };

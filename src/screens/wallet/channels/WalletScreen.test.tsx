@@ -163,15 +163,16 @@ test('a press on a channel shows at once that it was taken', async () => {
   await wait();
 });
 
-test('the balance is read every ten seconds, but not under another screen, and nobody hears of a failure', async () => {
+test('the balance is read every ten seconds and on return, but not under another screen, and nobody hears of a failure', async () => {
   const {store, sentTo, replies} = await open('Withdraw');
-  replies[BALANCE] = 'offline';
   await wait(20_000);
-  expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
   await act(async () => void store.dispatch(pushRoute('walletCurrency')));
   await wait(30_000);
   expect(sentTo(BALANCE)).toHaveLength(3);
+  replies[BALANCE] = 'offline';
   await act(async () => void store.dispatch(popRoute()));
-  await wait(10_000);
-  expect(sentTo(BALANCE)).toHaveLength(4);
+  await wait();
+  expect([sentTo(BALANCE).length, screen.queryByText(t('http.HttpConnectError'))]).toEqual([4, null]);
+  await wait(3000);
+  expect(screen.queryByText('1,234.50')).toBeNull();
 });

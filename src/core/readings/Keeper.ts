@@ -1,0 +1,185 @@
+import {msSince} from '@/core/basics/dateUtil';
+import type {ApiPath} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import {showFailure} from '@/core/network/showFailure';
+import {Loading} from '@/core/overlay/Loading';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
+
+export type Question = {
+  /** Of its answer in the store. */
+  key: string;
+  api: ApiPath;
+  body?: string;
+  everyMs?: number;
+  /** Declared as a method, so that it may name the type of its answer. */
+  fill?(answer: object | undefined): AppThunk;
+};
+
+/** For a screen to which a refusal says more. True: asking again would not help. */
+export type TakesFailure = (failure: Failure) => boolean;
+
+type Timer = ReturnType<typeof setTimeout>;
+
+const FIRST_PAUSE_MS = 1000;
+const LONGEST_PAUSE_MS = 10_000;
+/** Longer than an answer usually takes, so that a figure doesn't flicker whenever it is confirmed. */
+const LONGEST_DOUBT_MS = 3000;
+
+/**
+ * Keeps the answer to one question true while a screen that shows it is in front. One that is in doubt goes unless it
+ * is confirmed soon, and is asked for until it has come.
+ */
+export class Keeper {
+  private watchers = 0;
+  private questions = 0;
+  /** The answers to the questions before this one are out of date. */
+  private firstValid = 0;
+  private askedAt = -Infinity;
+  private isAnswered = false;
+  private isInDoubt = false;
+  private pause = FIRST_PAUSE_MS;
+  private nextQuestion?: Timer;
+  private endOfDoubt?: Timer;
+  private takesFailure?: TakesFailure;
+
+  constructor(
+    private readonly question: Question,
+    private dispatch: AppDispatch,
+    private readonly getState: () => RootState,
+  ) {
+    onDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED, this.doubt);
+    onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => this.isAnswered || this.askSoon());
+  }
+
+  /** Until the function that it returns is called. */
+  watch(dispatch: AppDispatch, isAwaited: boolean, takesFailure?: TakesFailure) {
+    // That of a press would hold its guard through every later question.
+    this.dispatch = dispatch;
+    this.takesFailure = takesFailure;
+    if (this.watchers++ === 0) {
+      if (!this.known) this.ask(isAwaited);
+      else if (this.isInDoubt || msSince(this.askedAt) >= FIRST_PAUSE_MS) this.doubt();
+      else this.rest();
+    }
+    return () => {
+      if (--this.watchers) return;
+      clearTimeout(this.nextQuestion);
+      this.stopDoubting();
+    };
+  }
+
+  /** `isAwaited`: the user sees that it is asked, and hears of a failure. */
+  ask(isAwaited = false, then?: () => void) {
+    if (!this.getState().user.Token) return;
+    const {api, body} = this.question;
+    const number = ++this.questions;
+    this.askedAt = Date.now();
+    this.isAnswered = false;
+    const retry = () => number === this.questions && this.askLater();
+    const failCatch = (failure: Failure) => {
+      if (this.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
+      if (isAwaited) showFailure(failure);
+      retry();
+    };
+    const success = (answer: object | null) => {
+      if (!answer) return retry();
+      if (number >= this.firstValid) {
+        this.take(answer, number);
+        then?.();
+        // The user's own step must not be lost to a notice.
+      } else if (isAwaited) this.ask(isAwaited, then);
+    };
+    const request = {api, body, loading: isAwaited, success, failCatch};
+    this.dispatch(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
+    this.plan(LONGEST_PAUSE_MS, () => {
+      if (isAwaited) Loading.hidden();
+      this.mistrust();
+      this.ask();
+    });
+  }
+
+  take(answer: object, number = this.questions) {
+    this.firstValid = number + 1;
+    this.askedAt = Date.now();
+    this.isAnswered = true;
+    this.isInDoubt = false;
+    this.pause = FIRST_PAUSE_MS;
+    this.stopDoubting();
+    // An answer that changes nothing draws nothing.
+    if (JSON.stringify(answer) !== JSON.stringify(this.known)) this.put(answer);
+    this.fill(answer);
+    this.rest();
+  }
+
+  /** What is known may have changed. */
+  doubt = () => {
+    this.mistrust();
+    this.outdate();
+  };
+
+  /** What is known has changed. */
+  forget() {
+    this.drop();
+    this.outdate();
+  }
+
+  private outdate() {
+    this.firstValid = this.questions + 1;
+    this.pause = FIRST_PAUSE_MS;
+    this.askSoon();
+  }
+
+  /** Changes come in bursts, of which one question a second serves all. */
+  private askSoon() {
+    this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0), () => this.ask());
+  }
+
+  private askLater() {
+    this.mistrust();
+    this.plan(this.pause, () => this.ask());
+    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+  }
+
+  private rest() {
+    clearTimeout(this.nextQuestion);
+    if (this.question.everyMs) this.plan(this.question.everyMs, () => this.ask());
+  }
+
+  private plan(ms: number, step: () => void) {
+    clearTimeout(this.nextQuestion);
+    if (this.watchers) this.nextQuestion = setTimeout(step, ms);
+  }
+
+  /** What is known stands for a moment longer. */
+  private mistrust() {
+    this.isInDoubt = true;
+    if (this.watchers) this.endOfDoubt ??= setTimeout(() => this.drop(), LONGEST_DOUBT_MS);
+  }
+
+  private stopDoubting() {
+    clearTimeout(this.endOfDoubt);
+    this.endOfDoubt = undefined;
+  }
+
+  private get known() {
+    return this.getState().readings[this.question.key];
+  }
+
+  private drop() {
+    this.stopDoubting();
+    if (!this.known) return;
+    this.put(undefined);
+    this.fill(undefined);
+  }
+
+  private fill(answer: object | undefined) {
+    if (this.question.fill) this.dispatch(this.question.fill(answer));
+  }
+
+  private put(answer: object | undefined) {
+    this.dispatch({type: ACTION_TYPES.READINGS_UPDATE, payload: {[this.question.key]: answer}});
+  }
+}

@@ -1,0 +1,218 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {Text} from 'react-native';
+import {Provider} from 'react-redux';
+import {wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {PressGuard} from '@/core/network/PressGuard';
+import {CoveredContext} from '@/core/overlay/LayerContext';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {makeStore} from '@/core/store/storeForTests';
+import {forgetReadings, Reading} from './Reading';
+import {UpToDate} from './UpToDate';
+
+jest.useFakeTimers();
+
+const PATH = API_PATHS.API_GET_USER_DATA;
+const MYR = {Currency: 'MYR'};
+const worth = (Cash: number) => ok({Cash});
+
+async function open(first: Reply = worth(1), {isAwaited = false} = {}) {
+  const reading = new Reading<{Cash: number}, {Currency: string}>({api: PATH});
+  const {replies, requests} = pretendPlatform({[PATH]: first});
+  const store = makeStore({user: {Token: 'first', Code: '1'}});
+  const drawn = jest.fn();
+  const shown = (isCovered: boolean, Currency: string) => (
+    <Provider store={store}>
+      <OverlayHost>
+        <CoveredContext value={isCovered}>
+          <UpToDate reading={reading} about={{Currency}} isAwaited={isAwaited}>
+            {(answer) => {
+              drawn();
+              return <Text testID="cash">{answer?.Cash ?? '--'}</Text>;
+            }}
+          </UpToDate>
+        </CoveredContext>
+      </OverlayHost>
+    </Provider>
+  );
+  const {rerender} = render(shown(false, 'MYR'));
+  await wait(1000);
+  return {
+    reading,
+    store,
+    drawn,
+    reply: (reply: Reply) => (replies[PATH] = reply),
+    asked: () => requests.length,
+    show: (currency: string) => act(() => rerender(shown(false, currency))),
+    cover: (isCovered: boolean) => act(() => rerender(shown(isCovered, 'MYR'))),
+  };
+}
+
+const cash = () => screen.getByTestId('cash', {includeHiddenElements: true}).props.children as unknown;
+const notice = () => act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+const isLoading = () => screen.queryByRole('progressbar') !== null;
+
+test('a notice that changes nothing draws nothing, and one that does draws once', async () => {
+  const {drawn, reply} = await open();
+  drawn.mockClear();
+  notice();
+  await wait(1000);
+  expect(drawn).not.toHaveBeenCalled();
+  reply(worth(2));
+  notice();
+  await wait();
+  expect([cash(), drawn.mock.calls.length]).toEqual([2, 1]);
+});
+
+test.each<[string, () => void, Reply]>([
+  ['stays unanswered', () => holdNext(PATH), worth(1)],
+  ['fails', () => {}, 'offline'],
+  ['is answered with nothing', () => {}, ok(null)],
+])(
+  'after a notice whose question %s, the old figure stands for three seconds and no longer',
+  async (_, hold, answer) => {
+    const {reply} = await open();
+    hold();
+    reply(answer);
+    notice();
+    await wait(2900);
+    expect(cash()).toBe(1);
+    await wait(200);
+    expect(cash()).toBe('--');
+    reply(worth(2));
+    await wait(10_000);
+    expect(cash()).toBe(2);
+  },
+);
+
+test('after a payment the old figure goes at once, also under another screen, and no earlier answer brings it back', async () => {
+  const {cover, reply, store} = await open();
+  const answer = holdNext(PATH);
+  notice();
+  await wait(100);
+  cover(true);
+  act(() => store.dispatch(forgetReadings()));
+  expect(cash()).toBe('--');
+  answer();
+  reply(worth(2));
+  await wait(5000);
+  expect(cash()).toBe('--');
+  cover(false);
+  await wait(100);
+  expect(cash()).toBe(2);
+});
+
+test('an answer from before a notice or from before a newer one is dropped', async () => {
+  const {reply} = await open();
+  const beforeNotice = holdNext(PATH);
+  notice();
+  await wait(100);
+  notice();
+  reply(worth(2));
+  await wait(1000);
+  beforeNotice();
+  await wait(100);
+  expect(cash()).toBe(2);
+
+  await wait(1000);
+  const overtaken = holdNext(PATH);
+  notice();
+  await wait(100);
+  reply(worth(3));
+  await wait(10_000);
+  expect(cash()).toBe(3);
+  overtaken();
+  await wait(100);
+  expect(cash()).toBe(3);
+});
+
+test('a failure is repeated after growing pauses, only in front, and at once when the network is back', async () => {
+  const {asked, cover, reply} = await open('offline');
+  await wait(15_500);
+  expect(asked()).toBe(5);
+  cover(true);
+  await wait(60_000);
+  expect(asked()).toBe(5);
+  cover(false);
+  await wait(100);
+  expect(asked()).toBe(6);
+  await wait(2000);
+  reply(worth(3));
+  act(() => emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE));
+  await wait(100);
+  expect(cash()).toBe(3);
+  const before = asked();
+  act(() => emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE));
+  await wait(60_000);
+  expect(asked()).toBe(before);
+});
+
+test('a burst of notices is served by one question a second', async () => {
+  const {asked} = await open();
+  for (let count = 0; count < 15; count++) {
+    notice();
+    await wait(100);
+  }
+  await wait(60_000);
+  expect(asked()).toBe(4);
+});
+
+test('answers stand under what they were asked for, and none outlives its user', async () => {
+  const {reply, show, store} = await open();
+  reply(worth(2));
+  show('USD');
+  expect(cash()).toBe('--');
+  await wait();
+  expect(cash()).toBe(2);
+  reply('offline');
+  show('MYR');
+  expect(cash()).toBe(1);
+  act(() => void store.dispatch({type: ACTION_TYPES.APP_LOGOUT}));
+  expect(cash()).toBe('--');
+});
+
+test('who waits for the first answer sees that, but not for longer than ten seconds', async () => {
+  const {show} = await open(worth(1), {isAwaited: true});
+  expect(isLoading()).toBe(false);
+  holdNext(PATH);
+  show('USD');
+  await wait(9000);
+  expect([isLoading(), cash()]).toEqual([true, '--']);
+  await wait(2000);
+  expect([isLoading(), cash()]).toEqual([false, 1]);
+});
+
+describe('a question of the user', () => {
+  test.each<[string, boolean]>([
+    ['a notice came meanwhile', true],
+    ['he has asked another one since', false],
+  ])('goes on with its step when %s: %s', async (_, goesOn) => {
+    const {reading, store} = await open();
+    const answer = holdNext(PATH);
+    const step = jest.fn();
+    act(() => store.dispatch(reading.ask({Currency: 'THB'}, step)));
+    await wait(100);
+    if (goesOn) notice();
+    else act(() => store.dispatch(reading.ask(MYR)));
+    answer();
+    await wait();
+    expect(step).toHaveBeenCalledTimes(Number(goesOn));
+  });
+
+  test('holds the guard of its press, and later questions do not', async () => {
+    const {reading, show, store} = await open();
+    const guard = new PressGuard(store.dispatch);
+    const answer = holdNext(PATH);
+    act(() => guard.run((dispatch) => dispatch(reading.ask({Currency: 'THB'}))));
+    expect(guard.isHeld).toBe(true);
+    answer();
+    await wait(1000);
+    show('THB');
+    holdNext(PATH);
+    await wait(100);
+    expect([cash(), guard.isHeld]).toEqual([1, false]);
+  });
+});
