@@ -32,10 +32,19 @@ describe('the PIN keypad', {concurrency: 2}, () => {
     await hasReported(page, [['770482', 0]]);
     await isGone(sheet);
 
-    await page.setViewportSize({width: 320, height: 400});
-    await button(page, 'Exchange').tap();
-    const amount = await boxOf(sheet.getByText('1,999,999,999.99'));
-    assert.ok(amount.y >= 0 && amount.y + amount.height <= (await boxOf(boxes)).y, 'The amount is out of sight');
+    // Low from the start, and made low while the PIN is typed.
+    for (const height of [400, 568, 400]) {
+      await page.setViewportSize({width: 320, height});
+      if (await sheet.isHidden()) await button(page, 'Exchange').tap();
+      const amount = await sheet.getByText('1,999,999,999.99').elementHandle();
+      await page.waitForFunction(
+        ([upper, lower]) => {
+          const {top = -1, bottom = 0} = upper?.getBoundingClientRect() ?? {};
+          return top >= 0 && bottom <= (lower?.getBoundingClientRect().top ?? 0);
+        },
+        [amount, await boxes.elementHandle()],
+      );
+    }
   });
 
   test('takes a hardware keyboard, and hands nothing over when it is cancelled', async (t) => {

@@ -63,6 +63,23 @@ describe.each([
     expect(left(press(keys, shown, IDR), IDR)).toBe(expected);
   });
 
+  test.each([
+    ['50000,00', '500,000', IDR, '50,000'],
+    ['500,00', '150,000', IDR, '500'],
+    ['150.000,00', '1,500,000', IDR, '150,000'],
+    ['500,00', '50,000', MYR, '500.00'],
+  ])(
+    'cents of %s, pasted over %s with almost the same digits, do not join the number',
+    (pasted, shown, rules, amount) => {
+      expect(left(filterMoney(pasted, shown, rules), rules)).toBe(amount);
+    },
+  );
+
+  test('the last digit of a whole amount can be deleted', () => {
+    expect(filterMoney('12,34', '12,345', IDR)).toBe('1,234');
+    expect(filterMoney('12,3', '1,234', IDR)).toBe('123'); // before the field is drawn again
+  });
+
   test.each<[string, (field: string) => string, string]>([
     ['a digit into the thousands', (field) => field.replace('2', '29'), '12,934.50'],
     ['a second decimal sign', (field) => field.replace('4', '4,'), '1,234.50'],

@@ -19,6 +19,9 @@ function isOneKey(one: string, other: string) {
   return growth < 2 && Array.from({length: short.length + 1}).some(fits);
 }
 
+/** Two digits behind a comma that the field did not write: "50000,00" was pasted, whatever its digits have in common with `shown`. */
+const hasPastedCents = (typed: string, shown: string) => /,\d\d$/.test(typed) && !shown.startsWith(typed.slice(0, -2));
+
 /** A whole number has no decimals that a comma could be taken for, so it keeps those that fee and balance have too. */
 const takesDecimalComma = (isWhole: boolean) => !isWhole && hasDecimalComma();
 
@@ -37,7 +40,7 @@ export const fieldText = (amount: string, isWhole: boolean) =>
 export function readTyped(written: string, shown: string, isWhole: boolean): string | undefined {
   const hasComma = takesDecimalComma(isWhole);
   const typed = written.replace(/。/g, '.'); // as a Chinese keyboard may write it
-  const isKey = isOneKey(digitsOf(typed), digitsOf(shown));
+  const isKey = !hasPastedCents(typed, shown) && isOneKey(digitsOf(typed), digitsOf(shown));
   // While keys are pressed, a comma that is no decimal sign is the field's own or a thousand's. Only a whole number can
   // take a new one for a point without harm.
   const text = isKey && !hasComma ? typed.replace(/,$/, isWhole ? '.' : '').replace(/,/g, GAP) : typed;

@@ -53,8 +53,12 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   const hidden = (pin?: string, mode = entry.type) => send({kind: 'close', pin, mode});
   const cancel = () => hidden();
   const lines = useRef<ScrollView>(null);
-  const showAmount = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
-    lines.current?.scrollTo({y: layout.y, animated: false});
+  const amountY = useRef(0);
+  const showAmount = () => lines.current?.scrollTo({y: amountY.current, animated: false});
+  function placeAmount({nativeEvent: {layout}}: LayoutChangeEvent) {
+    amountY.current = layout.y;
+    showAmount();
+  }
   useImperativeHandle(ref, () => ({show: (mode = PIN_MODES.verify) => send({kind: 'show', mode}), hidden}));
 
   const finish = useEffectEvent((pin: string | undefined, mode: PinMode) => {
@@ -77,7 +81,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
         <Ground onPress={cancel} style={styles.pt_ground}>
           <View style={styles.pt_card}>
             {/* On a short screen the lines give way, so that the boxes stay in sight: those above the amount first. */}
-            <ScrollView ref={lines} bounces={false}>
+            <ScrollView ref={lines} bounces={false} onLayout={entry.type === PIN_MODES.verify ? showAmount : undefined}>
               <Ground onPress={cancel} style={styles.pt_body}>
                 <View style={[styles.pt_header, styles.pt_header_moving]}>
                   <Text role="heading" style={styles.pt_title}>
@@ -88,7 +92,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
                   </Touchable>
                 </View>
                 {entry.type === PIN_MODES.verify ? (
-                  <PaymentLines {...payment} onAmountLayout={showAmount} />
+                  <PaymentLines {...payment} onAmountLayout={placeAmount} />
                 ) : (
                   <>
                     <Prompt {...promptOf(entry)} error={entry.error} />

@@ -4,8 +4,11 @@ import type {PageName} from '@/core/navigation/pages';
 
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 
+/** A finger that is meant for a form's last button must not meet this one. */
+const FINGER_ROOM = 10;
+
 /** What a page leaves free at its end, so that whatever lies under the button can be scrolled out from there. */
-export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size;
+export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size + FINGER_ROOM;
 
 const LONGEST_PRESS_MOVE = 10;
 
