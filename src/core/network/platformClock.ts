@@ -1,30 +1,47 @@
 import {parseDate} from '@/core/basics/dateUtil';
 
-/** A date tells whole seconds and takes a while to come: a smaller difference, or a slower answer, proves nothing. */
-const UNCERTAIN_MS = 5000;
-
 /** How far the phone's clock is ahead of the platform's. */
 let lead = 0;
 
-/** Takes the `Date` header of an answer that has just come, and when it was asked for. */
+/** When the platform has last answered, by its own clock. No change of the phone's clock moves the stopwatch. */
+let answered: {earliest: number; likely: number; stopwatch: number} | undefined;
+
+/** Takes the `Date` header of an answer that has just come, and when it was asked for. The header tells whole seconds. */
 export function compareClocks(header: string | null, askedAt: number) {
-  const now = Date.now();
-  const difference = now - parseDate(header).getTime();
-  if (Number.isNaN(difference) || now - askedAt > UNCERTAIN_MS) return;
-  lead = Math.abs(difference) > UNCERTAIN_MS ? difference : 0;
+  const earliest = parseDate(header).getTime();
+  if (Number.isNaN(earliest)) return;
+  const least = askedAt - earliest - 1000;
+  const most = Date.now() - earliest;
+  const isPossible = (each: number) => each >= least && each <= most;
+  if (!isPossible(lead)) lead = isPossible(0) ? 0 : most;
+  answered = {earliest, likely: Date.now() - lead, stopwatch: performance.now()};
 }
 
-export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
-export const toPhoneTime = (platformTime: number) => platformTime + lead;
+/** The time by the platform's clock, for what must outlast a change of the phone's. */
+export const platformNow = () => new Date(Date.now() - lead);
 
-/** For what must outlast a change of the phone's clock. */
-export const platformNow = () => new Date(toPlatformTime(Date.now()));
+const sinceAnswer = (time: 'earliest' | 'likely') =>
+  answered ? answered[time] + performance.now() - answered.stopwatch : Date.now();
+
+/** The same where a jump of the phone's clock does harm. On a phone that has slept since the last answer it may be slow. */
+export const steadyPlatformTime = () => sinceAnswer('likely');
+
+/** What is asked for now will not have an earlier date on the platform, whose records tell whole seconds. */
+export function earliestDate() {
+  const now = sinceAnswer('earliest');
+  return now - (now % 1000);
+}
 
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
-/** What the platform's own clocks show, which is Malaysian time. It keeps its records by their months. */
-export function platformToday(): Date {
-  const now = platformNow();
-  now.setMinutes(now.getMinutes() + now.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
-  return now;
+/** What the platform's own clocks show at a time of theirs: Malaysian time. It keeps its records by their months. */
+export function platformDay(platformTime: Date | number): Date {
+  const day = new Date(platformTime);
+  day.setMinutes(day.getMinutes() + day.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
+  return day;
 }
+
+export const platformToday = () => platformDay(platformNow());
+
+/** The time of a record's date, which is a text without a zone. */
+export const readPlatformDate = (date: string | null | undefined) => parseDate(`${date ?? ''}+08:00`).getTime();

@@ -14,7 +14,8 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
-import {readUnsettled} from '@/domain/payment/unsettledPayments';
+import {followAllPayments} from '@/domain/payment/paymentKinds';
+import {readLedgers, storeLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
@@ -31,8 +32,6 @@ import type {SessionView} from './sessionView';
 
 /** On Android the closed screens slide out before the next one opens. */
 const SLIDE_OUT_MS = 300;
-
-const GAMES_TAB = TABS.indexOf('games');
 
 const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 
@@ -99,7 +98,8 @@ export class Session {
     const {Code} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
-    this.store.dispatch(readUnsettled());
+    this.store.dispatch(readLedgers());
+    this.store.dispatch(followAllPayments());
     if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
     this.handleDBInitFirst();
   }
@@ -117,6 +117,7 @@ export class Session {
       const store = (friends: FriendList) => {
         // A user without friends may get no list at all.
         LocalDbService.initContacts(userCode, {...friends, List: friends.List ?? []});
+        this.store.dispatch(storeLedgers());
         // The pending notices were most likely out of reach as well.
         if (!isFirst) this.refreshCounters();
       };
@@ -188,19 +189,19 @@ export class Session {
 
   private handleListener() {
     const {handleAngPaoReceive, openAnnounced} = redPacketOpener(this.store, this.view);
-    const homeActions: Partial<Record<number, () => void>> = {
-      [OPEN_RED_PACKET]: handleAngPaoReceive,
-      [OPEN_ANNOUNCED_PACKET]: openAnnounced,
-    };
     this.timers.onClose(
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
-      EventHub.addHomeListenner((action = GAMES_TAB) => (homeActions[action] ?? (() => this.selectIndex(action)))()),
+      EventHub.addHomeListenner((action) => {
+        if (action === OPEN_RED_PACKET) handleAngPaoReceive();
+        else if (action === OPEN_ANNOUNCED_PACKET) openAnnounced();
+        else this.selectIndex(action);
+      }),
     );
     handleAngPaoReceive();
   }
 
-  private selectIndex(index: number) {
+  private selectIndex(index = TABS.indexOf('games')) {
     const tab = TABS[index];
     if (tab) this.store.dispatch(jumpToTab(tab));
   }

@@ -1,17 +1,8 @@
 import {ResultPage} from '@/components/page/ResultPage';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
-import {kioskPlayerText, type KioskPlayer} from './kioskPlayer';
-
-export type CashInReceipt = Sparse<{FlowNumber: string; Date: string}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    transferQzStatus: CashInReceipt & KioskPlayer & {CashIn: string; Currency?: string | null};
-  }
-}
+import {kioskPlayerText} from './kioskPlayer';
 
 export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
   render() {
