@@ -43,6 +43,7 @@ export const markGameLogin = (marker: 'game' | null) => void AppStorage.setGameL
 
 /** A platform may keep silent for minutes, and an iPhone has no Back. */
 const LONGEST_WAIT_MS = 15_000;
+const SILENT: Failure = 'HttpTimeOut';
 
 /**
  * Credit moves into or out of platforms once at a time, whichever screens ask for it. While it does, a further press
@@ -58,8 +59,14 @@ export const moveCredit =
       guard.run((guarded) => move(guarded, guard));
     } else {
       const release = Loading.hold();
-      setTimeout(release, LONGEST_WAIT_MS);
-      guard.afterwards(release);
+      const giveUp = setTimeout(() => {
+        release();
+        Toast.showError({title: resultText(SILENT)});
+      }, LONGEST_WAIT_MS);
+      guard.afterwards(() => {
+        clearTimeout(giveUp);
+        release();
+      });
     }
     return begins;
   };
@@ -72,10 +79,10 @@ const forgetCredit = (): AppThunk => (dispatch) => {
 
 /** Until the platform says otherwise, both lobbies lead back there. */
 export const enterGame =
-  ({PlatformCode, Currency}: Seat, lostAt?: number): AppThunk =>
+  ({PlatformCode, Currency}: Seat): AppThunk =>
   (dispatch) => {
     const currency = Currency ?? undefined;
-    dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode, currency, lostAt});
+    dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode, currency});
     dispatch(forgetCredit());
   };
 
@@ -92,18 +99,29 @@ function lookForDelayed() {
   }, LOOK_AGAIN_MS);
 }
 
-/** The app may have been ended while credit was on its way. */
-export async function followCredit() {
-  if (msSince(await AppStorage.getCreditMove()) < LONGEST_DELAY_MS) lookForDelayed();
-}
+const doubtLogin =
+  (payload: number): AppThunk =>
+  (dispatch) => {
+    dispatch({type: ACTION_TYPES.APP_GAME_LOGIN_LOST, payload});
+    lookForDelayed();
+  };
 
+/** While it is, the next one asks first where the credit is. */
 export const isLoginInDoubt = ({game}: RootState) => msSince(game.LoginLostAt) < LONGEST_DELAY_MS;
+
+/** The app may have been ended, or the user have signed out, while credit was on its way. */
+export const followCredit = (): AppThunk => (dispatch) => {
+  const follow = (movedAt: number | null) => {
+    if (movedAt !== null && msSince(movedAt) < LONGEST_DELAY_MS) dispatch(doubtLogin(movedAt));
+  };
+  AppStorage.getCreditMove().then(follow).catch(reportError);
+};
 
 export const loseLogin =
   (seat: Seat): AppThunk =>
   (dispatch) => {
-    dispatch(enterGame(seat, Date.now()));
-    lookForDelayed();
+    dispatch(doubtLogin(Date.now()));
+    dispatch(enterGame(seat));
   };
 
 const pause = (ms: number) => new Promise<void>((end) => setTimeout(end, ms));
@@ -146,7 +164,8 @@ export const leaveGame =
       const release = Loading.hold();
       let isOver = false;
       const fetched = dispatch(fetchCredit(exit)).finally(() => (isOver = true));
-      const failure = await Promise.race([fetched, pause((exit.seconds ?? 0) * 1000 + LONGEST_WAIT_MS)]);
+      const longest = pause((exit.seconds ?? 0) * 1000 + LONGEST_WAIT_MS);
+      const failure = await Promise.race([fetched, longest.then(() => SILENT)]);
       release();
       dispatch(forgetCredit());
       if (failure) Toast.showError({title: resultText(failureCode(failure)), callback: then});

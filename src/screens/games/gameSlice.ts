@@ -12,7 +12,7 @@ type GameState = {
   GameList: GamePlatform[];
   /** The platform that holds the user's credit, as far as anything has told: both lobbies lead back to it. */
   GamePlaying: OpenGame | null;
-  /** When a login into it was left without an answer. */
+  /** When a login was last left without an answer, or may have been. */
   LoginLostAt?: number;
   /** Both are absent until they have been read. */
   CashBalance?: Amount;
@@ -48,9 +48,11 @@ declare module '@/core/store/actions' {
     /** With `isLocal` the records only fill a list that is empty. */
     APP_GAME_LIST: {payload?: readonly GamePlatform[] | null; currency?: string; isLocal?: boolean};
     /** The code of the platform that the user has entered, perhaps, or null when they have left it. */
-    APP_GAME_PLAYING: {payload: string | null; currency?: string; lostAt?: number};
+    APP_GAME_PLAYING: {payload: string | null; currency?: string};
     /** What the server says of all currencies. Null when it knows of no open game. */
     APP_GAME_STATUS: {payload: OpenGame | null};
+    /** When that was. */
+    APP_GAME_LOGIN_LOST: {payload: number};
     APP_WALLET_REFRESH_GAME: {payload: PlatformWallet};
     APP_GET_WALLET_INFO_GAME: {payload: Sparse<GameState>};
     APP_REFRESH_GAMENAME: {payload: boolean};
@@ -138,8 +140,7 @@ export const gameReducer = sliceReducer(NO_GAMES, {
     state.GamePlaying = playing;
     state.GameList = keepingUnchanged(before.GameList, inDisplayOrder(list, playing));
   },
-  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code, currency, lostAt}) {
-    state.LoginLostAt = lostAt ?? state.LoginLostAt;
+  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code, currency}) {
     if (code === null) {
       state.GamePlaying = null;
       for (const platform of state.GameList) if (isOpen(platform)) platform.PlatformStatus = 0;
@@ -150,6 +151,9 @@ export const gameReducer = sliceReducer(NO_GAMES, {
   },
   [ACTION_TYPES.APP_GAME_STATUS](state, {payload}) {
     state.GamePlaying = payload;
+  },
+  [ACTION_TYPES.APP_GAME_LOGIN_LOST](state, {payload}) {
+    state.LoginLostAt = payload;
   },
   [ACTION_TYPES.APP_WALLET_REFRESH_GAME](state, {payload}) {
     const {PlatformCode, Status, PlatformStatus, Balance, RewardBalance, Currency} = payload;

@@ -308,26 +308,29 @@ const step = fc.oneof(
   {weight: 2, arbitrary: fc.constantFrom(...Object.keys(HAPPENINGS))},
 );
 
+async function live(area: keyof typeof AREAS, story: string[]) {
+  mockPlatform = new CreditPlatform();
+  const phone = new Phone(AREAS[area]);
+  try {
+    await jest.advanceTimersByTimeAsync(1000);
+    for (const name of story) await phone.live(name);
+    await mockPlatform.settle();
+    await drawn();
+    const [seen, truth] = phone.look();
+    expect(seen).toEqual(truth);
+    expect(mockPlatform.faults).toEqual([]);
+  } finally {
+    phone.end();
+  }
+}
+
 test.each(['cash', 'credit'] as const)(
   'a player with %s always finds his money, and plays with what he has typed',
-  (area) =>
-    tellStories(
-      step,
-      async (story) => {
-        mockPlatform = new CreditPlatform();
-        const phone = new Phone(AREAS[area]);
-        try {
-          await jest.advanceTimersByTimeAsync(1000);
-          for (const name of story) await phone.live(name);
-          await mockPlatform.settle();
-          await drawn();
-          const [seen, truth] = phone.look();
-          expect(seen).toEqual(truth);
-          expect(mockPlatform.faults).toEqual([]);
-        } finally {
-          phone.end();
-        }
-      },
-      {stories: 60},
-    ),
+  (area) => tellStories(step, (story) => live(area, story), {stories: 60}),
 );
+
+test.each(['cash', 'credit'] as const)('an app that is started anew knows of a login under way (%s)', (area) => {
+  const wait = Array<string>(3).fill('the network comes');
+  const before = ['five seconds pass', 'onwards', 'LOGIN late', 'press', 'the app is killed and started'];
+  return live(area, [...before, ...wait, 'onwards', 'five seconds pass', 'press']);
+});

@@ -72,6 +72,14 @@ test.each([
   expect([sentTo(SIGN_OUT).length, sentTo(FETCH).length]).toEqual([signOuts, 1]);
 });
 
+test('credit is fetched in the currency in which it went in', async () => {
+  const {sentTo, store} = open('AG', {game: {PlatformCode: 'AG', PlatformId: 1, Name: 'AG', Currency: 'MYR'}});
+  act(() => void store.dispatch({type: 'APP_USER_WALLET_MAIN_UPDATE', payload: 'USD'}));
+  await press('Quit Game');
+  await wait(6000);
+  expect(sentTo(FETCH)).toMatchObject([{Currency: 'MYR'}]);
+});
+
 test('a platform that refuses the sign-out does not keep the credit', async () => {
   const {sentTo, top} = open('PTS', {}, {[SIGN_OUT]: {Status: 'E100'}});
   await press('Quit Game');
@@ -93,7 +101,9 @@ test('a platform that keeps silent does not keep the user', async () => {
   await press('Quit Game');
   await wait(15_000);
   expect([top()?.routeName, screen.queryByRole('progressbar') !== null]).toEqual(['game', true]);
-  await wait(10_000);
+  await wait(5000);
+  screen.getByText('Connection timeout');
+  await wait(5000);
   expect([top()?.routeName, screen.queryByRole('progressbar')]).toEqual(['gamePre', null]);
   answer();
   await wait();

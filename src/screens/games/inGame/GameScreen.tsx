@@ -86,8 +86,9 @@ export class GameScreen extends BaseScreen<'game', object, State> {
   private leave(signsOutFirst: boolean) {
     if (this.isLeaving) return;
     this.isLeaving = true;
-    const {PlatformCode, Countdown} = this.props.params;
-    const {Currency} = this.readState().user;
+    const {PlatformCode, Countdown, game} = this.props.params;
+    // That of the account may have been switched since, and would leave the credit in there.
+    const Currency = game.Currency ?? this.readState().user.Currency;
     const seconds = Countdown || SECONDS_UNLESS_TOLD;
     this.props.dispatch(leaveGame({PlatformCode, Currency, signsOutFirst, seconds}, () => this.navPop()));
   }

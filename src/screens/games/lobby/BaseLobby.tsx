@@ -14,7 +14,6 @@ import {Loading} from '@/core/overlay/Loading';
 import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/deviceEvents';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
-import {reportError} from '@/platform/services/crashReports';
 import {followCredit, leaveGame} from '../gameCredit';
 import type {GamePlatform} from '../gamePlatform';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
@@ -67,7 +66,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
-    followCredit().catch(reportError);
+    this.props.dispatch(followCredit());
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()));
   }
 

@@ -162,12 +162,18 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (this.isKnown(offer) && !isLoginInDoubt(this.readState())) return this.handleGameStart();
     const seen = this.isKnown(offer) ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
-    const goOn = () => isAsSeen() && !this.lacksMoney(this.offer) && this.handleGameStart();
+    // The answer may be slow, and the user have left.
+    const goOn = () => this.isOnTop() && isAsSeen() && this.mayStart(this.offer) && this.handleGameStart();
     this.props.dispatch(platformOffer.ask(this.question, goOn));
   };
 
   private lacksMoney(offer: PlatformOffer, entry = this.amount.value) {
     return !this.isPlaying(offer) && !this.isSingleWallet(offer) && isTooMuch(entry, this.fundsOf(offer));
+  }
+
+  private mayStart(offer: PlatformOffer) {
+    const hasAgreed = !offer.IsShowTips || this.state.agreedTo === (offer.TipsContent ?? '');
+    return hasAgreed && !this.lacksMoney(offer);
   }
 
   private amountIn(offer: PlatformOffer) {
@@ -245,7 +251,6 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected renderMainButton(offer: PlatformOffer) {
     const {theme} = this.props;
     const isPlaying = this.isPlaying(offer);
-    const hasAgreed = !offer.IsShowTips || this.state.agreedTo === (offer.TipsContent ?? '');
     return (
       <FromDraft of={this.amount} pick={(entry) => this.lacksMoney(offer, entry)}>
         {(lacksMoney) => (
@@ -254,7 +259,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
             offer={offer}
             isPlaying={isPlaying}
             lacksMoney={lacksMoney}
-            isEnabled={!this.isKnown(offer) || isPlaying || (hasAgreed && !lacksMoney)}
+            isEnabled={!this.isKnown(offer) || isPlaying || this.mayStart(offer)}
             onPress={this.handleGameOpt}
           />
         )}

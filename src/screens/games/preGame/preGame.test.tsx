@@ -3,7 +3,7 @@ import {popRoute} from '@/core/navigation/navActions';
 import type {PageName} from '@/core/navigation/pages';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
@@ -12,7 +12,11 @@ import {GamePreScreen} from './GamePreScreen';
 import type {PlatformOffer} from './platformOffer';
 
 jest.useFakeTimers();
-afterEach(() => wait(3000));
+afterEach(async () => {
+  await wait(3000);
+  // A lost login is asked after for minutes.
+  jest.clearAllTimers();
+});
 
 const [BALANCE, LOGIN, SIGN_OUT, FETCH] = ['/GetPlayerGameCurrency', '/GameLogin', '/GameLogoutUser', '/GameLogout'];
 const ADDRESS = 'https://games.test/play';
@@ -139,6 +143,19 @@ test.each<[PlatformOffer, number]>([
   expect(sentTo(LOGIN)).toHaveLength(logins);
 });
 
+test('nor does it begin when the user has left before the answer', async () => {
+  const {store, sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
+  await press('Start Game');
+  await wait(3000);
+  replies[LOGIN] = ok(ADDRESS);
+  const answer = holdNext(BALANCE);
+  await press('Start Game');
+  act(() => void store.dispatch(popRoute()));
+  answer();
+  await wait();
+  expect(sentTo(LOGIN)).toHaveLength(1);
+});
+
 test('a balance that has become too small leaves what was typed, and nothing can go in', async () => {
   const {sentTo, replies} = await open();
   type(AMOUNT, '1500');
@@ -188,6 +205,7 @@ test.each<[PageName, string]>([
   type(AMOUNT, '300');
   replies[BALANCE] = ok({...OFFER, Balance: 2500});
   act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: route}));
+  await wait();
   act(() => void store.dispatch(popRoute()));
   await wait();
   expect(field().props.value).toBe(amount);
