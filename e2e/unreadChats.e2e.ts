@@ -63,10 +63,10 @@ describe('a chat is found again', {concurrency: 2}, () => {
       await impostor.send(player.CurrentAccount, 'Lend me some money');
     }
     await press(tab(page, 'System'));
-    await go(page, /^1 Wei Ming.*some money$/);
+    await go(page, /^1 Wei Ming This user is not your friend yet.*some money$/);
     await sees(room, 'This user is not your friend yet');
     await go(page, 'Back');
-    await go(page, /^1 Somchai.*some money$/);
+    await go(page, /^1 Somchai \d.*some money$/);
     await pick('Ang Pao');
     await sees(shownScreen(page, 'sendRedPacket'), 'Somchai');
   });

@@ -132,9 +132,13 @@ export class ChatArchive {
     });
   }
 
-  /** Keeps an invitation until `settleInvitations`. A later one into the same room takes its place. */
-  keepInvitation(invitation: Invitation) {
-    this.write((db) => db.put(invitations, invitation));
+  /**
+   * Keeps an invitation until `settleInvitations`. Any member can invite again, so a later one into the same room changes
+   * nothing, unless the user has been out meanwhile.
+   */
+  keepInvitation(invitation: Invitation, isReturn = false) {
+    const {account, room} = invitation;
+    this.write((db) => (isReturn || !db.count(invitations, {account, room})) && db.put(invitations, invitation));
   }
 
   getInvitations(userCode: string): Invitation[] {

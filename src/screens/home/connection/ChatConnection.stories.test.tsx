@@ -199,6 +199,8 @@ const steps = {
   'Ben closes the group under the id of its last message': ({platform}) =>
     platform.forge('room', {...forged('muc_room_disable', {status: 1}), id: platform.lastId}),
   'Ben writes to him under the id of the last message': ({platform}) => platform.copyId(),
+  'Ben invites him into the group': ({platform}) => platform.pester('room'),
+  'Ben invites him into the new group': ({platform}) => platform.pester('new'),
   'a moment passes': () => pass(300),
   'ten seconds pass': () => pass(10_000),
   'two minutes pass': () => pass(120_000),

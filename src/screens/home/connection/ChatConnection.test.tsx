@@ -152,10 +152,12 @@ describe('the start', () => {
 
     const due = `<r xmlns='urn:xmpp:sm:3'/>`;
     await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`, frames.presence(), frames.presence('other@chat.test'), due);
-    jest.spyOn(ChatStore, 'saveMessageCache').mockReturnValueOnce(false);
+    const save = jest.spyOn(ChatStore, 'saveMessageCache').mockReturnValue(false);
     await receive(said(PEER, textMessage()), due);
-    await receive(said(PEER, textMessage({id: 'next'})), due);
-    expect(takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []))).toEqual(['2', '4']);
+    save.mockRestore();
+    // One write serves all that comes together.
+    await receive(said(PEER, textMessage({id: 'next'})), due, said(PEER, textMessage({id: 'last'})), due);
+    expect(takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []))).toEqual(['2', '5']);
   });
 
   test('tries a refused login in both forms, three times more, and then times out', async () => {
@@ -285,6 +287,23 @@ describe('the connection', () => {
     setActive(false);
     await pass(10_001);
     expect([takeNames().at(-1), sockets.length]).toEqual(['close', 2]);
+  });
+
+  test('asks for the history since it was put away, if it was stopped there with an open socket', async () => {
+    listGroups('room');
+    await goOnline(groupRow());
+    new Writer(peerRow(), store.dispatch).text('Bye');
+    const left = Date.now();
+    setActive(false);
+    await pass(9000);
+    setActive(true);
+    // It has waited in the phone, and the server may have ended the session long ago.
+    await receive(said(MEMBER, textMessage()));
+    socket().close();
+    await pass(10_001);
+    await logIn();
+    const [[, how] = []] = takeJoins();
+    expect(how).toEqual({since: rowTime(left - 100 - MARGIN)});
   });
 
   test('asks for the groups again after each reconnect, and puts the user out of those that he has lost', async () => {

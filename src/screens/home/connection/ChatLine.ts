@@ -34,6 +34,8 @@ const DELAYS_MS = {
   wake: 5000,
   /** How long the server may take to confirm the next of the messages that went out. */
   receipt: 15_000,
+  /** A confirmation costs a write, and a burst has a thousand messages. */
+  confirm: 100,
   /** How long what is being sent may keep the socket once the app has left the front. */
   leave: 10_000,
   /** How long a group that only the list names waits for an invitation that has waited for the user. */
@@ -53,6 +55,8 @@ export class ChatLine {
   private canConfirm = false;
   /** How many stanzas have come since the server began to count. */
   private counted = 0;
+  /** When the app was put away with an open socket. The system may have stopped it there, and what came had to wait. */
+  private awaySince?: number;
   private readonly timers = new Timers(DELAYS_MS);
   private readonly inbox: Inbox;
   /** For whom the socket was opened: what is on its way when he signs out is still his. */
@@ -77,6 +81,7 @@ export class ChatLine {
     if (!socket) return;
 
     this.socket = socket;
+    this.awaySince = undefined;
     this.recipient = new Recipient(this.session);
     const isCurrent = () => socket === XmppClient.socket && !this.session.isOver();
     socket.onopen = () => isCurrent() && this.handleOpen();
@@ -107,6 +112,7 @@ export class ChatLine {
     if (this.session.isOver()) return;
     this.timers.clear('reconnect', 'leave');
     if (!isActive) {
+      this.awaySince ??= steadyPlatformTime();
       ChatStore.saveMessageCache();
       const leave = () => isInFront() || this.dropSocket();
       this.timers.arm('leave', leave);
@@ -160,7 +166,7 @@ export class ChatLine {
     const {socket} = this;
     this.socket = undefined;
     this.joining.clear();
-    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave', 'listed');
+    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'confirm', 'leave', 'listed');
     this.canConfirm = false;
     if (!socket) return;
     socket.onclose = null;
@@ -188,7 +194,8 @@ export class ChatLine {
   }
 
   private read(data: unknown) {
-    return typeof data === 'string' ? readFrame(data, this.recipient.user, steadyPlatformTime()) : undefined;
+    const now = this.awaySince ?? steadyPlatformTime();
+    return typeof data === 'string' ? readFrame(data, this.recipient.user, now) : undefined;
   }
 
   private handleFrame(frame: Frame) {
@@ -203,7 +210,7 @@ export class ChatLine {
         this.counted = 0;
         return;
       case 'confirmationDue':
-        return void this.confirm().catch(reportError);
+        return this.confirmSoon();
       case 'streamClosed':
         return this.handleClosed();
       case 'replaced':
@@ -225,6 +232,8 @@ export class ChatLine {
         return XmppClient.answerPing(frame.id, frame.from);
       case 'answer':
         if (!XmppClient.has('bound')) return this.startSession();
+        // The server works in order, so this one has come without delay.
+        if (frame.id === XmppClient.id && isInFront()) this.awaySince = undefined;
         XmppClient.handleAnswer(frame.id);
         return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'messageRefused':
@@ -262,6 +271,13 @@ export class ChatLine {
     this.enter('bound');
     if (this.canConfirm) XmppClient.startCounting();
     XmppClient.online(XmppClient.id);
+  }
+
+  /** In the background timers stand still. */
+  private confirmSoon() {
+    const confirm = () => void this.confirm().catch(reportError);
+    if (!isInFront()) confirm();
+    else if (!this.timers.isArmed('confirm')) this.timers.arm('confirm', confirm);
   }
 
   /** What is not confirmed comes again, so only what is stored may be. */

@@ -90,9 +90,7 @@ export class GroupList {
   /** For a group that has the user again, though neither its room nor an invitation has told him so. */
   takeBack({chatId}: ChatRow) {
     const {Code} = this.session.getState().user;
-    const invitation = invitationWith(Code, chatId, platformNow().getTime(), []);
-    if (!ChatStore.getInvitations(Code).some(({room}) => room === invitation.room))
-      ChatStore.keepInvitation(invitation);
+    ChatStore.keepInvitation(invitationWith(Code, chatId, platformNow().getTime(), []));
     void this.refresh();
   }
 

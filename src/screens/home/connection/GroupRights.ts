@@ -1,4 +1,4 @@
-import {GROUP_ROLES, readTime, type ChatRow} from '@/core/chat/chatRow';
+import {GROUP_ROLES, readTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
 import {findRow, type GroupUpdate} from '@/core/chat/xmppState';
@@ -22,8 +22,10 @@ const SPREAD_MS = 5000;
 
 /** A member's notice as it was believed. Without a `line` it has left nothing in the chat. */
 type Claim = {sender: string; line?: string; before: ChatRow; after: ChatRow};
-/** A row as it was before the first doubtful notice. An answer that another notice has overtaken is `isStale`. */
-type Doubt = {before: ChatRow; claims: Claim[]; isStale: boolean};
+/** A row as it was before the first doubtful notice. */
+type Doubt = {before: ChatRow; claims: Claim[]};
+/** `wasRemoved`: a forged notice has put the user out. */
+type Verdict = {chat: OpenChat; wasRemoved: boolean};
 
 /**
  * A room passes on whatever its members write, and knows nothing of their roles. So when a member's notice changes
@@ -61,13 +63,9 @@ export class GroupRights {
     if (!changes.length && !(earlier && line)) return;
 
     const claim = {sender: sender.toLowerCase(), line, before, after};
-    if (earlier) {
-      earlier.claims.push(claim);
-      earlier.isStale = true;
-      return;
-    }
+    if (earlier) return void earlier.claims.push(claim);
     const isToldToAll = before.isMuteAll !== after.isMuteAll || changes.includes('chatName');
-    this.settle({before, claims: [claim], isStale: false}, isToldToAll ? SPREAD_MS : 0);
+    this.settle({before, claims: [claim]}, isToldToAll ? SPREAD_MS : 0);
   }
 
   private rowOf(id: string) {
@@ -86,11 +84,13 @@ export class GroupRights {
     const {id, groupId} = doubt.before;
     retrying(timers, (again) => {
       if (!this.rowOf(id)) return this.forget(id);
-      doubt.isStale = false;
+      const asked = [...doubt.claims];
       const success = (details: GroupDetails) => {
-        if (doubt.isStale) return this.settle(doubt);
+        const verdict = this.judge({...doubt, claims: asked}, details);
+        // It says nothing of what was claimed since. Whom it has refuted can't put the next one off.
+        if (doubt.claims.length > asked.length) return this.settle(doubt);
         this.forget(id);
-        this.restore(doubt, details);
+        if (verdict) this.restore(doubt.before, verdict);
       };
       const failCatch = (failure: Failure) => {
         if (failureCode(failure) !== NOT_A_MEMBER) return again();
@@ -116,11 +116,10 @@ export class GroupRights {
     void this.groups.refresh();
   }
 
-  private restore({before, claims}: Doubt, details: GroupDetails) {
-    const row = this.rowOf(before.id);
-    const {user} = this.session.getState();
-    const chat = chatOfDetails(user.Code, details);
-    if (!row || !chat || !details.Current) return;
+  /** What the platform says of the group. Whoever has claimed otherwise, with no right to do so, is refuted. */
+  private judge({before, claims}: Doubt, details: GroupDetails): Verdict | undefined {
+    const chat = chatOfDetails(this.session.getState().user.Code, details);
+    if (!chat || !details.Current) return undefined;
 
     const managers = (details.GroupMembers ?? [])
       .filter(({Role}) => Role !== GROUP_ROLES.member)
@@ -131,16 +130,25 @@ export class GroupRights {
       changesOf(was, after).some((right) => truth[right] !== after[right]);
     const liars = claims.filter((claim) => !managers.includes(claim.sender) && isUntrue(claim));
     const forged = claims.filter(({sender}) => liars.some((liar) => liar.sender === sender));
-    const hasRemoved = ({before: was, after}: Claim) => after.isOut > was.isOut;
+    this.refute(before, forged);
+    const {chatName, status} = truth;
+    return {
+      chat: {...chat, chatName, status},
+      wasRemoved: forged.some(({before: was, after}) => after.isOut > was.isOut),
+    };
+  }
+
+  private restore(before: ChatRow, {chat, wasRemoved}: Verdict) {
+    const row = this.rowOf(before.id);
+    if (!row) return;
     // He has been taken back since, and the list enters him anew.
-    if (row.isOut && !forged.some(hasRemoved)) return this.groups.takeBack(row);
+    if (row.isOut && !wasRemoved) return this.groups.takeBack(row);
 
     const {id, chatId, chatCode, enteredAt} = before;
-    const {chatName, status} = truth;
-    const chatInfo = {...chat, id, chatId, chatCode, chatName, status, timeStamp: enteredAt};
+    const {user} = this.session.getState();
+    const chatInfo = {...chat, id, chatId, chatCode, timeStamp: enteredAt};
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
-    this.refute(before, forged);
-    if (forged.some(hasRemoved)) {
+    if (wasRemoved) {
       this.update({id, membersNum: chat.membersNum});
       joinRoom(user, before);
     }

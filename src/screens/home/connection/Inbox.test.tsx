@@ -154,6 +154,27 @@ describe('what arrives', () => {
     expect(stored().map(({id}) => id)).toEqual(['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', id)));
   });
 
+  test('who was told of his removal reads nothing from before his return, however little the room remembers', async () => {
+    await receive(said(ROOM, notice('muc_delete_members', {mucInfo: {membersId: ['U1']}})));
+    listGroups();
+    socket().close();
+    await pass(10_001);
+    await logIn();
+    listGroups('room');
+    await receive(invited('room', {time: '2025-06-15T12:00:12.000Z'}));
+    await pass(6000);
+    await receive(
+      ...[8, 12].map((second) =>
+        said(
+          MEMBER,
+          textMessage({text: `${second}`, id: `${second}`}),
+          frames.delay(new Date(Date.UTC(2025, 5, 15, 12, 0, second)).toISOString()),
+        ),
+      ),
+    );
+    expect(stored().flatMap(({text}) => text ?? [])).toEqual(['12']);
+  });
+
   test('a closing that the history repeats does not close a group that is open again', async () => {
     const closing = notice('muc_room_disable', {mucInfo: {groupId: 7, status: 1}});
     await receive(said(ROOM, closing, frames.delay(parseDate(OLD_TIME).toISOString())));
@@ -240,6 +261,25 @@ describe('what a member cannot do to the user', () => {
     const asked = jest.mocked(fetch).mock.calls.length;
     await receive(mute('c'));
     expect([xmpp().chatList[0]?.chatStatus, jest.mocked(fetch).mock.calls.length]).toEqual([0, asked]);
+  });
+
+  test('silence the group by keeping every answer of a slow platform from being the last word', async () => {
+    const details = {
+      Current: {Role: 3, Status: 0},
+      Group: {GroupId: 7, OpenFrieGroupId: 'room'},
+      GroupMembers: [{UserId: 'U12', Role: 2}],
+    };
+    answers[API_PATHS.API_MUC_INFO_GET] = new Promise((resolve) => setTimeout(() => resolve(details), 500));
+    for (let count = 0; count < 5; count++)
+      await receive(said(MEMBER, notice('muc_mute_sel', {id: `${count}`, ...naming(1)})));
+    expect(xmpp().chatList[0]?.chatStatus).toBe(0);
+  });
+
+  test('keep the first words of a new group from him, by inviting him again later', async () => {
+    listGroups('room', 'A');
+    const invitations = [6, 8].map((hour) => invited('A', {time: `2025-06-15T0${hour}:00:00.000Z`}));
+    await receive(...invitations);
+    expect(xmpp().chatList.find(({id}) => id === 'u1a')?.enteredAt).toBe('2025-06-15T06:00:00.000Z');
   });
 
   test('cost the platform a question for each invitation into a room that is not his', async () => {

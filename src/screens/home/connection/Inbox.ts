@@ -69,9 +69,9 @@ export class Inbox {
   }
 
   /** It holds until the platform has answered, however long that takes and whatever becomes of the app. */
-  private keep(invitation: Invitation | undefined) {
+  private keep(invitation: Invitation | undefined, isReturn = false) {
     if (!invitation) return;
-    ChatStore.keepInvitation(invitation);
+    ChatStore.keepInvitation(invitation, isReturn);
     this.reply(() => this.groups.handleInvitation(invitation));
   }
 
@@ -91,7 +91,7 @@ export class Inbox {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
       case 'takenBack':
-        return this.keep(invitationWith(user.Code, from.name, time, [message]));
+        return this.keep(invitationWith(user.Code, from.name, time, [message]), true);
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.

@@ -342,14 +342,23 @@ export class ChatPlatform {
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
-    const memberArr = [{UserId: 'U1', NickName: 'Ali', Avatar: '1'}];
-    const time = new Date(this.now).toISOString();
-    const about = isNew ? {chatName: '', time} : {chatName: name, isMuteAll: false, time};
-    const reason = {id: name, groupId: group.number, avatars: '', msgId: `invite-${++this.count}`, memberArr, ...about};
-    this.deliver(frames.invitation(`${name}@rooms.chat.test`, JSON.stringify(reason)));
+    this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
     this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo}));
+  }
+
+  private passOnInvitation({name, number}: Group, about: object) {
+    const memberArr = [{UserId: 'U1', NickName: 'Ali', Avatar: '1'}];
+    const time = new Date(this.now).toISOString();
+    const reason = {id: name, groupId: number, avatars: '', msgId: `invite-${++this.count}`, memberArr, time, ...about};
+    this.deliver(frames.invitation(`${name}@rooms.chat.test`, JSON.stringify(reason)));
+  }
+
+  /** Any member can have the room invite anybody at any time. It does not make him a member. */
+  pester(name: string) {
+    const group = this.groups.get(name);
+    if (group) this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
   }
 
   remove(name: string) {

@@ -2,10 +2,13 @@ import {Image, StyleSheet, View, type ImageSourcePropType} from 'react-native';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
 import {SwipeRow} from '@/components/people/SwipeRow';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
+import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
+import {t} from '@/i18n';
 
 export type ChatListCellProps = {
   theme: ThemeKey;
@@ -19,6 +22,8 @@ export type ChatListCellProps = {
   /** The avatar ids of a group's members, joined by commas. */
   avatars?: string;
   title?: string;
+  /** He is no friend, and may have taken the name and the picture of one. */
+  isStranger?: boolean;
   time?: string;
   /** Stands before the last message, like the tag `redTxt`. */
   littleIcon?: ImageSourcePropType;
@@ -38,7 +43,7 @@ const HIGHEST_COUNT = 99;
 
 /** One row of a list of conversations. */
 export function ChatListCell(props: ChatListCellProps) {
-  const {theme, scrollEnabled = true, index, deleteCallback, tapCallback, title, time} = props;
+  const {theme, scrollEnabled = true, index, deleteCallback, tapCallback, title, isStranger, time} = props;
   const palette = THEME_PALETTES[theme];
   return (
     <SwipeRow
@@ -57,6 +62,11 @@ export function ChatListCell(props: ChatListCellProps) {
             <Text numberOfLines={1} style={[styles.title, {color: palette.txtDarkColor}]}>
               {title}
             </Text>
+            {isStranger && (
+              <View role="img" aria-label={t('page.Player_No_Friend')}>
+                <SvgIcon name={ICONS.vq_status_mark} size={16} color={palette.themeColor} />
+              </View>
+            )}
             <Text style={[styles.small, {color: palette.txtGrayColor}]}>{time}</Text>
           </View>
           <LastMessage {...props} />

@@ -1,10 +1,13 @@
+import {useMemo, useSyncExternalStore} from 'react';
 import {View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {FixedRows} from '@/components/lists/FixedRows';
+import {isCreditUser} from '@/components/transactions/records';
 import {getDateFromChatMsg} from '@/core/chat/chatDates';
 import {readTime, type ChatRow} from '@/core/chat/chatRow';
 import {getMessageDisplay} from '@/core/chat/messagePreview';
 import {unreadIn} from '@/core/chat/xmppState';
+import {LocalDbService} from '@/core/database/localDbService';
 import {AvatarSource} from '@/core/look/avatarSource';
 import type {ThemeKey} from '@/core/look/palettes';
 import {useAppSelector} from '@/core/store/hooks';
@@ -45,6 +48,17 @@ export function UnreadChats({theme, onOpen}: UnreadChatsProps) {
   );
 }
 
+/** Credit users have no friends to tell from others. */
+function useIsStranger({isMuc, chatCode}: ChatRow) {
+  const {Code, UserType} = useAppSelector(({user}) => user);
+  const contacts = useMemo(() => LocalDbService.getContacts(Code), [Code]);
+  const isFriend = useSyncExternalStore(
+    contacts.listen,
+    () => isMuc > 0 || LocalDbService.getContact(Code, chatCode) !== undefined,
+  );
+  return !isFriend && !isCreditUser(UserType);
+}
+
 function UnreadChat({theme, row, onPress}: {theme: ThemeKey; row: ChatRow; onPress: () => void}) {
   const {isMuc, chatName, avatars, message, timeStamp, unReadNum} = row;
   const time = readTime(timeStamp);
@@ -54,6 +68,7 @@ function UnreadChat({theme, row, onPress}: {theme: ThemeKey; row: ChatRow; onPre
   return (
     <ChatListCell
       {...about}
+      isStranger={useIsStranger(row)}
       theme={theme}
       scrollEnabled={false}
       time={time && getDateFromChatMsg(time)}
