@@ -85,6 +85,7 @@ class Life {
 
   startApp() {
     jest.clearAllTimers();
+    this.books.noteDeath();
     Loading.hidden(true);
     compareClocks(new Date(Date.now()).toUTCString(), Date.now());
     this.needsPin = !this.needsPin;
@@ -188,6 +189,8 @@ class Life {
 
   change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
+    // Its stopwatch stands meanwhile.
+    if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
     if (event === 'opens a game' && !Loading.isHeld()) this.store.dispatch(pushRoute('game', {}));
@@ -338,6 +341,7 @@ const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
   'is killed',
+  'sleeps',
   'reconnects',
   'opens a link',
   'opens a game',
