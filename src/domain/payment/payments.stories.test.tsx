@@ -84,7 +84,10 @@ class Life {
   // What the phone does.
 
   startApp() {
+    const now = Date.now();
+    // Also turns the clock back.
     jest.clearAllTimers();
+    jest.setSystemTime(now);
     this.books.noteDeath();
     Loading.hidden(true);
     compareClocks(new Date(Date.now()).toUTCString(), Date.now());
