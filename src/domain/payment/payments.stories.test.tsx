@@ -137,7 +137,7 @@ class Life {
   // What its user does.
 
   async press(name: FormName, amount: number) {
-    if (Loading.isHeld()) return;
+    if (Loading.isHeld() || isInGame(this.store.getState().nav)) return;
     const form = this.top?.name === name ? this.top : this.open(name);
     // The form reads its terms and the wallet while he types.
     this.store.dispatch(doWalletQuery(QUIETLY));
@@ -201,7 +201,7 @@ class Life {
     // The rest takes a press.
     if (Loading.isHeld()) return;
     if (event === 'gets another currency') this.switchCurrency();
-    if (event === 'opens a game') this.store.dispatch(pushRoute('game', {}));
+    if (event === 'opens a game') this.store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
   }
 
   private payElsewhere() {
