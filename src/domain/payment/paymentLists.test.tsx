@@ -6,9 +6,10 @@ import {TRANSFER} from './paymentKinds';
 const MONTH_END = Date.parse('2025-03-31T15:59:30Z');
 
 test.each([
-  ['as one page, to know what is listed', 60, Infinity, 25],
-  ['page by page and month by month, down to what was seen', 0, 10, 55],
-])('a list is read %s', async (_, seconds, downTo, count) => {
+  ['as one page, to know what is listed', 60, Infinity, 25, 0],
+  ['page by page and month by month, down to what was seen', 0, 10, 55, 0],
+  ['for the day after the payment, though it is asked for months later', 0, 10, 55, 40],
+])('a list is read %s', async (_, seconds, downTo, count, daysLater) => {
   jest.useFakeTimers({now: MONTH_END});
   const books = new Books(() => {});
   globalThis.fetch = books.fetch as typeof fetch;
@@ -17,6 +18,7 @@ test.each([
     books.book(purchase);
     jest.advanceTimersByTime(1000);
   }
+  jest.setSystemTime(Date.now() + daysLater * 86_400_000);
   const {dispatch} = makeStore({user: {Token: tokenOf('1', 1), Code: '1'}});
   const then = jest.fn<void, [{id: number}[]]>();
   dispatch(TRANSFER.list({}, {since: MONTH_END + seconds * 1000, downTo, then, failCatch: jest.fn()}));

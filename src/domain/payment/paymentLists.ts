@@ -40,6 +40,9 @@ type Question<Order, Receipt> = {
 /** Asks the platform for its newest payments, as far as they can be the order's; without one, for all of the kind. */
 export type PaymentList<Order, Receipt> = (order: Partial<Order>, question: Question<Order, Receipt>) => AppThunk;
 
+/** What is not booked by then never will be. */
+export const BOOKED_WITHIN_MS = 86_400_000;
+
 /** A list that stays silent must hold up no payment. */
 export const LIST_PATIENCE_MS = 10_000;
 
@@ -90,9 +93,10 @@ export const paymentList =
       const body = JSON.stringify({...period, ...paging(page, below), PageSize: PAGE_SIZE});
       dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
-    const periodOf = (time: Date | number) => query(order, platformDay(time));
-    const [now, before] = [periodOf(platformNow()), periodOf(since)];
-    ask(JSON.stringify(now) === JSON.stringify(before) ? [now] : [now, before]);
+    const periodOf = (time: number) => query(order, platformDay(time));
+    const end = Math.min(since + BOOKED_WITHIN_MS, platformNow().getTime());
+    const [first, last] = [periodOf(since), periodOf(end)];
+    ask(JSON.stringify(first) === JSON.stringify(last) ? [first] : [last, first]);
   };
 
 type Movements<Order, Receipt> = Pick<Source<Order, Transaction, Receipt>, 'fits' | 'receiptOf'>;

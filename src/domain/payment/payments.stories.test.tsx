@@ -4,18 +4,19 @@ import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
-import {currentPath, isOpen, mainStack} from '@/core/navigation/navUtil';
+import {canGoBack, currentPath, isInGame, isOpen, mainStack} from '@/core/navigation/navUtil';
 import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
+import {QUIETLY} from '@/core/network/showFailure';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
-import {takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {doWalletQuery, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
 import {draw, FORMS, type Form, type FormName, type OpenScreen} from './formsForTests';
 import {followAllPayments} from './paymentKinds';
@@ -83,7 +84,11 @@ class Life {
   // What the phone does.
 
   startApp() {
+    const now = Date.now();
+    // Also turns the clock back.
     jest.clearAllTimers();
+    jest.setSystemTime(now);
+    this.books.noteDeath();
     Loading.hidden(true);
     compareClocks(new Date(Date.now()).toUTCString(), Date.now());
     this.needsPin = !this.needsPin;
@@ -132,9 +137,10 @@ class Life {
   // What its user does.
 
   async press(name: FormName, amount: number) {
-    if (Loading.isHeld()) return;
+    if (Loading.isHeld() || isInGame(this.store.getState().nav)) return;
     const form = this.top?.name === name ? this.top : this.open(name);
-    // The form reads its terms while he types.
+    // The form reads its terms and the wallet while he types.
+    this.store.dispatch(doWalletQuery(QUIETLY));
     await this.wait(2 * this.books.latency + 2 * SECOND);
     if (this.top !== form || form.dialog || form.asksForPin) return;
     Object.assign(form, {amount, isWarned: false});
@@ -171,7 +177,7 @@ class Life {
     const {top: form} = this;
     if (form?.dialog) form.dialog = undefined;
     else if (form?.asksForPin) form.asksForPin = false;
-    else if (mainStack(this.store.getState().nav).length > 1) this.store.dispatch(popRoute());
+    else if (canGoBack(this.store.getState().nav)) this.store.dispatch(popRoute());
   }
 
   async wait(ms: number) {
@@ -186,11 +192,16 @@ class Life {
 
   change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
+    // Its stopwatch stands meanwhile.
+    if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
     if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
-    if (event === 'gets another currency') this.switchCurrency();
     if (event === 'is not the only one') this.payElsewhere();
+    // The rest takes a press.
+    if (Loading.isHeld()) return;
+    if (event === 'gets another currency') this.switchCurrency();
+    if (event === 'opens a game') this.store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
   }
 
   private payElsewhere() {
@@ -309,6 +320,7 @@ class Life {
       if (this.shownRoutes.has(key)) continue;
       this.shownRoutes.add(key);
       const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
+      if ((FlowNumber || TransferAmount) && isInGame(nav)) this.faults.push('Shown below a game');
       if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
       if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
     }
@@ -334,8 +346,10 @@ const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
   'is killed',
+  'sleeps',
   'reconnects',
   'opens a link',
+  'opens a game',
   'gets another user',
   'gets another currency',
   'is not the only one',
@@ -391,6 +405,30 @@ async function live(story: object[]) {
   await life.end();
   expect(life.faults).toEqual([]);
 }
+
+const pay = (form: FormName, amount: number, mishap: Mishap) => ({pay: {form, amount, isSure: true, mishap}});
+
+test.each<[string, object[]]>([
+  [
+    'one in a currency whose list can not be read hides no other',
+    [
+      {list: 'refuses'},
+      pay('packet to P', 5, 'answer is lost'),
+      {phone: 'gets another currency'},
+      pay('packet to Q', 8, 'never arrives'),
+    ],
+  ],
+  [
+    'one that is found during a game is shown after it',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      {phone: 'opens a game'},
+      {list: 'reads'},
+      {wait: MINUTE},
+    ],
+  ],
+])('of the payments without an answer, %s', (_, story) => live(story));
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',

@@ -82,7 +82,8 @@ export const changeLedger =
     dispatch(storeLedgers());
   };
 
-const NUMBERS_KEPT = 50;
+/** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */
+const NUMBERS_KEPT = 1000;
 
 /**
  * For whoever learns what became of a payment; with its number if the user is now shown it. Without a number it stays,
