@@ -184,16 +184,12 @@ test.each<[string, string, Reply, string, number]>([
 });
 
 test('a player without an alias is named on the form; a failed ban and an early reset change nothing', async () => {
-  const replies = {ChangePlayerPassWord: {Status: 'E204'}, SetCreditPlayerStatus: {Status: 'E100'}};
-  const {top} = openRoute(
-    'C_FriendDetail',
-    CreditFriendDetailScreen,
-    {...player, PlayerBalance: 70},
-    {
-      replies,
-      state: ALLOWED,
-    },
-  );
+  const replies = {
+    ChangePlayerPassWord: {Status: 'E204'},
+    SetCreditPlayerStatus: {Status: 'E100'},
+    GetCreditInfo: ok({PlayerBalance: 70}),
+  };
+  const {top} = openRoute('C_FriendDetail', CreditFriendDetailScreen, player, {replies, state: ALLOWED});
   await wait();
   const ban = screen.getByLabelText('Disable player');
   fireEvent(ban, 'valueChange', true);
@@ -205,7 +201,7 @@ test('a player without an alias is named on the form; a failed ban and an early 
   expect(shows(t('page.C_ResetPassword_TIME_LIMIT'))).toBe(true);
   await press('OK');
   await press('Withdraw');
-  expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', CashBalance: 70});
+  expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', PlayerBalance: 70});
 });
 
 describe('whether a player is forbidden', () => {
@@ -254,16 +250,9 @@ describe('whether a player is forbidden', () => {
   });
 
   test('is read after a lost answer, before it can be turned over again', async () => {
-    const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline'};
-    const route = openRoute(
-      'C_FriendDetail',
-      CreditFriendDetailScreen,
-      {...player, PlayerReward: 0},
-      {
-        replies,
-        state: ALLOWED,
-      },
-    );
+    const GetCreditInfo = ok({PlayerBalance: 80, PlayerReward: 0});
+    const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline', GetCreditInfo};
+    const route = openRoute('C_FriendDetail', CreditFriendDetailScreen, player, {replies, state: ALLOWED});
     await wait();
     fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
     await wait(2100);
