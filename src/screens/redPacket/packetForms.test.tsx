@@ -170,7 +170,10 @@ test('an issue knows its balance only when it has been read, reads it again on r
   replies[SETTINGS] = balance(20);
   await press('Send Ang pao');
   expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
-  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('20.00');
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('50');
+  expect(screen.getByText('Insufficient balance')).toBeTruthy();
+  expect(screen.getByRole('button', {name: 'Send Ang pao'})).toBeDisabled();
+  type('lump sum', '20');
   await press('Send Ang pao');
   expect(screen.getByText(t('page.PayBalanceInsufficiency'))).toBeTruthy();
   await press('OK');

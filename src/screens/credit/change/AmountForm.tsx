@@ -25,7 +25,7 @@ export function AmountForm({theme, note, currency, hasPayee, onSubmit, ...field}
   const amount = hasPayee ? amountToSend(value, currency) : undefined;
   return (
     <>
-      <MoneyInput {...field} needUpdateMax theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
+      <MoneyInput {...field} theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
       {note}
       <AppButton
         theme={theme}

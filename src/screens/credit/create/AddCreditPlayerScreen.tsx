@@ -145,7 +145,6 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
         <MoneyInput
           key={`amount-${round}`}
           isInt
-          needUpdateMax
           theme={theme}
           title={t('page.C_SetCreditScore')}
           maxAmount={AccountBalance}

@@ -111,7 +111,6 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
             title={t('page.Transfer_Cash')}
             currency={currency}
             maxAmount={AccountBalance}
-            needUpdateMax
             onChangeText={(text) => this.amount.set(plainAmount(text))}
           />
           <View style={styles.cash}>

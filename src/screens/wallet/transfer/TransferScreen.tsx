@@ -203,7 +203,6 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           moreDetail={<CurrencyMenuChip theme={theme} currency={Currency} onSelect={this.handleServiceChargeGet} />}
           // An empty wallet pays nothing, and leaves what was typed for the next one.
           maxAmount={hasBalance ? AccountBalance : undefined}
-          needUpdateMax
           maxLength={digitLimitOf(Currency)}
           onChangeText={this.changeAmount}
         />

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Loading} from '@/core/overlay/Loading';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
@@ -140,13 +140,13 @@ describe('a transfer', () => {
     expect(screen.getByDisplayValue('9,000')).toBeTruthy();
     replies[TERMS] = ok(RINGGIT);
     await press('Transfer');
-    expect(screen.getByDisplayValue('52.62')).toBeTruthy();
+    expect(shows('52.62')).toBe(true);
 
     replies[TERMS] = ok({...RINGGIT, AccountBalance: 20});
     act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'transferRecordDetail'}));
     act(() => void store.dispatch({type: 'Navigation/POP'}));
     await wait();
-    expect(screen.getByDisplayValue('20.00')).toBeTruthy();
+    expect([shows('20.00'), screen.getByDisplayValue('9,000')]).toEqual([true, expect.anything()]);
     expect([sentTo(TERMS).length, sentTo(TRANSFER).length]).toEqual([3, 0]);
   });
 
