@@ -67,7 +67,7 @@ export function sendRequest(description: RequestDescription, request: BuiltReque
     const timer = setTimeout(() => {
       resolve(TIMED_OUT);
       connection.abort();
-    }, APP_CONSTANTS.HTTP_TIMEOUT);
+    }, description.patience ?? APP_CONSTANTS.HTTP_TIMEOUT);
     void exchange(description, request, connection.signal)
       .catch(() => NO_CONNECTION)
       .then((outcome) => {

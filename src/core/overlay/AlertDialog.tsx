@@ -33,7 +33,8 @@ export type AlertOptions = {
   iconName?: string;
 };
 
-export type AlertHandle = {show: (options: AlertOptions) => void};
+/** `hide` is for a question that time has answered. */
+export type AlertHandle = {show: (options: AlertOptions) => void; hide?: () => void};
 
 type AlertDialogProps = {
   /** A screen's dialog, or the app container's, which lies above the update, maintenance and error dialogs. */
@@ -44,7 +45,7 @@ type AlertDialogProps = {
 /** A card with one or two buttons. It hides itself before it runs an action, so that the action can show the next. */
 export function AlertDialog({level = 'alert', ref}: AlertDialogProps) {
   const [options, setOptions] = useState<AlertOptions>();
-  useImperativeHandle(ref, () => ({show: setOptions}), []);
+  useImperativeHandle(ref, () => ({show: setOptions, hide: () => setOptions(undefined)}), []);
   if (!options) return null;
 
   const {title, confirmTitle, confirmAction, cancelTitle, cancelAction, autoCloseAction, theme = 'normal'} = options;

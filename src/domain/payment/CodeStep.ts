@@ -41,9 +41,10 @@ export class CodeStep {
     private readonly flow: LargeAmountFlow,
   ) {}
 
-  /** For the request's body. */
-  get fields(): CodeProof {
+  /** For the body of the request that spends it, however that ends. */
+  take(): CodeProof {
     const {CheckMode, CheckCode = '', SendId = ''} = this.proof;
+    this.proof = {};
     return {CheckMode: CheckMode || BY_SMS, CheckCode, SendId};
   }
 
@@ -82,9 +83,4 @@ export class CodeStep {
     this.proof = {SendId: this.proof.SendId};
     this.question = undefined;
   }
-
-  /** For the end of a request, however it has ended. */
-  readonly spend = () => {
-    this.proof = {};
-  };
 }

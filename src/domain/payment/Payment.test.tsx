@@ -4,26 +4,28 @@ import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
-import type {Payer} from './payer';
+import {t} from '@/i18n';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
+import type {PaymentKind} from './settlePayments';
 
-const {API_TRANSFER_RECORD: LIST, API_TRANSFER_AMOUNT: PAY} = API_PATHS;
+const {API_TRANSFER_RECORD: LIST, API_TRANSFER_AMOUNT: PAY, API_GET_ACCOUNT_INFO: ACCOUNT} = API_PATHS;
 const isPayment = (address: unknown) => typeof address === 'string' && address.endsWith(PAY);
 const settle = () => jest.advanceTimersByTimeAsync(100);
 
 type Order = {amount: number};
-type Entry = {Id: number; amount: number};
+type Entry = {Id: number; amount: number; TransactionDate?: string};
 
-const listing = (...entries: [Id: number, amount: number][]) =>
-  ok({rows: entries.map(([Id, amount]): Entry => ({Id, amount}))});
+const listing = (...entries: [Id: number, amount: number, TransactionDate?: string][]) =>
+  ok({rows: entries.map(([Id, amount, TransactionDate]): Entry => ({Id, amount, TransactionDate}))});
 const BEFORE = listing([1, 5]);
+const LONG_AGO = '2020-01-01 00:00:00';
 
 /** A form for 5, and what its user meets. `confirm` presses OK in the dialog that shows. */
 function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
   let dialog: AlertOptions = {};
-  const form: Payer = {
+  const form: ConstructorParameters<typeof Payment>[0] = {
     props: {dispatch: store.dispatch, theme: 'normal'},
     alert: {
       show(options) {
@@ -35,18 +37,20 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
     isOnTop: () => true,
     hasClosed: () => false,
     navPush: jest.fn(),
+    navReplace: jest.fn(),
   };
-  const payment = new Payment<Order, number>(form, {
+  const kind: PaymentKind<Order, {FlowNumber?: number}> = {
     api: PAY,
-    list: paymentList<Order, Entry, number>({
+    list: paymentList({
       api: LIST,
       query: () => ({}),
-      fits: (entry, {amount}) => entry.amount === amount,
-      receiptOf: ({Id}) => Id,
+      paging: () => ({}),
+      fits: (entry: Entry, {amount}: Order) => entry.amount === amount,
+      receiptOf: ({Id}) => ({FlowNumber: Id}),
     }),
-    finish: (_, receipt) => void happened.push(`paid ${receipt}`),
-    restart: () => void happened.push('emptied'),
-  });
+    show: (_, receipt) => () => void happened.push(`paid ${receipt?.FlowNumber}`),
+  };
+  const payment = new Payment(form, kind, () => void happened.push('emptied'));
   const pay = () => payment.send((_, FlowNumber) => ({body: JSON.stringify({FlowNumber})}), silently);
   return {
     /** The PIN takes a moment. */
@@ -67,20 +71,29 @@ function start(replies: Record<string, Reply>) {
   const platform = pretendPlatform(replies);
   const store = makeStore({user: {Token: 'T', Code: '1'}});
   const happened: unknown[] = [];
-  jest.spyOn(Toast, 'showSuccess').mockImplementation(({title}) => void happened.push(title));
+  const note = ({title}: {title?: string}) => void happened.push(title);
+  jest.spyOn(Toast, 'showSuccess').mockImplementation(note);
+  jest.spyOn(Toast, 'showError').mockImplementation(note);
   const sent = () => platform.requests.filter(({address}) => isPayment(address)).length;
   return {...platform, store, happened, sent};
 }
 
-const [MAY_BE_PAID, PAY_AGAIN] = [paymentText('mayBePaid'), paymentText('payAgain')];
+const [MAY_BE_PAID, PAY_AGAIN, CANNOT_TELL] = [
+  paymentText('mayBePaid'),
+  paymentText('payAgain'),
+  paymentText('cannotTell'),
+];
+
+afterEach(() => jest.clearAllTimers());
 
 test.each<[string, Reply, Reply, boolean, unknown[]]>([
   ['is shown once it is on the list', BEFORE, listing([2, 5], [1, 5]), false, ['paid 2', 'emptied']],
   ['may be none of two', BEFORE, listing([3, 5], [2, 5], [1, 5]), false, ['emptied', MAY_BE_PAID]],
   ['is not one of another amount', BEFORE, listing([2, 6], [1, 5]), false, ['emptied', MAY_BE_PAID]],
   ['is no older one that moves up', listing([3, 6], [2, 6]), listing([2, 6], [1, 5]), false, ['emptied', MAY_BE_PAID]],
-  ['goes out although the first question failed', 'offline', listing([2, 5]), false, ['emptied', MAY_BE_PAID]],
-  ['does not wait for the first question', BEFORE, listing([2, 5], [1, 5]), true, ['emptied', MAY_BE_PAID]],
+  ['is none from before', 'offline', listing([2, 5, LONG_AGO]), false, ['emptied', MAY_BE_PAID]],
+  ['goes out although the list could not be read', 'offline', listing([2, 5]), false, ['paid 2', 'emptied']],
+  ['waits until it is known what was listed', BEFORE, listing([2, 5], [1, 5]), true, ['paid 2', 'emptied']],
 ])('a payment whose answer is lost %s', async (_, before, after, isQuick, expected) => {
   const {replies, store, happened, sent} = start({[LIST]: before, [PAY]: 'offline'});
   const form = openForm(store, happened);
@@ -93,37 +106,46 @@ test.each<[string, Reply, Reply, boolean, unknown[]]>([
   expect([happened, sent()]).toEqual([expected, 1]);
 });
 
-test('the next form asks before it pays again, and shows the first payment if it has come', async () => {
+test.each<[string, Reply, Reply, unknown]>([
+  ['the list does not show it', BEFORE, 'offline', PAY_AGAIN],
+  ['the list is refused', {Status: 'E100'}, 'offline', CANNOT_TELL],
+  ['the list alone stays silent', 'offline', ok({}), CANNOT_TELL],
+  ['there is no network', 'offline', 'offline', t('http.HttpConnectError')],
+])('after a lost payment, when %s, the next form pays only for who confirms', async (_, list, account, said) => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
   await openForm(store, happened).press();
   const next = openForm(store, happened);
   happened.length = 0;
+  Object.assign(replies, {[LIST]: list, [ACCOUNT]: account, [PAY]: ok({FlowNumber: 9})});
+  // Whoever cancels, here or at the PIN, is asked again.
   await next.press();
-  expect([happened, sent()]).toEqual([[PAY_AGAIN], 1]);
-  replies[LIST] = listing([2, 5], [1, 5]);
   await next.press();
-  expect([happened, sent()]).toEqual([[PAY_AGAIN, 'paid 2', paymentText('earlier'), 'emptied'], 1]);
-  replies[PAY] = ok(9);
+  expect([happened, sent()]).toEqual([[said, said], 1]);
+  if (said === t('http.HttpConnectError')) return;
+  await next.confirm();
   await next.press();
-  expect([happened.slice(4), sent()]).toEqual([['paid 9', 'emptied'], 2]);
+  expect([happened.slice(2), sent()]).toEqual([['paid 9', 'emptied', 'paid 9', 'emptied'], 3]);
 });
 
-test('whoever means to pay again is asked once', async () => {
+test('the next form shows the first payment if it has come, and does not pay for a question of before', async () => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
-  const form = openForm(store, happened);
-  await form.press();
-  replies[PAY] = ok(9);
-  await form.press();
-  await form.confirm();
-  await form.press();
-  expect([happened.slice(2), sent()]).toEqual([[PAY_AGAIN, 'paid 9', 'emptied', 'paid 9', 'emptied'], 3]);
+  await openForm(store, happened).press();
+  const next = openForm(store, happened);
+  await next.press();
+  happened.length = 0;
+  replies[LIST] = listing([2, 5], [1, 5]);
+  // Unasked, after a pause.
+  await jest.advanceTimersByTimeAsync(10_000);
+  await next.confirm();
+  const earlier = paymentText('earlier');
+  expect([happened, sent()]).toEqual([['paid 2', earlier, earlier], 1]);
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: {Status: 'E175'}});
   const [form, other] = [openForm(store, happened), openForm(store, happened)];
   await form.press();
-  replies[PAY] = ok(9);
+  replies[PAY] = ok({FlowNumber: 9});
   const request = globalThis.fetch;
   globalThis.fetch = (...args) =>
     isPayment(args[0]) ? new Promise((done) => setTimeout(() => done(request(...args)), 500)) : request(...args);

@@ -1,57 +1,84 @@
-import type {ApiPath} from '@/core/network/apiPaths';
+import {Draft} from '@/components/form/Draft';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
-import {withOrderToken, type RenewalOptions} from '@/core/network/orderToken';
+import {withOrderToken} from '@/core/network/orderToken';
+import {toPlatformTime} from '@/core/network/platformClock';
 import type {PressGuard} from '@/core/network/PressGuard';
-import {silently} from '@/core/network/showFailure';
+import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import type {AppDispatch, AppThunk} from '@/core/store/state';
+import type {AppDispatch} from '@/core/store/state';
 import {resultText} from '@/i18n';
 import type {Payer} from './payer';
-import {settlePayment, type PaymentList} from './paymentLists';
-import {paymentText} from './paymentTexts';
+import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
+import {paymentText, type PaymentTextName} from './paymentTexts';
+import {
+  followPayments,
+  readSeen,
+  settlePayments,
+  tellEarlier,
+  type OpenResult,
+  type PaymentKind,
+} from './settlePayments';
 import {newFlowNumber} from './signature';
-import {noteUnsettled, paymentGuard, takeUnsettled, type UnsettledPayment} from './unsettledPayments';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './unsettledPayments';
 
-type PaymentRules<Order extends object, Receipt> = {
-  /** Tells the payments of one kind from all others. */
-  api: ApiPath;
-  /** Where they are found again. Without a list nobody can tell what became of one. */
-  list?: PaymentList<Order, Receipt>;
-  /** Shows what the platform has accepted. The form may have closed, or hold another order, by then. */
-  finish: (order: Order, receipt: Receipt | null, dispatch: AppDispatch) => void;
-  /**
-   * Empties the form and forgets its balance, since both are from before a payment. `reread` then has its
-   * `AccountWatcher` read the balance, for as long as the network that has lost the answer may take to come back.
-   */
-  restart: (reread: () => void) => void;
-  renewal?: RenewalOptions;
-  /** Runs the step once the request may go out. */
-  prepare?: (step: () => void) => AppThunk;
-};
+type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
 
-type Attempt = Pick<RequestDescription, 'safeHeader' | 'noRepeat' | 'done' | 'dropped'> & {body: string};
+/** So far apart may the compared clocks be. Nobody pays twice within that time. */
+const UNCERTAIN_MS = 6000;
 
 const reread = () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
 
+/** Whether the platform answers at all. */
+const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) =>
+  callApi({
+    api: API_PATHS.API_GET_ACCOUNT_INFO,
+    patience: LIST_PATIENCE_MS,
+    success: then,
+    failCatch: (failure) => (typeof failure === 'string' ? failCatch(failure) : then()),
+  });
+
 /**
- * The payments of one kind, from whichever form. One goes out at a time, and none before it is known what became of the
- * last or the user has said that he means to pay again: the money may have moved although no answer came.
+ * What a form pays. One payment of a kind goes out at a time, and none before it is known what became of the last or the
+ * user has said that he means to pay again: the money may have moved although no answer came.
  *
+ *     private readonly payment = new Payment(this, TRANSFER, (reread) => this.restart(reread));
  *     private submit = () => this.payment.begin(order, this.pin.ask);
  *     private pay = (pin: string) => this.payment.send((order, FlowNumber) => ({body: …}), this.showRefusal);
+ *     <PaymentKeypad payment={this.payment} pin={this.pin} lines={(order) => …} />
  */
-export class Payment<Order extends object, Receipt> {
+export class Payment<Order extends object, Receipt extends PaymentReceipt> {
+  /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
+  readonly order = new Draft<Order | undefined>(undefined);
   private readonly guard: PressGuard;
-  private next?: UnsettledPayment<Order>;
+  /** What the user had been told of his payments when he pressed. */
+  private told: readonly string[];
 
+  /**
+   * `restart` empties the form and forgets its balance, since both are from before a payment. Its `reread` then has the
+   * form's `AccountWatcher` read the balance, for as long as the network that has lost the answer may take to come back.
+   * `paid` is what the form does besides once the user is shown a payment, which may be an earlier one.
+   */
   constructor(
-    private readonly screen: Payer,
-    private readonly rules: PaymentRules<Order, Receipt>,
+    private readonly screen: Payer & Pick<BaseScreen, 'navReplace'>,
+    readonly kind: PaymentKind<Order, Receipt>,
+    private readonly restart: (reread: () => void) => void,
+    private readonly paid: (order: Order) => void = () => {},
   ) {
-    this.guard = screen.props.dispatch(paymentGuard(rules.api));
+    this.guard = screen.props.dispatch(paymentGuard(kind.api));
+    this.told = this.ledger.told;
   }
+
+  /** For the form's opening: by the time that something goes out, it is known what was listed before. */
+  readonly prepare = () => this.screen.props.dispatch(readSeen(this.kind));
+
+  /** A payment was found since the press. What the form has asked or said by then is no longer true. */
+  readonly hasNews = () => this.told !== this.ledger.told;
+
+  readonly closeQuestion = () => this.screen.alert.hide?.();
 
   /** For the press of the button, with the form as it stands. */
   begin(order: Order, goOn: () => void) {
@@ -59,76 +86,110 @@ export class Payment<Order extends object, Receipt> {
     if (this.screen.hasClosed()) return;
     this.guard.run((dispatch) => {
       const start = () => {
-        this.readBefore(order);
+        this.told = this.ledger.told;
+        this.order.set(order);
+        this.prepare();
         goOn();
       };
-      const last = this.screen.readState().unsettled[this.rules.api] as UnsettledPayment<Order> | undefined;
-      if (!last) return start();
-      const payAgain = () => {
-        dispatch(takeUnsettled(this.rules.api, last));
-        start();
+      const isInDoubt = () => this.ledger.doubts.some(({isAccepted}) => !isAccepted);
+      if (!isInDoubt()) return start();
+      const judge = (question: PaymentTextName) => {
+        // What was found may have taken the form's place.
+        if (!this.screen.isOnTop()) return;
+        if (!isInDoubt()) return start();
+        this.told = this.ledger.told;
+        ask(this.screen, paymentText(question), () => (this.hasNews() ? this.tellNews() : start()));
       };
-      // Its result must not be taken for that of the payment which the user has just asked for.
-      const tellEarlier = () => Toast.showSuccess({title: paymentText('earlier')});
-      this.settle(last, dispatch, () => ask(this.screen, paymentText('payAgain'), payAgain), tellEarlier);
+      const failCatch = (failure: Failure) => {
+        const doubt = () => judge('cannotTell');
+        if (typeof failure === 'string') dispatch(reachPlatform(doubt, showFailure));
+        else doubt();
+      };
+      const tell = ({order}: Doubt<Order>, receipt: Receipt) => this.tellEarlier(order, receipt, dispatch);
+      dispatch(settlePayments(this.kind, {tell, then: () => judge('payAgain'), failCatch}));
     });
   }
 
   /** `attempt` describes the request, and anew whenever a stale order token asks for another one. */
   send<Data>(attempt: (order: Order, FlowNumber: string) => Attempt, refuse: (failure: Failure<Data>) => void) {
-    const {next: payment, rules} = this;
-    if (!payment) return;
-    const forget = () => this.screen.props.dispatch(takeUnsettled(rules.api, payment));
+    const order = this.order.value;
+    if (!order || this.screen.hasClosed()) return;
+    if (this.hasNews()) return this.tellNews();
     this.guard.run((dispatch) => {
-      let isLost = false;
-      this.guard.afterwards(() => isLost || forget());
-      const success = (receipt: Receipt | null) => {
-        if (forget()) this.finish(payment, receipt, dispatch);
-      };
-      const fail = (failure: Failure<Data>) => {
-        isLost = typeof failure === 'string';
-        if (isLost) this.settle(payment, dispatch, () => this.tellLost(failure));
-        else refuse(failure);
-      };
-      const step = withOrderToken((renewOr) => {
-        dispatch(noteUnsettled(rules.api, payment));
-        const request = attempt(payment.order, newFlowNumber());
-        dispatch(callApi({...request, api: rules.api, success, failCatch: renewOr(fail)}));
-      }, rules.renewal);
-      dispatch(rules.prepare ? rules.prepare(() => dispatch(step)) : step);
+      const pay = () => this.pay(order, attempt, refuse, dispatch);
+      // Without knowing what was listed before, only the clock could tell this payment from others.
+      if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, pay, true));
+      else pay();
     });
   }
 
-  /** Nothing waits for this question or hangs on its answer, but one that comes in time tells the payment from others. */
-  private readBefore(order: Order) {
-    const payment = (this.next = {order});
-    const then = (listed: Map<string, unknown>) => {
-      if (this.next === payment) this.next = {order, before: [...listed.keys()]};
-    };
-    const question = this.rules.list?.(order, {then, failCatch: silently, loading: false});
-    if (question) this.screen.props.dispatch(question);
+  private get ledger() {
+    return this.screen.props.dispatch(ledgerOf<Order>(this.kind.api));
   }
 
-  private settle(payment: UnsettledPayment<Order>, dispatch: AppDispatch, leaveOpen: () => void, found?: () => void) {
-    const {api, list} = this.rules;
-    const then = (receipt?: Receipt) => {
-      if (receipt === undefined) return leaveOpen();
-      this.finish(payment, receipt, dispatch);
-      found?.();
+  private pay<Data>(
+    order: Order,
+    attempt: (order: Order, FlowNumber: string) => Attempt,
+    refuse: (failure: Failure<Data>) => void,
+    dispatch: AppDispatch,
+  ) {
+    const {kind, ledger} = this;
+    const {api} = kind;
+    const doubt = {order, at: toPlatformTime(Date.now()) - UNCERTAIN_MS, seen: ledger.seen};
+    const close = (number?: string) => this.screen.props.dispatch(closeDoubt(api, doubt, number));
+    let isLost = false;
+    this.guard.afterwards(() => isLost || close());
+
+    const success = (receipt: Receipt | null) => {
+      if (!kind.show(order, receipt, this.open)) return fail('HttpConnectError');
+      if (!close(numberOf(receipt))) return;
+      const accept = (each: Doubt) => ({...each, isAccepted: true});
+      dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
+      this.finish(order, receipt, dispatch);
     };
-    if (list) dispatch(settlePayment({api, list}, payment, {then}));
-    else leaveOpen();
+    const fail = (failure: Failure<Data>) => {
+      if (typeof failure !== 'string') return refuse(failure);
+      isLost = true;
+      const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
+        found === doubt ? this.finish(order, receipt, dispatch) : this.tellEarlier(found.order, receipt, dispatch);
+      const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
+      dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
+      this.guard.afterwards(() => this.screen.props.dispatch(followPayments(kind)));
+    };
+    dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts]})));
+    dispatch(
+      withOrderToken((renewOr) =>
+        dispatch(callApi({...attempt(order, newFlowNumber()), api, success, failCatch: renewOr(fail)})),
+      ),
+    );
   }
 
-  private finish({order}: UnsettledPayment<Order>, receipt: Receipt | null, dispatch: AppDispatch) {
-    this.rules.finish(order, receipt, dispatch);
-    this.guard.afterwards(() => this.screen.hasClosed() || this.rules.restart(reread));
+  private readonly open: OpenResult = (...page) => this.screen.navReplace(...page);
+
+  private finish(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
+    const show = !this.screen.hasClosed() && this.kind.show(order, receipt, this.open);
+    if (!show) this.tellEarlier(order, receipt, dispatch);
+    else {
+      dispatch(show);
+      this.paid(order);
+    }
+    this.guard.afterwards(() => this.screen.hasClosed() || this.restart(reread));
+  }
+
+  private tellEarlier(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
+    dispatch(tellEarlier(this.kind, order, receipt));
+    this.paid(order);
+  }
+
+  /** What the user learns between the press and the PIN may change his mind. */
+  private tellNews() {
+    Toast.showSuccess({title: paymentText('earlier')});
   }
 
   private tellLost(failure: Failure) {
     const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid')];
     if (this.screen.hasClosed()) return Toast.showError({title: content});
-    this.rules.restart(reread);
+    this.restart(reread);
     tell(this.screen, {title, content});
   }
 }

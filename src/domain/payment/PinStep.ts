@@ -76,6 +76,8 @@ export class PinStep {
   /** Opens the keypad to choose a PIN. */
   readonly choose = () => this.open(PIN_MODES.set);
 
+  readonly close = () => this.keypad.ref.current?.hidden();
+
   /** Says that a PIN is needed first; who confirms chooses one. */
   readonly offerToSet = () => ask(this.screen, t('page.Pin_Set_Alert'), this.choose);
 

@@ -2,85 +2,106 @@ import {exact, type Amount} from '@/components/money/amount';
 import type {Code} from '@/components/transactions/codeTable';
 import {TransactionType} from '@/components/transactions/transactionTypes';
 import {DateUtil} from '@/core/basics/dateUtil';
-import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
-import {platformToday} from '@/core/network/platformClock';
-import type {AppAction} from '@/core/store/actions';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi, type Failure} from '@/core/network/callApi';
+import {platformDay, readPlatformDate, toPlatformTime} from '@/core/network/platformClock';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {PULL_TYPE} from '@/domain/records/recordPaging';
 import type {Transaction} from '@/domain/wallet/walletParams';
-import {takeUnsettled, type UnsettledPayment} from './unsettledPayments';
 
-/** By the id of each entry: what a result page tells of it, or nothing where it can't be this order's. */
-type Listed<Receipt> = Map<string, Receipt | undefined>;
+/** What the platform tells of a payment. One of these numbers stands in its answer and on its list. */
+export type PaymentReceipt = Sparse<{FlowNumber: Code; RedPacketId: Code; Code: Code; UID: Code}>;
 
-type Question<Receipt> = Pick<RequestDescription, 'loading' | 'failCatch'> & {
-  then: (listed: Listed<Receipt>) => void;
+/** Empty for an answer that tells none, as that to a withdrawal. */
+export const numberOf = (receipt: PaymentReceipt | null) =>
+  String(receipt?.FlowNumber ?? receipt?.RedPacketId ?? receipt?.Code ?? receipt?.UID ?? '');
+
+/** A payment on the platform's list. */
+export type Entry<Order, Receipt> = {
+  /** Grows with time. */
+  id: number;
+  /** By the platform's clock. */
+  at: number;
+  receipt: Receipt;
+  fits: (order: Order) => boolean;
 };
 
-/** Asks the platform for its newest payments of a kind. */
-export type PaymentList<Order, Receipt> = (order: Order, question: Question<Receipt>) => AppAction;
+type Question<Order, Receipt> = {
+  /** Reads back to the entries of this time. */
+  since: number;
+  /** Reads back to this id. */
+  downTo?: number;
+  loading?: boolean;
+  then: (entries: Entry<Order, Receipt>[]) => void;
+  failCatch: (failure: Failure) => void;
+};
+
+/** Asks the platform for its newest payments, as far as they can be the order's; without one, for all of the kind. */
+export type PaymentList<Order, Receipt> = (order: Partial<Order>, question: Question<Order, Receipt>) => AppThunk;
+
+/** A list that stays silent must hold up no payment. */
+export const LIST_PATIENCE_MS = 10_000;
+
+type Row = Sparse<{Id: number; TransactionDate: string; CreationDate: string}>;
 
 /** Only packets have links, which begin with `Url`. */
 type Page<Entry> = Sparse<{rows: Entry[]; Url: string}>;
 
 type Source<Order, Entry, Receipt> = {
   api: string;
-  query: (order: Order) => object;
-  /** Another phone of the account may have paid at the same time. */
+  /** For the month or the year of this day. */
+  query: (order: Partial<Order>, day: Date) => object;
+  /** The first page has the number 1. Any other begins below an id. */
+  paging: (page: number, below?: number) => object;
   fits: (entry: Entry, order: Order) => boolean;
   receiptOf: (entry: Entry, page: Page<Entry>) => Receipt;
 };
 
-const FEW = 10;
+const PAGE_SIZE = 25;
 
 export const paymentList =
-  <Order, Entry extends {Id?: Code}, Receipt>({
+  <Order, Entry extends Row, Receipt>({
     api,
     query,
+    paging,
     fits,
     receiptOf,
   }: Source<Order, Entry, Receipt>): PaymentList<Order, Receipt> =>
-  (order, {then, ...settings}) =>
-    callApi<Page<Entry> | null>({
-      ...settings,
-      api,
-      body: JSON.stringify({Row: 1, PageSize: FEW, ...query(order)}),
-      success(page) {
-        const receipt = (entry: Entry) => (fits(entry, order) ? receiptOf(entry, page ?? {}) : undefined);
-        then(new Map((page?.rows ?? []).map((entry) => [String(entry.Id), receipt(entry)])));
-      },
-    });
-
-/**
- * Finds out what became of a payment. `then` gets its receipt once, or nothing where that cannot be told. It is known by
- * being new on the list: never by its amount, the balance or the clock alone.
- */
-export const settlePayment =
-  <Order extends object, Receipt>(
-    {api, list}: {api: ApiPath; list: PaymentList<Order, Receipt>},
-    payment: UnsettledPayment<Order>,
-    {then, loading}: {then: (receipt?: Receipt) => void; loading?: boolean},
-  ): AppThunk =>
+  (order, {since, downTo = 0, then, ...settings}) =>
   (dispatch) => {
-    const judge = (listed: Listed<Receipt>) => {
-      // Ids grow. Another entry may be old, and have moved onto the page because a packet before it was used up.
-      const newest = Math.max(...(payment.before ?? [Infinity]).map(Number));
-      const isNew = ([id, receipt]: [string, Receipt | undefined]) => receipt !== undefined && Number(id) > newest;
-      const [found, ...others] = [...listed].filter(isNew);
-      if (!found || others.length) then();
-      else if (dispatch(takeUnsettled(api, payment))) then(found[1]);
+    const listed: Parameters<typeof then>[0] = [];
+    const take = (page: Page<Entry>) => (row: Entry) => ({
+      id: Number(row.Id),
+      at: readPlatformDate(row.TransactionDate ?? row.CreationDate),
+      receipt: receiptOf(row, page),
+      fits: (paid: Order) => fits(row, paid),
+    });
+    const ask = ([period, ...earlier]: object[], page = 1, below?: number) => {
+      if (!period) return then(listed);
+      const success = (answer: Page<Entry> | null) => {
+        const rows = answer?.rows ?? [];
+        listed.push(...rows.map(take(answer ?? {})));
+        const last = listed.at(-1);
+        const isRead = rows.length < PAGE_SIZE || !last || last.id <= downTo || last.at < since;
+        if (isRead) ask(earlier);
+        else ask([period, ...earlier], page + 1, last.id);
+      };
+      const body = JSON.stringify({...period, ...paging(page, below), PageSize: PAGE_SIZE});
+      dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
-    dispatch(list(payment.order, {then: judge, failCatch: () => then(), loading}));
+    const periodOf = (time: number) => query(order, platformDay(time));
+    const [now, before] = [periodOf(toPlatformTime(Date.now())), periodOf(since)];
+    ask(JSON.stringify(now) === JSON.stringify(before) ? [now] : [now, before]);
   };
 
 type Movements<Order, Receipt> = Pick<Source<Order, Transaction, Receipt>, 'fits' | 'receiptOf'>;
 
-const movementsOfMonth = (TransactionType: readonly number[]) => ({
-  TransactionType,
-  ActionDate: DateUtil.dateFormat(platformToday(), 'yyyy-MM'),
-  ...{Id: 0, PullType: PULL_TYPE.newer, CurrentLoginType: 1},
+const inMonth = (day: Date) => ({ActionDate: DateUtil.dateFormat(day, 'yyyy-MM'), CurrentLoginType: 1});
+
+const pull = (_: number, below?: number) => ({
+  Row: 1,
+  ...(below ? {Id: below, PullType: PULL_TYPE.older} : {Id: 0, PullType: PULL_TYPE.newer}),
 });
 
 /** An exchange is listed in the currency that it was made into. */
@@ -90,17 +111,24 @@ export const walletPayments = <Order extends {Currency: string}, Receipt>(
 ) =>
   paymentList({
     api: API_PATHS.API_TRANSFER_RECORD,
-    query: ({Currency}: Order) => ({...movementsOfMonth(types), Currency}),
+    query: ({Currency = ''}: Partial<Order>, day) => ({TransactionType: types, Currency, ...inMonth(day)}),
+    paging: pull,
     ...movements,
   });
 
 export const creditPayments = <Order, Receipt>(movements: Movements<Order, Receipt>) =>
   paymentList({
     api: API_PATHS.API_CREDIT_ORDER_RECORD_LIST,
-    query: () => ({...movementsOfMonth([TransactionType.AddOrSubtractCredit]), CreditTranType: 0}),
+    query: (_, day) => ({
+      TransactionType: [TransactionType.AddOrSubtractCredit],
+      CreditTranType: 0,
+      ...inMonth(day),
+    }),
+    paging: pull,
     ...movements,
   });
 
+/** Whichever way. */
 export const movesAmount = ({AddedBalanceText}: Transaction, amount: Amount) =>
   exact(AddedBalanceText).abs().eq(exact(amount));
 

@@ -49,7 +49,7 @@ test.each<[string, Reply, Parameters<typeof pretendForm>[0], string[]]>([
   expect([happened, requests.map(({body}) => body)]).toEqual([expected, [{CheckType: 9, DeviceId: null}]]);
 });
 
-test('a code lasts until the amount changes, and its tag until the request has ended', async () => {
+test('a code lasts until the amount changes, and its tag until a request has taken it', async () => {
   const {requests} = pretendPlatform({[QUESTION]: ok(true)});
   const {screen, happened, navPush, next} = pretendForm();
   const code = new CodeStep(screen, 'BIG_AMOUNT_OUT');
@@ -57,13 +57,13 @@ test('a code lasts until the amount changes, and its tag until the request has e
   const params: VerifyCodeParams = navPush.mock.calls[0]?.[1] ?? {};
   params.callback?.(PROOF);
   code.pass(true, next);
-  expect(code.fields).toEqual(PROOF);
+  expect(code.take()).toEqual(PROOF);
+  params.callback?.(PROOF);
 
   code.amountChanged();
   code.pass(true, next);
-  expect([code.hasCode, code.fields]).toEqual([false, {CheckMode: 1, CheckCode: '', SendId: 'AbCd'}]);
+  expect([code.hasCode, code.take()]).toEqual([false, {CheckMode: 1, CheckCode: '', SendId: 'AbCd'}]);
 
-  code.spend();
   code.pass(true, next);
   await settle();
   expect([happened, requests.length]).toEqual([['verifyCode', 'next', 'next', 'verifyCode'], 1]);

@@ -17,6 +17,14 @@ const TEXTS = {
     id: 'Pembayaran terakhir Anda mungkin sudah berhasil. Ingin membayar lagi?',
     vi: 'Giao dịch trước của bạn có thể đã thành công. Bạn có muốn thanh toán lại không?',
   },
+  cannotTell: {
+    en: "We can't check at the moment whether your last payment went through. Please look in your records. Do you want to pay again?",
+    zh: '目前无法确认您上一笔付款是否成功，请先查看您的记录。确定要再次付款吗？',
+    ms: 'Kami tidak dapat menyemak buat masa ini sama ada bayaran terakhir anda berjaya. Sila semak rekod anda. Adakah anda mahu membayar sekali lagi?',
+    th: 'ขณะนี้ไม่สามารถตรวจสอบได้ว่าการชำระเงินครั้งล่าสุดของคุณสำเร็จหรือไม่ โปรดดูในรายการของคุณ ต้องการชำระอีกครั้งหรือไม่',
+    id: 'Saat ini kami tidak dapat memeriksa apakah pembayaran terakhir Anda berhasil. Periksa catatan Anda. Ingin membayar lagi?',
+    vi: 'Hiện chưa thể kiểm tra giao dịch trước của bạn đã thành công hay chưa. Vui lòng xem lịch sử của bạn. Bạn có muốn thanh toán lại không?',
+  },
   earlier: {
     en: 'This is your earlier payment. It went through.',
     zh: '这是您之前的付款，已成功。',
@@ -27,5 +35,7 @@ const TEXTS = {
   },
 } satisfies Record<string, Record<LanguageCode, string>>;
 
+export type PaymentTextName = keyof typeof TEXTS;
+
 /** What the catalogue does not have. */
-export const paymentText = (name: keyof typeof TEXTS) => TEXTS[name][shownLanguage()];
+export const paymentText = (name: PaymentTextName) => TEXTS[name][shownLanguage()];

@@ -1,34 +1,49 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import type {ApiPath} from '@/core/network/apiPaths';
+import {toPlatformTime} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
 
-/** A payment that has gone out, and of which nobody knows yet what became. */
-export type UnsettledPayment<Order extends object = object> = {
+/** A payment that has gone out, and of which the user has not been told yet what became. */
+export type Doubt<Order extends object = object> = {
   order: Order;
-  /** The entries that were listed before it went out; absent where they were not known in time. */
-  before?: string[];
+  /** The earliest time at which it can have gone out, by the platform's clock. */
+  at: number;
+  /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
+  seen?: number;
+  /** The user has paid again in the knowledge that this one may have gone through, and is asked no more. */
+  isAccepted?: boolean;
 };
 
-/** At most one of a kind. */
-type UnsettledPayments = Partial<Record<string, UnsettledPayment>>;
+/** All that this phone knows of the payments of one kind. */
+export type Ledger<Order extends object = object> = {
+  /** The highest id that the platform's list has ever shown. */
+  seen?: number;
+  /** The numbers of the newest payments that the user has been shown. */
+  told: readonly string[];
+  /** The newest first. */
+  doubts: readonly Doubt<Order>[];
+};
+
+type Ledgers = Partial<Record<string, Ledger>>;
 
 declare module '@/core/store/actions' {
   interface ActionShapes {
     /** Is laid over the known ones. */
-    APP_PAYMENTS_UNSETTLED: {payload: UnsettledPayments};
+    APP_PAYMENTS_UNSETTLED: {payload: Ledgers};
   }
 }
 
 declare module '@/core/store/state' {
   interface RootState {
-    unsettled: UnsettledPayments;
+    /** By the payments' kind. */
+    unsettled: Ledgers;
   }
 }
 
-const none: UnsettledPayments = {};
+const none: Ledgers = {};
 
 export const unsettledReducer = sliceReducer(none, {
   [ACTION_TYPES.APP_PAYMENTS_UNSETTLED]: (state, {payload}) => ({...state, ...payload}),
@@ -43,29 +58,55 @@ export const paymentGuard =
   (dispatch, getState) =>
     new PressGuard(dispatch, api + getState().user.Code);
 
-/** Also on the phone, since the app may be closed before the answer comes. */
-export const noteUnsettled =
-  (kind: string, payment?: UnsettledPayment): AppThunk =>
+const EMPTY: Ledger = {told: [], doubts: []};
+
+export const ledgerOf =
+  <Order extends object>(kind: string): AppThunk<Ledger<Order>> =>
+  (_, getState) =>
+    (getState().unsettled[kind] ?? EMPTY) as Ledger<Order>;
+
+/** Also on the phone, since the app may be closed before an answer comes. */
+export const changeLedger =
+  (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
   (dispatch, getState) => {
-    dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: payment}});
+    const ledger = dispatch(ledgerOf(kind));
+    dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: {...ledger, ...change(ledger)}}});
     const {unsettled, user} = getState();
     LocalDbService.setUnsettledPayments(user.Code, unsettled);
   };
 
+const NUMBERS_KEPT = 50;
+
 /**
- * For whoever learns what became of the payment. Says whether he is the first, and whether its user is still signed in:
- * for another the record stays.
+ * For whoever learns what became of a payment; with its number, which may be empty, if the user is now shown it. Says
+ * whether he is the first, and whether its user is still signed in: for another the record stays.
  */
-export const takeUnsettled =
-  (kind: string, payment: UnsettledPayment): AppThunk<boolean> =>
-  (dispatch, getState) => {
-    const isOpen = getState().unsettled[kind] === payment;
-    if (isOpen) dispatch(noteUnsettled(kind));
+export const closeDoubt =
+  (kind: string, doubt: Doubt, number?: string): AppThunk<boolean> =>
+  (dispatch) => {
+    const isOpen = dispatch(ledgerOf(kind)).doubts.includes(doubt);
+    const close = ({doubts, told}: Ledger) => ({
+      doubts: doubts.filter((each) => each !== doubt),
+      told: number === undefined ? told : [number, ...told].filter(Boolean).slice(0, NUMBERS_KEPT),
+    });
+    if (isOpen) dispatch(changeLedger(kind, close));
     return isOpen;
   };
 
+/** The one payment of a kind that earlier versions kept, with the ids that were listed before it. */
+type EarlierRecord = {order: object; before?: string[]};
+
+const HALF_DAY_MS = 43_200_000;
+
+/** It does not tell when the payment went out. The app has been renewed since. */
+const toLedger = ({order, before}: EarlierRecord): Ledger => ({
+  ...EMPTY,
+  doubts: [{order, at: toPlatformTime(Date.now()) - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
+});
+
 /** For the start of a session. */
-export const readUnsettled = (): AppThunk => (dispatch, getState) => {
-  const payload = LocalDbService.getUnsettledPayments<UnsettledPayments>(getState().user.Code);
-  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload});
+export const readLedgers = (): AppThunk => (dispatch, getState) => {
+  const stored = LocalDbService.getUnsettledPayments<Record<string, Ledger | EarlierRecord>>(getState().user.Code);
+  const ledgers = Object.entries(stored).map(([kind, each]) => [kind, 'order' in each ? toLedger(each) : each]);
+  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: Object.fromEntries(ledgers) as Ledgers});
 };

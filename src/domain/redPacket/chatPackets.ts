@@ -3,53 +3,64 @@ import {sameCode} from '@/components/transactions/codeTable';
 import {DateUtil, parseDate} from '@/core/basics/dateUtil';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {platformToday} from '@/core/network/platformClock';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {Writer} from '@/domain/chat/Writer';
-import {paymentList, settlePayment} from '@/domain/payment/paymentLists';
-import {paymentGuard, type UnsettledPayment} from '@/domain/payment/unsettledPayments';
+import {paymentList, type PaymentList} from '@/domain/payment/paymentLists';
+import type {PaymentKind} from '@/domain/payment/settlePayments';
+import {isMainCurrency} from '@/domain/wallet/walletCalls';
 import {yearQuery, type RedPacketRecordRow} from './redPacketParams';
 
 /** What is paid for, and the chat that it is for. */
-export type ChatPacket = {chat: OpenChat; greeting: string; kind: number; count: string; total: string};
+export type ChatPacket = {
+  chat: OpenChat;
+  greeting: string;
+  /** 2 is a lucky one. */
+  kind: 1 | 2;
+  count: string;
+  /** A lucky packet's total, or a regular one's share. */
+  amount: string;
+  total: string;
+  Currency: string;
+};
 
 /** A packet that was found again tells its own date, and not yet when it expires. */
-export type PacketReceipt = Sparse<{RedPacketId: number | string; ExpirationDate: string; CreationDate: string}>;
+type PacketReceipt = Sparse<{RedPacketId: number | string; ExpirationDate: string; CreationDate: string}>;
 
-export const sentPackets = paymentList<ChatPacket, RedPacketRecordRow, PacketReceipt>({
+const sentPackets = paymentList<ChatPacket, RedPacketRecordRow, PacketReceipt>({
   api: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
-  query: () => yearQuery(platformToday().getFullYear()),
+  query: (_, day) => yearQuery(day.getFullYear()),
+  paging: (Row) => ({Row}),
   fits: ({RedPackType, Number, TotalAmount}, {kind, count, total}) =>
     sameCode(RedPackType, kind) && isSameAmount(Number, count) && isSameAmount(TotalAmount, total),
   receiptOf: ({Id, CreationDate}) => ({RedPacketId: Id, CreationDate}),
 });
 
+const NOT_LISTED = {Status: 'E106'};
+
+/** The platform lists those in the main currency alone. Of any other it can't tell, as if it refused. */
+const packetsInCurrency: PaymentList<ChatPacket, PacketReceipt> = (packet, question) => (dispatch, getState) => {
+  const {user, wallet} = getState();
+  const isListed = !wallet.isMainInDoubt && isMainCurrency(getState(), packet.Currency ?? user.Currency);
+  if (isListed) dispatch(sentPackets(packet, question));
+  else question.failCatch(NOT_LISTED);
+};
+
 const DAY_MS = 86_400_000;
 
 /** A packet that is paid for must reach its chat, whichever screens are open by then. */
-export const handToChat =
-  ({chat, greeting}: ChatPacket, receipt: PacketReceipt | null): AppThunk =>
+const handToChat =
+  ({chat, greeting}: ChatPacket, {RedPacketId, ExpirationDate, CreationDate}: PacketReceipt): AppThunk =>
   (dispatch, getState) => {
     const days = getState().app.RedPacketConfig?.ExpirationDay ?? 1;
-    const expiry = new Date(parseDate(receipt?.CreationDate).getTime() + days * DAY_MS);
-    const expireTime = receipt?.ExpirationDate ?? DateUtil.dateFormat(expiry, 'yyyy-MM-dd hh:mm:ss');
-    new Writer(chat, dispatch).redPacket({name: greeting, id: String(receipt?.RedPacketId ?? ''), expireTime});
+    const expiry = new Date(parseDate(CreationDate).getTime() + days * DAY_MS);
+    const expireTime = ExpirationDate ?? DateUtil.dateFormat(expiry, 'yyyy-MM-dd hh:mm:ss');
+    new Writer(chat, dispatch).redPacket({name: greeting, id: String(RedPacketId), expireTime});
   };
 
-/**
- * For a packet whose answer the app has not lived to see. A form settles it before its own, unless it is for the form's
- * chat, and then takes its `next` step: shown there, it would pass for the packet that is about to be paid.
- */
-export const resumePacket =
-  ({chat, next}: {chat?: OpenChat; next?: () => void} = {}): AppThunk =>
-  (dispatch, getState) => {
-    const api = API_PATHS.API_RED_BAG_SEND;
-    const payment = getState().unsettled[api] as UnsettledPayment<ChatPacket> | undefined;
-    if (!payment || payment.order.chat.id === chat?.id || dispatch(paymentGuard(api)).isHeld) return next?.();
-    const then = (receipt?: PacketReceipt) => {
-      if (receipt) dispatch(handToChat(payment.order, receipt));
-      next?.();
-    };
-    dispatch(settlePayment({api, list: sentPackets}, payment, {then, loading: Boolean(next)}));
-  };
+/** Without its id nobody could open it. */
+export const CHAT_PACKET: PaymentKind<ChatPacket, PacketReceipt> = {
+  api: API_PATHS.API_RED_BAG_SEND,
+  list: packetsInCurrency,
+  show: (packet, receipt) => (receipt?.RedPacketId ? handToChat(packet, receipt) : undefined),
+};

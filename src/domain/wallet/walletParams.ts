@@ -1,3 +1,4 @@
+import type {ServiceCharge} from '@/components/money/moneyFormat';
 import type {Code} from '@/components/transactions/codeTable';
 import type {TransferRecord} from '@/components/transactions/records';
 import type {Avatar} from '@/core/look/avatarSource';
@@ -46,6 +47,18 @@ export type TransactionParams = Transaction & {fromPage?: PageName};
 
 /** `isRoot`: pushed, not a tab. Each `notice` that leads here is a new record. */
 type RecordsParams = {isRoot?: boolean; notice?: object};
+
+/** `MinFaceValue` of the source currency buys `ExchangeRate` of the target currency. */
+export type Rate = Sparse<{MinFaceValue: number; ExchangeRate: number}>;
+
+/** Two of the user's currencies, with what the server says of an exchange between them. */
+export type Quote = {SourceCurrency: string; TargetCurrency: string} & Rate &
+  Sparse<{
+    ServiceCharge: ServiceCharge;
+    SourceCurrencyBalance: Amount;
+    TargetCurrencyBalance: Amount;
+    IsSettingServicePassWord: boolean;
+  }>;
 
 /** `RealName` is the verified name, which the form then does not let the user change. */
 export type BankAddParams = Pick<CardToAdd, 'type'> & Sparse<{RealName: string; Currency: string}>;

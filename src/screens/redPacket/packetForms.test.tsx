@@ -5,7 +5,7 @@ import {ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {paymentText} from '@/domain/payment/paymentTexts';
-import type {UnsettledPayment} from '@/domain/payment/unsettledPayments';
+import type {Ledger} from '@/domain/payment/unsettledPayments';
 import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from './chat/SendRedPacketScreens';
@@ -25,10 +25,11 @@ async function enterPin() {
   await wait(1100);
 }
 
-type ChatFormOptions = {chatStatus?: number; SingleVerificationAmount?: number; lost?: UnsettledPayment};
+type ChatFormOptions = {chatStatus?: number; SingleVerificationAmount?: number; lost?: object};
 
 async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOptions = {}) {
   const {chatStatus = 0, SingleVerificationAmount = -1, lost} = options;
+  const ledger: Ledger = {told: [], doubts: lost ? [{order: lost, at: Date.now(), seen: 7}] : []};
   const handToChat = jest.spyOn(Writer.prototype, 'redPacket').mockReset();
   const chat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
   const wallet = {CashBalance: 20, AccountBalance: 20, IsSettingServicePassWord: true, SingleVerificationAmount};
@@ -39,7 +40,7 @@ async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOpt
     {
       replies: {[SEND]: reply, [RECORDS]: ok({rows: [{Id: 8, RedPackType: 1, Number: 1, TotalAmount: 5}]})},
       below: ['chatRoom'],
-      state: {user: {Currency: 'MYR'}, wallet, unsettled: {[API_PATHS.API_RED_BAG_SEND]: lost}},
+      state: {user: {Currency: 'MYR'}, wallet, unsettled: {[API_PATHS.API_RED_BAG_SEND]: ledger}},
     },
   );
   if (isGroup) type('Quantity', '2');
@@ -80,8 +81,10 @@ test('a packet that another chat still waits for goes there, and the form pays f
     count: '1',
     total: '5',
   };
-  const {stack, sentTo, handToChat} = await openChatForm(true, ok({RedPacketId: 9}), {lost: {order, before: ['7']}});
+  const {stack, sentTo, handToChat} = await openChatForm(true, ok({RedPacketId: 9}), {lost: order});
   expect([stack().at(-1), handToChat.mock.calls]).toMatchObject(['sendRedPacketGroup', [[{name: 'Hi', id: '8'}]]]);
+  expect(screen.getByText(paymentText('earlier'))).toBeOnTheScreen();
+  await wait(2000);
   await enterPin();
   expect([stack().at(-1), handToChat.mock.calls[1]]).toMatchObject(['chatRoom', [{id: '9'}]]);
   expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);

@@ -3,28 +3,24 @@ import {StyleSheet, View} from 'react-native';
 import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {sameCode} from '@/components/transactions/codeTable';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
-import {API_PATHS} from '@/core/network/apiPaths';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
-import {creditPayments, movesAmount} from '@/domain/payment/paymentLists';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
+import {CREDIT_CHANGE, type CreditOrder} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
-import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
 import {AmountForm, type AmountFormProps} from './AmountForm';
-import type {Receipt} from './CreditTransferResultScreen';
 
 const PAUSE_AFTER_FAILURE_MS = 1000;
 
@@ -34,19 +30,11 @@ export type Change = Pick<CreditPlayer, 'UserId' | 'UID' | 'AvatarId' | 'AvatarI
   FullName: string;
 };
 
-/** The form as it stood at the press. `Amount` has no sign. */
-type Order = Pick<Change, 'UserId' | 'FullName' | 'type'> & {Amount: string};
-
 /**
  * `reread` holds what is known of the balances since they were doubted. `round` counts the times that the form was
  * emptied.
  */
-type State = {Amount: string; reread?: CreditBalances; round: number};
-
-const isChange = (movement: Transaction, {UserId, type, Amount}: Order) => {
-  const player = type === CREDIT_CHANGES.topUp ? movement.ReceiverUserId : movement.PaymentUserId;
-  return sameCode(player, UserId) && movesAmount(movement, Amount);
-};
+type State = {reread?: CreditBalances; round: number};
 
 /** A form that moves credit between a member and one of his players. */
 export abstract class BaseCreditChange<Name extends PageName, StoreProps extends {Currency: string}> extends BaseScreen<
@@ -54,32 +42,24 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   StoreProps,
   State
 > {
-  state: State = {Amount: '', round: 0};
+  state: State = {round: 0};
 
   protected readonly pin = new PinStep(this, {onPin: (pin) => this.handlerCreditChange(pin)});
-  private readonly payment = new Payment<Order, Receipt>(this, {
-    api: API_PATHS.API_PLAYER_CREDIT_CHANGE,
-    list: creditPayments({
-      fits: isChange,
-      receiptOf: ({TransactionFlowNumber: FlowNumber, TransactionDate: DateTime}) => ({FlowNumber, DateTime}),
-    }),
-    finish: ({FullName, type, Amount}, receipt) => {
-      this.announce();
-      this.navReplace('C_TransferResult', {...receipt, FullName, type, Amount});
-    },
-    restart: (reread) => {
+  private readonly payment = new Payment(
+    this,
+    CREDIT_CHANGE,
+    (reread) => {
       this.setState(({round}) => ({round: round + 1, reread: {}}), reread);
       refreshPlayerLists();
     },
-    // Credit does not pass the order server, so there is no token to renew.
-    renewal: {maxRenewals: 0},
-  });
+    () => this.announce?.(),
+  );
   private isPaused = false;
 
   protected abstract change(): Change;
 
-  /** Tells the other screens, before the result page opens. */
-  protected abstract announce(): void;
+  /** Tells the page below of a change. */
+  protected announce?(): void;
 
   protected abstract takeBalances(fresh: CreditBalances, UserId: string): void;
 
@@ -103,13 +83,13 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
     const {UserId, FullName, type} = this.change();
     this.payment.begin({UserId, FullName, type, Amount}, () => {
       if (this.fixedPin) return this.handlerCreditChange(this.fixedPin);
-      if (this.readState().user.IsSettingServicePassWord) this.setState({Amount}, this.pin.ask);
+      if (this.readState().user.IsSettingServicePassWord) this.pin.ask();
       else this.pin.offerToSet();
     });
   };
 
   private handlerCreditChange(ServicePassWord: string) {
-    const attempt = ({UserId, type, Amount}: Order, FlowNumber: string) =>
+    const attempt = ({UserId, type, Amount}: CreditOrder, FlowNumber: string) =>
       signedTransfer({
         ServicePassWord,
         UserId,
@@ -145,11 +125,12 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
           hasPayee={!!UserId}
           onSubmit={this.submit}
         />
-        <PinKeypadSheet
-          {...this.pin.keypad}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={changeTitle(type)}
-          amount={inFull(this.state.Amount || 0, Currency)}
+          lines={({Amount}) => ({amount: inFull(Amount, Currency)})}
         />
       </Page>
     );

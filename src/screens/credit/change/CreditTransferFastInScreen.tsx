@@ -2,7 +2,6 @@ import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {joined, t} from '@/i18n';
@@ -33,10 +32,6 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
   protected change(): Change {
     const {UserId, UID, FullName, AvatarId} = this.props;
     return {UserId, UID, FullName: shownName({FullName, UID}), AvatarId, type: CREDIT_CHANGES.topUp};
-  }
-
-  protected announce() {
-    emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
   }
 
   protected takeBalances(fresh: CreditBalances, UserId: string) {

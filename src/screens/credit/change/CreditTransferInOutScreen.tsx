@@ -4,7 +4,7 @@ import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 import {t, Translator} from '@/i18n';
-import {refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
+import type {CreditBalances, OpenedPlayer} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {changeTitle, shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -32,7 +32,6 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
   }
 
   protected announce() {
-    refreshPlayerLists();
     this.props.params.callback?.();
   }
 

@@ -4,19 +4,9 @@ import {HighlightedText} from '@/components/rows/HighlightedText';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {RootState} from '@/core/store/state';
-import type {Sparse} from '@/core/store/userRecord';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {fillText, t} from '@/i18n';
 import {changeTitle} from '../creditRules';
-
-export type Receipt = Sparse<{FlowNumber: string; DateTime: string}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    /** `Amount` has no sign. */
-    C_TransferResult: Receipt & {type: number; FullName: string; Amount: string};
-  }
-}
 
 const select = ({user}: RootState) => ({Currency: user.Currency});
 

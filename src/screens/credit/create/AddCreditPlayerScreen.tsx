@@ -17,19 +17,17 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
-import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {showFailure, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {Payment} from '@/domain/payment/Payment';
+import {NEW_PLAYER, type NewPlayer} from '@/domain/payment/paymentKinds';
 import {doUserDataGet} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
 import {refreshPlayerLists} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {isReservedAlias} from '../creditRules';
-import type {CreatedPlayer} from './AddCreditPlayerSuccessScreen';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -42,8 +40,6 @@ const UID_TAKEN = 'E148';
 const SUBMIT_GAP_MS = 1000;
 
 const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance, Currency: user.Currency});
-
-type NewPlayer = {RegId: string; FullName: string; AvatarId: number; Amount: string};
 
 /** `round` counts the times that the form was emptied. */
 type State = {hasUid: boolean; errorInfo: string; round: number};
@@ -58,21 +54,11 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
 
   private readonly typed = {...NOTHING_TYPED};
   private readonly AvatarId = 1 + Math.floor(Math.random() * AVATARS);
-  /** Without a list: the new password stands in the answer alone, so there is no page that could still be shown. */
-  private readonly payment = new Payment<NewPlayer, CreatedPlayer>(this, {
-    api: API_PATHS.API_CREDIT_CREATE_PLAYER,
-    finish: (player, result) => {
-      this.props.dispatch({type: ACTION_TYPES.APP_CREDIT_ADD_PLAYER, payload: {...result, ...player}});
-      refreshPlayerLists();
-      this.navReplace('C_AddCreditPlayerSuccess', {result: result ?? {}});
-    },
-    restart: () => {
-      Object.assign(this.typed, NOTHING_TYPED);
-      this.setState(({round}) => ({hasUid: false, round: round + 1}));
-      refreshPlayerLists();
-      this.props.dispatch(doUserDataGet({failCatch: silently}));
-    },
-    renewal: {maxRenewals: 0},
+  private readonly payment = new Payment(this, NEW_PLAYER, () => {
+    Object.assign(this.typed, NOTHING_TYPED);
+    this.setState(({round}) => ({hasUid: false, round: round + 1}));
+    refreshPlayerLists();
+    this.props.dispatch(doUserDataGet({failCatch: silently}));
   });
 
   private takeName(field: 'UID' | 'FullName', text: string) {
@@ -92,7 +78,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       AvatarId: this.AvatarId,
       Amount: toSend(Amount, this.props.Currency),
     };
-    const attempt = () => ({body: JSON.stringify(player)});
+    const attempt = (order: NewPlayer) => ({body: JSON.stringify(order)});
     this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));
   };
 

@@ -1,17 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 import {Credentials, ShownOnceNotice} from '../creditParts';
-
-export type CreatedPlayer = Sparse<{UID: string; Pwd: string}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    C_AddCreditPlayerSuccess: {result: CreatedPlayer};
-  }
-}
 
 /** Shows a new player's password, which is kept nowhere else. */
 export class AddCreditPlayerSuccessScreen extends BaseScreen<'C_AddCreditPlayerSuccess'> {

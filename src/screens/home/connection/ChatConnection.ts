@@ -1,7 +1,7 @@
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
-import {resumePacket} from '@/domain/redPacket/chatPackets';
+import {followAllPayments} from '@/domain/payment/paymentKinds';
 import {onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatLine} from './ChatLine';
@@ -61,7 +61,7 @@ export class ChatConnection {
     const flush = () => session.isOver() || dispatch(flushChats());
     const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {
       timers.start(FLUSH_DELAY_MS, flush);
-      dispatch(resumePacket());
+      dispatch(followAllPayments());
       // A group may have put the user out while he was away, and its room does not tell him.
       if (hasGroups && wasOnline) {
         hasGroups = false;

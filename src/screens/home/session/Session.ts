@@ -14,7 +14,8 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
-import {readUnsettled} from '@/domain/payment/unsettledPayments';
+import {followAllPayments} from '@/domain/payment/paymentKinds';
+import {readLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
@@ -97,7 +98,8 @@ export class Session {
     const {Code} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
-    this.store.dispatch(readUnsettled());
+    this.store.dispatch(readLedgers());
+    this.store.dispatch(followAllPayments());
     if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
     this.handleDBInitFirst();
   }

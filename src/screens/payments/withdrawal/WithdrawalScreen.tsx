@@ -4,25 +4,19 @@ import {exact, isAbsent} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {TransactionCategory, TransactionType} from '@/components/transactions/transactionTypes';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
-import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {silently, type QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
-import type {AppDispatch} from '@/core/store/state';
 import type {WalletInfo} from '@/core/store/userRecord';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
-import type {OrderDetail} from '@/domain/orders/orderParams';
-import {doRecordApply} from '@/domain/orders/orderRouting';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
-import {movesAmount, walletPayments} from '@/domain/payment/paymentLists';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
+import {BANK_WITHDRAWAL, USDT_WITHDRAWAL} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
@@ -35,13 +29,13 @@ import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
 export const WAYS_OUT = {
   bank: {
     title: 'page.Wallet_Out',
-    api: API_PATHS.API_WITHDRAW,
+    kind: BANK_WITHDRAWAL,
     flow: 'BIG_AMOUNT_OUT',
     pinSwitch: 'IsVerifyWithdrawalPaymentCode',
   },
   usdt: {
     title: 'page.Wallet_Out_USDT',
-    api: API_PATHS.API_WITHDRAW_USDT,
+    kind: USDT_WITHDRAWAL,
     flow: 'BIG_AMOUNT_OUT_USDT',
     pinSwitch: 'IsVerifyUsdtWithdrawalPaymentCode',
   },
@@ -51,21 +45,13 @@ type WayOut = (typeof WAYS_OUT)[keyof typeof WAYS_OUT];
 
 const BELOW_MINIMUM = 'E192';
 
-/** What the button has handed over: this is what is checked, shown above the keypad and sent. */
-type Order = Withdrawal & {Currency: string};
-
 export type WithdrawalState = {
   rules: WithdrawalRules;
-  withdrawal: Withdrawal;
   /** Counts the times that the form was emptied. */
   round: number;
 };
 
-export const withdrawalState = (rules: WithdrawalRules): WithdrawalState => ({
-  rules,
-  withdrawal: {amount: '0', fee: '0'},
-  round: 0,
-});
+export const withdrawalState = (rules: WithdrawalRules): WithdrawalState => ({rules, round: 0});
 
 /** A withdrawal from its amount to its result page. The two ways out add their payee. */
 export abstract class WithdrawalScreen<
@@ -80,49 +66,39 @@ export abstract class WithdrawalScreen<
   protected abstract renderNotice(): ReactNode;
   protected abstract renderPayee(): ReactNode;
 
-  private readonly payment = new Payment<Order, unknown>(this, {
-    api: this.way().api,
-    list: walletPayments([TransactionType.CashWithdrawal], {
-      fits: (movement, {amount}) => movesAmount(movement, amount),
-      receiptOf: () => null,
-    }),
-    finish: (order, _, dispatch) => this.handleRecordApply(dispatch, order),
-    restart: (reread) =>
-      this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}), reread),
-  });
+  private readonly payment = new Payment(this, this.way().kind, (reread) =>
+    this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}), reread),
+  );
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
 
   private readonly handleTransferOut = (withdrawal: Withdrawal) => {
     const Currency = this.state.rules.Currency ?? '';
     const {fee} = withdrawal;
-    this.payment.begin({...withdrawal, Currency}, () =>
-      this.setState({withdrawal}, () => {
-        if (this.code.hasCode || !exact(fee).gt(0)) return this.handleTransferPIN();
-        ask(this, `${t('page.Wallet_Out_Alert')}: ${Currency} ${inFull(fee, Currency)}`, this.handleTransferPIN);
-      }),
-    );
+    this.payment.begin({...withdrawal, Currency}, () => {
+      const next = () => this.handleTransferPIN(withdrawal);
+      if (this.code.hasCode || !exact(fee).gt(0)) next();
+      else ask(this, `${t('page.Wallet_Out_Alert')}: ${Currency} ${inFull(fee, Currency)}`, next);
+    });
   };
 
-  private readonly handleTransferPIN = () => {
-    const {rules, withdrawal} = this.state;
-    const {amount, fee} = withdrawal;
+  private handleTransferPIN({amount, fee}: Withdrawal) {
+    const {rules} = this.state;
     const {app, wallet} = this.readState();
     const needsPin = app[this.way().pinSwitch];
     if (exceedsBalance(rules.AccountBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
     if (needsPin && !wallet.IsSettingServicePassWord) return this.pin.offerToSet();
     this.code.pass(isLargeAmount(rules, amount, fee), needsPin ? this.pin.ask : () => this.handleTransferVerify(''));
-  };
+  }
 
   private handleTransferVerify(ServicePassWord: string) {
-    const body = ({amount: WithdrawalAmount}: Order) =>
-      JSON.stringify({
-        IsAllWithdrawal: false,
-        ServicePassWord,
-        WithdrawalAmount,
-        ...this.payeeFields(this.code.fields),
-      });
-    this.payment.send((order) => ({body: body(order), done: this.code.spend}), this.handleFailure);
+    const payee = this.payeeFields(this.code.take());
+    this.payment.send(
+      ({amount: WithdrawalAmount}) => ({
+        body: JSON.stringify({IsAllWithdrawal: false, ServicePassWord, WithdrawalAmount, ...payee}),
+      }),
+      this.handleFailure,
+    );
   }
 
   /** What was asked for before a payment does not tell what that has left. */
@@ -150,36 +126,9 @@ export abstract class WithdrawalScreen<
     showRefusal(this, failure, rows);
   };
 
-  /**
-   * The withdrawal stands whether or not its order can be read: without it the result page tells what is known.
-   * A toast about the order or the balance would read as its failure.
-   */
-  private handleRecordApply(dispatch: AppDispatch, {amount, fee, Currency}: Order) {
-    const known = {
-      TransactionType: TransactionCategory.Withdrawal,
-      Currency,
-      TransferAmount: amount,
-      ServiceCharge: fee,
-    };
-    const confirm = (order?: OrderDetail | null) => {
-      this.props.dispatch(doWalletInfoGet(Currency, {failCatch: silently}));
-      this.navReplace('transferStatus', order ?? known);
-    };
-    const read = (renewOr: RenewOr) =>
-      dispatch(
-        doRecordApply(
-          {TransactionCategory: TransactionCategory.Withdrawal, Currency},
-          {loading: false, success: confirm, failCatch: renewOr(() => confirm())},
-        ),
-      );
-    dispatch(withOrderToken(read, {tokenFailCatch: () => confirm()}));
-  }
-
   render() {
     const {theme} = this.props;
-    const {rules, withdrawal, round} = this.state;
-    const {amount, fee} = withdrawal;
-    const currency = rules.Currency ?? '';
+    const {rules, round} = this.state;
     return (
       <Page
         theme={theme}
@@ -199,14 +148,17 @@ export abstract class WithdrawalScreen<
           onChange={() => this.code.amountChanged()}
           onSubmit={this.handleTransferOut}
         />
-        <PinKeypadSheet
-          {...this.pin.keypad}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={t('page.Wallet_Out')}
-          currency={currency}
-          amount={totalInFull(amount, fee, currency)}
-          extra={exact(fee).gt(0) ? labelOf('page.Common_Charge01') + currency : undefined}
-          extraCharge={inFull(fee, currency)}
+          lines={({amount, fee, Currency}) => ({
+            currency: Currency,
+            amount: totalInFull(amount, fee, Currency),
+            extra: exact(fee).gt(0) ? labelOf('page.Common_Charge01') + Currency : undefined,
+            extraCharge: inFull(fee, Currency),
+          })}
         />
       </Page>
     );

@@ -105,8 +105,7 @@ test('a withdrawal whose answer was lost is shown once it is found', async () =>
   expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
   await press('OK');
   replies[API_PATHS.API_TRANSFER_RECORD] = ok({rows: [{Id: 1, AddedBalanceText: '-20.00'}]});
-  await wait(2000);
-  await submit('30');
+  await wait(5000);
   expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
 });
 

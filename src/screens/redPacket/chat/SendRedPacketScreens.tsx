@@ -1,33 +1,27 @@
 import {View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {exact, isAbsent} from '@/components/money/amount';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
+import {toSend} from '@/components/money/moneyFormat';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {API_PATHS} from '@/core/network/apiPaths';
+import {closeCards} from '@/core/navigation/navActions';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
-import {paymentText} from '@/domain/payment/paymentTexts';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
-import {
-  handToChat,
-  resumePacket,
-  sentPackets,
-  type ChatPacket,
-  type PacketReceipt,
-} from '@/domain/redPacket/chatPackets';
-import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
+import {CHAT_PACKET, type ChatPacket} from '@/domain/redPacket/chatPackets';
+import {doWalletQuery, inMainCurrency, isMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {totalOf} from '../packetKinds';
-import {sendBody, totalText, type ChatDraft, type ChatTerms} from './chatFormRules';
+import {sendBody, type ChatDraft, type ChatTerms} from './chatFormRules';
 import {ChatPacketForm} from './ChatPacketForm';
 import {PicturedHead} from './chatParts';
 
@@ -39,12 +33,8 @@ const select = ({user, app, wallet}: RootState) => ({
   AccountBalance: wallet.AccountBalance,
 });
 
-type State = {
-  /** What the keypad shows and what is sent. */
-  draft?: ChatDraft;
-  /** Counts the times that the form was emptied. */
-  round: number;
-};
+/** `round` counts the times that the form was emptied. */
+type State = {round: number};
 
 /** Pays for a packet, and hands it to its chat. */
 abstract class ChatPacketScreen extends BaseScreen<
@@ -59,19 +49,15 @@ abstract class ChatPacketScreen extends BaseScreen<
   /** Besides and in place of those that both forms know. */
   protected readonly ownRefusals: Refusals = {};
 
-  private readonly payment = new Payment<ChatPacket, PacketReceipt>(this, {
-    api: API_PATHS.API_RED_BAG_SEND,
-    list: sentPackets,
-    finish: (packet, receipt) => {
-      this.props.dispatch(handToChat(packet, receipt));
-      // Its chat may lie under the next form, whose user would pay again.
-      if (this.hasClosed()) Toast.showSuccess({title: paymentText('earlier')});
-      this.navPop();
+  private readonly payment = new Payment(
+    this,
+    CHAT_PACKET,
+    (reread) => this.setState(({round}) => ({round: round + 1}), reread),
+    ({chat}) => {
+      // One for another chat leaves the form to its own.
+      if (chat.id === this.props.params.chat.id) this.props.dispatch(closeCards([this.props.route.key]));
     },
-    restart: (reread) => this.setState(({round}) => ({round: round + 1}), reread),
-    renewal: {maxRenewals: 0},
-    prepare: inMainCurrency,
-  });
+  );
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
 
@@ -83,38 +69,33 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   private submit = (draft: ChatDraft) => {
-    const {dispatch, params} = this.props;
-    dispatch(resumePacket({chat: params.chat, next: () => this.handlePinVerify(draft)}));
-  };
-
-  private handlePinVerify(draft: ChatDraft) {
-    const {kind, count, greeting} = draft;
+    const {params, currency: Currency} = this.props;
     const total = totalOf(draft);
-    this.payment.begin({chat: this.props.params.chat, greeting, kind, count, total}, () => {
+    this.payment.begin({...draft, chat: params.chat, total, Currency}, () => {
       const {CashBalance, IsSettingServicePassWord, SingleVerificationAmount} = this.readState().wallet;
       if (isAbsent(CashBalance)) return this.props.dispatch(doWalletQuery({loading: true}));
       if (exact(total).gt(exact(CashBalance))) return tellPayer(this, {alert: 'http.E119'});
       if (!IsSettingServicePassWord) return this.pin.offerToSet();
       if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
-      this.setState({draft}, this.pin.ask);
+      this.pin.ask();
     });
-  }
+  };
 
   private handleRedBagSend(pin: string) {
     const {chat} = this.props.params;
-    const {draft} = this.state;
-    if (!draft) return;
     const {xmpp, wallet} = this.readState();
     const {chatStatus} = openChatOf(xmpp, chat.id) ?? findRow(xmpp, chat.id) ?? chat;
     if (this.isGroup && chatStatus === MUTED) return Toast.showError({title: t('page.Common_Mute')});
     if (!wallet.IsSettingServicePassWord) return this.pin.offerToSet();
 
-    const attempt = () => ({
-      body: JSON.stringify(sendBody(draft, this.terms, chat, {pin, proof: this.code.fields})),
-      noRepeat: true,
-      done: this.code.spend,
+    const proof = this.code.take();
+    const attempt = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => ({
+      body: JSON.stringify(sendBody(draft, {isGroup: this.isGroup, currency}, payee, {pin, proof})),
     });
-    this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
+    const send = () => this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
+    // The request names no currency.
+    const isSame = () => isMainCurrency(this.readState(), this.payment.order.value?.Currency ?? '');
+    this.props.dispatch(inMainCurrency(() => isSame() && send()));
   }
 
   private refusals(): Refusals {
@@ -127,8 +108,8 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   render() {
-    const {theme, params, currency, AccountBalance} = this.props;
-    const {draft, round} = this.state;
+    const {theme, params, AccountBalance} = this.props;
+    const {round} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
         <AccountWatcher alsoOnReturn onChange={this.readBalance} />
@@ -142,12 +123,12 @@ abstract class ChatPacketScreen extends BaseScreen<
           onAmountChange={() => this.code.amountChanged()}
           onSend={this.submit}
         />
-        <PinKeypadSheet
-          {...this.pin.keypad}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={t('page.RedBag')}
-          currency={currency}
-          amount={draft && totalText(draft, currency)}
+          lines={({total, Currency}) => ({currency: Currency, amount: toSend(total, Currency)})}
         />
       </View>
     );

@@ -60,7 +60,12 @@ export const totalText = (draft: Figures, currency: string) => toSend(totalOf(dr
 
 type Authority = {pin: string; proof: CodeProof};
 
-export function sendBody(draft: ChatDraft, {isGroup, currency}: ChatTerms, chat: OpenChat, {pin, proof}: Authority) {
+export function sendBody(
+  draft: ChatDraft,
+  {isGroup, currency}: Pick<ChatTerms, 'isGroup' | 'currency'>,
+  chat: OpenChat,
+  {pin, proof}: Authority,
+) {
   return {
     Number: isGroup ? draft.count : 1,
     TotalAmount: totalText(draft, currency),

@@ -4,35 +4,33 @@ import {isVerified} from '@/components/codes/realNameGate';
 import {isAbsent} from '@/components/money/amount';
 import {feeLines} from '@/components/money/feeLines';
 import {NoticeBar} from '@/components/notice/NoticeBar';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
-import {presentFields} from '@/core/store/presentFields';
 import type {AppThunk} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {remindOfRealName} from '@/domain/realName/realNameReminder';
+import {LINK_PACKET, type LinkPacket} from '@/domain/redPacket/linkPackets';
 import {t} from '@/i18n';
 import {Claim, type ClaimView} from '../claim/Claim';
 import {ClaimStage} from '../claim/ClaimStage';
 import {PacketKind, type Kind} from '../packetKinds';
-import type {SharedAngPao} from '../share/sharing';
 import {PacketBackground} from '../skin/PacketPage';
 import {IssueBar} from './IssueBar';
-import {doAngPaoSettingGet, issuedPackets, type IssuedPacket} from './issueCalls';
+import {doAngPaoSettingGet} from './issueCalls';
 import {IssueForm} from './IssueForm';
 import {
   costOf,
@@ -52,23 +50,15 @@ type State = {
   Currency: string;
   setting: AngPaoSetting;
   errorTips: string;
-  /** The form with the settings that were read for it. The keypad shows this and this is sent, whatever comes since. */
-  checked?: {order: IssueOrder; setting: AngPaoSetting};
   claim: ClaimView;
 };
 
 /** Issues a packet that is shared by link or code; its second tab claims one. */
 export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   private readonly guard = new PressGuard(this.props.dispatch);
-  private readonly payment = new Payment<IssuedPacket, SharedAngPao>(this, {
-    api: API_PATHS.API_ANGPAO_GENERATION,
-    list: issuedPackets,
-    finish: ({total: _, ...fields}, packet) => this.navReplace('redSendStatus', {...fields, ...presentFields(packet)}),
-    restart: (reread) => {
-      const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
-      this.setState(empty, reread);
-    },
-    renewal: {maxRenewals: 0},
+  private readonly payment = new Payment(this, LINK_PACKET, (reread) => {
+    const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
+    this.setState(empty, reread);
   });
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {
@@ -150,16 +140,16 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     const countError = RedPacketUtil.checkNumberLimit(order.count, setting.Setting);
     if (countError) return this.showNotice(countError);
     if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
-    this.payment.begin({...issueFields(order, setting), total: amount}, () => {
-      this.setState({checked: {order, setting}});
-      this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask);
-    });
+    const {ServiceCharge} = setting;
+    this.payment.begin({...issueFields(order, setting), total: amount, fee, ServiceCharge}, () =>
+      this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask),
+    );
   }
 
   private handleAngPaoSend(ServicePassWord: string) {
-    const attempt = ({total: _, ...fields}: IssuedPacket) => ({
-      body: JSON.stringify({...fields, ...this.code.fields, ServicePassWord}),
-      done: this.code.spend,
+    const proof = this.code.take();
+    const attempt = ({total: _, fee: __, ServiceCharge: ___, ...fields}: LinkPacket) => ({
+      body: JSON.stringify({...fields, ...proof, ServicePassWord}),
     });
     this.payment.send<MissedLimit>(attempt, this.follow);
   }
@@ -191,12 +181,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
 
   render() {
     const {theme} = this.props;
-    const {isClaiming, kind, round, Currency, setting, errorTips, checked, claim} = this.state;
-    const payment = checked && {
-      ...costOf(checked.order, checked.setting),
-      currency: checked.order.Currency,
-      ServiceCharge: checked.setting.ServiceCharge,
-    };
+    const {isClaiming, kind, round, Currency, setting, errorTips, claim} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
         <AccountWatcher alsoOnReturn onChange={this.readBalance} />
@@ -219,9 +204,12 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
           />
         </View>
         {isClaiming && <ClaimStage theme={theme} claim={this.claim} view={claim} />}
-        <PinKeypadSheet
-          {...this.pin.keypad}
-          {...(payment && feeLines(payment))}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
+          lines={({total: amount, Currency: currency, fee, ServiceCharge}) =>
+            feeLines({amount, currency, fee, ServiceCharge})
+          }
           title={t('page.Pin_Password')}
           subTitle={t('page.RedBag_Send')}
           subContent={setting.IsSettingServicePassWord && <Text style={styles.cash}>({t('page.Common_Cash')})</Text>}

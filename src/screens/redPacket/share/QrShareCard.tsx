@@ -12,8 +12,8 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {useAppSelector} from '@/core/store/hooks';
+import type {SharedAngPao} from '@/domain/redPacket/linkPackets';
 import {ClosedSkin, selectIssuer} from '../skin/skinParts';
-import type {SharedAngPao} from './sharing';
 
 const BRANDS_WITH_GLYPH = ['KESTOV', 'DORMEK'];
 const LOGO_SIZE = 50 * SKIN_RATE_CONTENT;

@@ -6,6 +6,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Amount, Sparse} from '@/core/store/userRecord';
+import type {SharedAngPao} from '@/domain/redPacket/linkPackets';
 import {joined, t} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PacketButton} from '../PacketButton';
@@ -14,7 +15,7 @@ import {isLucky} from '../packetKinds';
 import {IS_SHORT_PHONE, PacketPage, SkinStage} from '../skin/PacketPage';
 import {ClosedSkin, Greeting, OpenBadge, Owner, RoundButton, selectIssuer, type Issuer} from '../skin/skinParts';
 import {STATUS_HEAD_HEIGHT, StatusSkinStyles} from '../skin/statusSkinStyles';
-import {waysToShare, type SharedAngPao} from './sharing';
+import {waysToShare} from './sharing';
 import {ShortCodeDialog} from './ShortCodeDialog';
 
 /** What was asked for, under what the server has answered. */

@@ -1,11 +1,8 @@
 import {copyText} from '@/components/clipboard/copyText';
 import {ICONS} from '@/core/look/icons';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Sparse} from '@/core/store/userRecord';
+import type {SharedAngPao} from '@/domain/redPacket/linkPackets';
 import {t} from '@/i18n';
-
-/** `Url` is the packet's whole link. */
-export type SharedAngPao = Sparse<{Url: string; Code: string; BlessingWords: string}>;
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

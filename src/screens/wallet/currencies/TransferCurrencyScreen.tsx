@@ -6,8 +6,6 @@ import {inFull, toSend} from '@/components/money/moneyFormat';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {TransactionType} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
@@ -20,14 +18,14 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import {presentFields} from '@/core/store/presentFields';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {Payment} from '@/domain/payment/Payment';
-import {receiptOf, walletPayments} from '@/domain/payment/paymentLists';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
+import {EXCHANGE, type ExchangeOrder} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, tellPayer} from '@/domain/payment/refusals';
-import type {Transaction} from '@/domain/wallet/walletParams';
+import type {Quote} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {ExchangeAmountInput} from './ExchangeAmountInput';
 import {
@@ -43,12 +41,9 @@ import {
   rateText,
   receiving,
   type Amounts,
-  type ExchangeRateInfo,
   type Pair,
-  type Quote,
 } from './exchangeRules';
 import {ExchangeSide} from './ExchangeSide';
-import type {CurrencyExchangeResult} from './TransferCurrencyStatusScreen';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -58,22 +53,11 @@ declare module '@/core/navigation/params' {
 
 const NOTICE_TEXT = 8;
 
-/**
- * The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. The
- * exchange is listed in `Currency`.
- */
-type Order = Quote & Amounts & {Currency: string};
-
 type State = {
   /** The pair changes together with its rate and balances, so that these never show under another currency. */
   quote: Quote;
-  order: Order;
   tips: string;
 };
-
-/** Its record keeps what was given at the head of `Reference`. */
-const isExchange = ({SourceCurrency, Reference}: Transaction, order: Order) =>
-  SourceCurrency === order.SourceCurrency && isSameAmount(Reference?.split('|')[0], order.Amount);
 
 const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
 
@@ -81,18 +65,12 @@ const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrenc
 export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
   state: State = {
     quote: pairOf(this.props.params),
-    order: {...pairOf(this.props.params), ...NO_AMOUNTS, Currency: ''},
     tips: '',
   };
   private readonly amounts = new Draft(NO_AMOUNTS);
-  private readonly payment = new Payment<Order, CurrencyExchangeResult>(this, {
-    api: API_PATHS.API_TRANSFER_EXCHANGE,
-    list: walletPayments([TransactionType.WALLET_EXCHANGE], {fits: isExchange, receiptOf}),
-    finish: (order, result) => this.finish(order, result),
-    restart: (reread) => {
-      this.amounts.set(NO_AMOUNTS);
-      this.setState(({quote}) => ({quote: pairOf(quote)}), reread);
-    },
+  private readonly payment = new Payment(this, EXCHANGE, (reread) => {
+    this.amounts.set(NO_AMOUNTS);
+    this.setState(({quote}) => ({quote: pairOf(quote)}), reread);
   });
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleCurrencyExchange(pin),
@@ -107,7 +85,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   }
 
   private askRate(pair: Pair, then: (quote: Quote) => void, quietly?: typeof QUIETLY) {
-    const success = (info: ExchangeRateInfo | null) => then({...info, ...pair});
+    const success = (info: Partial<Quote> | null) => then({...info, ...pair});
     const renewal = {tokenFailCatch: quietly?.failCatch};
     this.props.dispatch(
       callWithOrderToken(
@@ -174,24 +152,16 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const amounts = this.amounts.value;
     const Amount = toSend(amounts.Amount, quote.SourceCurrency);
     const order = {...quote, ...amounts, Amount, Currency: quote.TargetCurrency};
-    this.payment.begin(order, () =>
-      quote.IsSettingServicePassWord ? this.setState({order}, this.pin.ask) : this.pin.offerToSet(),
-    );
+    this.payment.begin(order, quote.IsSettingServicePassWord ? this.pin.ask : this.pin.offerToSet);
   };
 
   private handleCurrencyExchange(ServicePassWord: string) {
-    const {order} = this.state;
-    if (lacksBalance(order, order.Amount)) return tellPayer(this, LACKS_MONEY);
-    const body = JSON.stringify({ServicePassWord, ...pairOf(order), Amount: order.Amount});
-    this.payment.send(() => ({body}), showFailure);
-  }
-
-  private finish(order: Order, result: CurrencyExchangeResult | null) {
-    const {Amount: SourceAmount, TargetAmount, ExchangeRate, MinFaceValue} = order;
-    const ServiceCharge = feeFor(order, SourceAmount, order.SourceCurrency);
-    const exchanged = {SourceAmount, ServiceCharge, TargetAmount, ExchangeRate, ...presentFields(result)};
-    this.navReplace('transferCurrencyStatus', {...exchanged, ...pairOf(order), MinFaceValue});
-    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
+    const order = this.payment.order.value;
+    if (order && lacksBalance(order, order.Amount)) return tellPayer(this, LACKS_MONEY);
+    const attempt = ({Amount, ...quote}: ExchangeOrder) => ({
+      body: JSON.stringify({ServicePassWord, ...pairOf(quote), Amount}),
+    });
+    this.payment.send(attempt, showFailure);
   }
 
   private renderNotice() {
@@ -201,22 +171,6 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
       return <NoticeBar isInCorner theme={theme} type="error" detail={t('page.Wallet_Currency_Same_Tip')} />;
     }
     return !!tips && <NoticeBar isInCorner theme={theme} type="warn" detail={tips} />;
-  }
-
-  private renderKeypad() {
-    const {order} = this.state;
-    const {Amount: amount, TargetAmount, SourceCurrency: currency, TargetCurrency: target, ServiceCharge} = order;
-    const fee = feeFor(order, amount, currency);
-    return (
-      <PinKeypadSheet
-        {...this.pin.keypad}
-        title={t('page.Pin')}
-        subTitle={t('page.Wallet_Exchange')}
-        {...feeLines({amount, fee, currency, ServiceCharge})}
-        about={`≈ ${target} ${cutText(TargetAmount, target)}`}
-        exchangeRate={rateLine(order)}
-      />
-    );
   }
 
   render() {
@@ -304,13 +258,28 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
             </>
           )}
         </View>
-        {this.renderKeypad()}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
+          title={t('page.Pin')}
+          subTitle={t('page.Wallet_Exchange')}
+          lines={keypadLines}
+        />
       </Page>
     );
   }
 }
 
 const rateLine = (quote: Quote) => `${t('page.Wallet_Rate')}：${rateText(quote, '=')}`;
+
+function keypadLines(order: ExchangeOrder) {
+  const {Amount: amount, TargetAmount, SourceCurrency: currency, TargetCurrency, ServiceCharge} = order;
+  return {
+    ...feeLines({amount, fee: feeFor(order, amount, currency), currency, ServiceCharge}),
+    about: `≈ ${TargetCurrency} ${cutText(TargetAmount, TargetCurrency)}`,
+    exchangeRate: rateLine(order),
+  };
+}
 
 /** Until it is, the button asks for the rate and the balances. */
 const isQuoted = ({ExchangeRate}: Quote) => !isAbsent(ExchangeRate);

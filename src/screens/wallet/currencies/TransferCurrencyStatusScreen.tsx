@@ -1,28 +1,10 @@
-import {type Amount} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
-import {cutText, rateText, type Pair, type Rate} from './exchangeRules';
-
-/** `SourceAmount` is without the fee, `ServiceCharge`. */
-export type CurrencyExchangeResult = Sparse<{
-  SourceAmount: Amount;
-  ServiceCharge: Amount;
-  TargetAmount: Amount;
-  ExchangeRate: number;
-  FlowNumber: string;
-  Date: string;
-}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    transferCurrencyStatus: CurrencyExchangeResult & Pair & Rate;
-  }
-}
+import {cutText, rateText} from './exchangeRules';
 
 export class TransferCurrencyStatusScreen extends BaseScreen<'transferCurrencyStatus'> {
   private leave = () => {

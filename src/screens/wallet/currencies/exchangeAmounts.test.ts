@@ -1,5 +1,6 @@
+import type {Quote} from '@/domain/wallet/walletParams';
 import {exchangeCalculateAmount} from './exchangeAmounts';
-import {givingAll, givingUpTo, lacksBalance, receiving, type Quote} from './exchangeRules';
+import {givingAll, givingUpTo, lacksBalance, receiving} from './exchangeRules';
 
 test.each([
   ['10.5', 4.7123, false, '49.48'],

@@ -10,26 +10,13 @@ import {
 } from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {allButFee, feeFor} from '@/components/money/feeLines';
-import {inFull, toSend, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
+import type {Quote, Rate} from '@/domain/wallet/walletParams';
 import {exchangeCalculateAmount} from './exchangeAmounts';
 
-export type Pair = {SourceCurrency: string; TargetCurrency: string};
-
-/** `MinFaceValue` of the source currency buys `ExchangeRate` of the target currency. */
-export type Rate = Sparse<{MinFaceValue: number; ExchangeRate: number}>;
-
-export type ExchangeRateInfo = Rate &
-  Sparse<{
-    ServiceCharge: ServiceCharge;
-    SourceCurrencyBalance: Amount;
-    TargetCurrencyBalance: Amount;
-    IsSettingServicePassWord: boolean;
-  }>;
-
-/** A pair with what the server says of it. */
-export type Quote = Pair & ExchangeRateInfo;
+export type Pair = Pick<Quote, 'SourceCurrency' | 'TargetCurrency'>;
 
 export const hasSameRate = (one: Rate, other: Rate) =>
   one.MinFaceValue === other.MinFaceValue && one.ExchangeRate === other.ExchangeRate;

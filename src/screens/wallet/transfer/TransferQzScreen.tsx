@@ -6,8 +6,6 @@ import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {TransactionType} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -19,43 +17,32 @@ import type {QUIETLY} from '@/core/network/showFailure';
 import type {RootState} from '@/core/store/state';
 import {amountToSend} from '@/domain/payment/amountToSend';
 import {Payment} from '@/domain/payment/Payment';
-import {movesAmount, receiptOf, walletPayments} from '@/domain/payment/paymentLists';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
+import {CASH_IN} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal} from '@/domain/payment/refusals';
 import {signedCashIn} from '@/domain/payment/signature';
 import type {KioskAccount} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {kioskPlayerText} from './kioskPlayer';
-import type {CashInReceipt} from './TransferQzStatusScreen';
 import {transferRefusals} from './transferRefusals';
 
 const NO_CHIPS = '0.00';
 
 type Balance = Pick<KioskAccount, 'AccountBalance'>;
-/** The form as it stood at the press: the keypad shows it, and it is sent. */
-type Order = Pick<KioskAccount, 'QrDesc' | 'Name' | 'PlatformUserId'> & {Currency: string; CashIn: string};
 /** `round` counts the times that the form was emptied. */
-type State = Balance & {CashIn: string; round: number};
+type State = Balance & {round: number};
 
 const select = ({user}: RootState) => ({mainCurrency: user.Currency});
 
 /** Moves cash to a player's account at a kiosk. */
 export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof select>, State> {
   static select = select;
-  state: State = {AccountBalance: this.props.params.AccountBalance, CashIn: '', round: 0};
+  state: State = {AccountBalance: this.props.params.AccountBalance, round: 0};
   private readonly amount = new Draft('0');
-  private readonly payment = new Payment<Order, CashInReceipt>(this, {
-    api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
-    list: walletPayments([TransactionType.ExternalPlatformTransfer], {
-      fits: (movement, {CashIn}) => movesAmount(movement, CashIn),
-      receiptOf,
-    }),
-    finish: ({Name, PlatformUserId, Currency, CashIn}, receipt) =>
-      this.navReplace('transferQzStatus', {...receipt, Name, PlatformUserId, Currency, CashIn}),
-    restart: (reread) => {
-      this.amount.set('0');
-      this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), reread);
-    },
+  private readonly payment = new Payment(this, CASH_IN, (reread) => {
+    this.amount.set('0');
+    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), reread);
   });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
@@ -67,16 +54,13 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
       // The wallet knows of the PIN only once it has been read, and a scan may well come first.
       const {wallet, user} = this.readState();
       if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
-      this.setState({CashIn}, this.pin.ask);
+      this.pin.ask();
     });
   };
 
   private handleTransfer(ServicePassWord: string) {
     this.payment.send(
-      ({QrDesc, CashIn}, FlowNumber) => ({
-        ...signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
-        noRepeat: true,
-      }),
+      ({QrDesc, CashIn}, FlowNumber) => signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
       (failure) => showRefusal(this, failure, transferRefusals(this.pin)),
     );
   }
@@ -98,7 +82,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
 
   render() {
     const {theme, params, mainCurrency} = this.props;
-    const {AccountBalance, CashIn, round} = this.state;
+    const {AccountBalance, round} = this.state;
     const currency = params.Currency ?? '';
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
@@ -132,12 +116,12 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
             />
           )}
         </FromDraft>
-        <PinKeypadSheet
-          {...this.pin.keypad}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={t('page.Transfer')}
-          currency={currency}
-          amount={inFull(CashIn, mainCurrency)}
+          lines={({CashIn}) => ({currency, amount: inFull(CashIn, mainCurrency)})}
         />
       </Page>
     );

@@ -1,17 +1,8 @@
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Sparse} from '@/core/store/userRecord';
 import {joined, t} from '@/i18n';
-import {kioskPlayerText, type KioskPlayer} from './kioskPlayer';
+import {kioskPlayerText} from './kioskPlayer';
 import {serverTimeText} from './serverTimeText';
-
-export type CashInReceipt = Sparse<{FlowNumber: string; Date: string}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    transferQzStatus: CashInReceipt & KioskPlayer & {CashIn: string; Currency?: string | null};
-  }
-}
 
 export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
   render() {

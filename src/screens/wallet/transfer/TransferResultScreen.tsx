@@ -1,21 +1,9 @@
-import {type Amount} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Sparse} from '@/core/store/userRecord';
-import type {Payee} from '@/domain/wallet/walletParams';
 import {t, Translator} from '@/i18n';
 import {serverTimeText} from './serverTimeText';
-
-/** `ServiceCharge` is the fee itself here. */
-export type TransferReceipt = Sparse<{Amount: Amount; ServiceCharge: Amount; FlowNumber: string; Date: string}>;
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    transferResult: Payee & TransferReceipt & {Currency: string};
-  }
-}
 
 const sentenceFor = (name: string) =>
   Translator.locale === 'en'

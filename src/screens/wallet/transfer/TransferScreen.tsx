@@ -1,15 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
+import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {inFull, toSend, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
-import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
-import {sameCode} from '@/components/transactions/codeTable';
-import {TRANSFER_RECORD_TYPES} from '@/components/transactions/transactionTypes';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -19,64 +16,35 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import type {QUIETLY} from '@/core/network/showFailure';
-import {presentFields} from '@/core/store/presentFields';
-import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
-import {exceedsBalance, isLargeAmount, type Thresholds} from '@/domain/payment/largeAmount';
+import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
-import {movesAmount, receiptOf, walletPayments} from '@/domain/payment/paymentLists';
+import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
+import {TRANSFER, type TransferOrder, type TransferTerms} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
-import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {PayeeHead} from './PayeeHead';
 import {transferRefusals} from './transferRefusals';
-import type {TransferReceipt} from './TransferResultScreen';
-
-/** What the server says of a transfer to this payee in one currency. */
-type Terms = Thresholds &
-  Sparse<{
-    IsSettingServicePassWord: boolean;
-    AccountBalance: Amount;
-    ServiceCharge: ServiceCharge;
-    UserId: string | number;
-    NickName: string;
-  }>;
 
 /** The currency changes together with its terms, so that neither ever shows beside the other's. */
-type Offer = {Currency: string; terms: Terms};
+type Offer = Pick<TransferOrder, 'Currency' | 'terms'>;
 
-/** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
-type Order = Offer & {amount: string; payee: Payee};
-
-type State = Offer & {
-  order: Order;
-  /** Counts the times that the form was emptied. */
-  round: number;
-};
+/** `round` counts the times that the form was emptied. */
+type State = Offer & {round: number};
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
   state: State = {
     Currency: this.readState().user.Currency,
     terms: {},
-    order: {Currency: '', terms: {}, amount: '', payee: {}},
     round: 0,
   };
   private readonly amount = new Draft('');
-  private readonly payment = new Payment<Order, TransferReceipt>(this, {
-    api: API_PATHS.API_TRANSFER_AMOUNT,
-    list: walletPayments(TRANSFER_RECORD_TYPES, {
-      fits: (movement, {terms, amount}) =>
-        sameCode(movement.ReceiverUserId, terms.UserId) && movesAmount(movement, amount),
-      receiptOf,
-    }),
-    finish: (order, receipt) => this.finish(order, receipt),
-    restart: (reread) => this.restart(reread),
-  });
+  private readonly payment = new Payment(this, TRANSFER, (reread) => this.restart(reread));
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
   private readonly pin = new PinStep(this, {
     onPin: (pin) => this.handleTransfer(pin),
@@ -92,10 +60,10 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
-  private askTerms(Currency: string, then: (terms: Terms) => void, quietly?: typeof QUIETLY) {
+  private askTerms(Currency: string, then: (terms: TransferTerms) => void, quietly?: typeof QUIETLY) {
     const {FriendUserId, UserId} = this.props.params;
     const body = JSON.stringify({Currency, UserId: FriendUserId || UserId || undefined});
-    const success = (terms: Terms | null) => terms && then(terms);
+    const success = (terms: TransferTerms | null) => terms && then(terms);
     const renewal = {tokenFailCatch: quietly?.failCatch};
     this.props.dispatch(callWithOrderToken({api: API_PATHS.API_TRANSFER_CHARGE, body, ...quietly, success}, renewal));
   }
@@ -114,7 +82,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   /** Replaces only the terms that showed when it was asked: others may have come for a choice of the user's. */
   private readBalance = (quietly: typeof QUIETLY) => {
     const {Currency, terms: shown} = this.state;
-    const take = (terms: Terms) => (shown === this.state.terms ? this.setState({terms}) : quietly.failCatch());
+    const take = (terms: TransferTerms) => (shown === this.state.terms ? this.setState({terms}) : quietly.failCatch());
     this.askTerms(Currency, take, quietly);
   };
 
@@ -126,31 +94,24 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.payment.begin(order, () => {
       if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
       const isLarge = isLargeAmount(terms, amount, feeFor(terms, amount));
-      this.code.pass(isLarge, () => this.setState({order}, this.pin.ask));
+      this.code.pass(isLarge, this.pin.ask);
     });
   };
 
   private handleTransfer(ServicePassWord: string) {
-    const {Currency, terms, amount} = this.state.order;
+    const {terms = {}, amount = ''} = this.payment.order.value ?? {};
     const {UserId} = terms;
     if (!UserId) return;
     if (exceedsBalance(terms.AccountBalance, amount, feeFor(terms, amount))) return tellPayer(this, LACKS_MONEY);
 
-    const {CheckMode, CheckCode, SendId} = this.code.fields;
+    const {CheckMode, CheckCode, SendId} = this.code.take();
     this.payment.send(
-      (_, FlowNumber) =>
+      ({amount: Amount, Currency}, FlowNumber) =>
         signedTransfer({
-          ...{Amount: amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId},
+          ...{Amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId},
         }),
       this.handleFailure,
     );
-  }
-
-  private finish({Currency, terms, amount, payee}: Order, receipt: TransferReceipt | null) {
-    // A form that was covered meanwhile stays open, and its code is spent.
-    this.code.spend();
-    const paid = {Amount: amount, ServiceCharge: feeFor(terms, amount, Currency), ...presentFields(receipt)};
-    this.navReplace('transferResult', {...payee, ...paid, NickName: terms.NickName || payee.NickName, Currency});
   }
 
   private restart(reread: () => void) {
@@ -160,7 +121,6 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   }
 
   private handleFailure = (failure: Failure) => {
-    this.code.spend();
     const refusals = {
       ...transferRefusals(this.pin),
       [REFUSED.codeDue]: this.code.openPage,
@@ -168,18 +128,6 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     };
     showRefusal(this, failure, refusals);
   };
-
-  private renderKeypad() {
-    const {Currency: currency, terms, amount} = this.state.order;
-    return (
-      <PinKeypadSheet
-        {...this.pin.keypad}
-        title={t('page.Pin_Password')}
-        subTitle={t('page.Transfer')}
-        {...feeLines({amount, fee: feeFor(terms, amount, currency), currency, ServiceCharge: terms.ServiceCharge})}
-      />
-    );
-  }
 
   render() {
     const {theme, params} = this.props;
@@ -235,7 +183,15 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
             />
           )}
         </FromDraft>
-        {this.renderKeypad()}
+        <PaymentKeypad
+          payment={this.payment}
+          pin={this.pin}
+          title={t('page.Pin_Password')}
+          subTitle={t('page.Transfer')}
+          lines={({Currency: currency, terms: {ServiceCharge}, amount}) =>
+            feeLines({amount, fee: feeFor({ServiceCharge}, amount, currency), currency, ServiceCharge})
+          }
+        />
       </Page>
     );
   }

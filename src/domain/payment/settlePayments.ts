@@ -1,0 +1,141 @@
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import {pushRoute} from '@/core/navigation/navActions';
+import type {ApiPath} from '@/core/network/apiPaths';
+import type {Failure} from '@/core/network/callApi';
+import {toPlatformTime} from '@/core/network/platformClock';
+import {QUIETLY} from '@/core/network/showFailure';
+import {Toast} from '@/core/overlay/Toast';
+import type {AppThunk} from '@/core/store/state';
+import {numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
+import {paymentText} from './paymentTexts';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './unsettledPayments';
+
+/** Opens the page that tells of a payment. */
+export type OpenResult = BaseScreen['navReplace'];
+
+export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = {
+  /** Where it is paid. Tells the payments of one kind from all others. */
+  api: ApiPath;
+  /** Where it is found again. */
+  list: PaymentList<Order, Receipt>;
+  /** Shows what the platform has accepted. Nothing, if the answer lacks what that takes: it is then as good as lost. */
+  show: (order: Order, receipt: Receipt | null, open: OpenResult) => AppThunk | undefined;
+};
+
+/**
+ * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
+ * another phone has paid the same, and nobody can tell.
+ */
+export function findEntry<Order extends object, Receipt extends PaymentReceipt>(
+  doubt: Doubt<Order>,
+  {doubts, told}: Ledger<Order>,
+  entries: readonly Entry<Order, Receipt>[],
+) {
+  const isNewTo =
+    (entry: Entry<Order, Receipt>) =>
+    ({order, at, seen = 0}: Doubt<Order>) =>
+      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at);
+  const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
+  const own = entries.filter((entry) => !isTold(entry) && doubts.find(isNewTo(entry)) === doubt);
+  return own.length === 1 ? own[0] : undefined;
+}
+
+/** A list that lags, or that of a new month, takes back nothing. */
+const noteSeen = (kind: string, entries: readonly {id: number}[]) =>
+  changeLedger(kind, ({seen = 0}) => ({seen: Math.max(seen, ...entries.map(({id}) => id))}));
+
+/** Has the ledger know what is listed before a payment goes out. */
+export const readSeen =
+  <Order extends object, Receipt extends PaymentReceipt>(
+    {api, list}: PaymentKind<Order, Receipt>,
+    then = () => {},
+    loading = false,
+  ): AppThunk =>
+  (dispatch) => {
+    const note = (entries: readonly {id: number}[]) => {
+      dispatch(noteSeen(api, entries));
+      then();
+    };
+    // Nothing lies above infinity, so that the first page will do.
+    dispatch(list({}, {since: toPlatformTime(Date.now()), downTo: Infinity, loading, then: note, failCatch: then}));
+  };
+
+const DAY_MS = 86_400_000;
+
+type Question<Order extends object, Receipt> = {
+  /** Shows a payment that was found. */
+  tell?: (doubt: Doubt<Order>, receipt: Receipt) => void;
+  /** Every list has been read. */
+  then: () => void;
+  failCatch: (failure: Failure) => void;
+  loading?: boolean;
+};
+
+/**
+ * Looks for the payments in doubt, shows those that are found and forgets them. One that is not on the list after a day
+ * is forgotten as well.
+ */
+export const settlePayments =
+  <Order extends object, Receipt extends PaymentReceipt>(
+    kind: PaymentKind<Order, Receipt>,
+    {tell, then, ...settings}: Question<Order, Receipt>,
+  ): AppThunk =>
+  (dispatch) => {
+    const {api, list} = kind;
+    const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
+    const look = ([doubt, ...others]: readonly Doubt<Order>[]) => {
+      if (!doubt) return then();
+      const judge = (entries: Entry<Order, Receipt>[]) => {
+        dispatch(noteSeen(api, entries));
+        const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
+        const isOver = doubt.at + DAY_MS < toPlatformTime(Date.now());
+        if (entry && dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))))
+          (tell ?? showEarlier)(doubt, entry.receipt);
+        else if (isOver) dispatch(closeDoubt(api, doubt));
+        look(others);
+      };
+      dispatch(list(doubt.order, {...settings, since: doubt.at, downTo: doubt.seen, then: judge}));
+    };
+    look(dispatch(ledgerOf<Order>(api)).doubts);
+  };
+
+/** For a payment that the user is not just waiting for. Its result must not pass for that of another. */
+export const tellEarlier =
+  <Order extends object, Receipt extends PaymentReceipt>(
+    kind: PaymentKind<Order, Receipt>,
+    order: Order,
+    receipt: Receipt | null,
+  ): AppThunk =>
+  (dispatch) => {
+    const show = kind.show(order, receipt, (...page) => void dispatch(pushRoute(...page)));
+    if (show) dispatch(show);
+    Toast.showSuccess({title: paymentText('earlier')});
+  };
+
+const FIRST_PAUSE_MS = 2000;
+
+/** By the payments' kind. */
+const nextLooks = new Map<string, ReturnType<typeof setTimeout>>();
+
+/** Looks for the payments in doubt unasked, and again after growing pauses for as long as there are any. */
+export const followPayments =
+  <Order extends object, Receipt extends PaymentReceipt>(
+    kind: PaymentKind<Order, Receipt>,
+    pause = FIRST_PAUSE_MS,
+  ): AppThunk =>
+  (dispatch, getState) => {
+    const {api, list} = kind;
+    const {Code} = getState().user;
+    const guard = dispatch(paymentGuard(api));
+    const again = () => {
+      const look = () => getState().user.Code === Code && dispatch(followPayments(kind, pause * 2));
+      clearTimeout(nextLooks.get(api));
+      nextLooks.set(api, setTimeout(look, pause));
+    };
+    if (!dispatch(ledgerOf(api)).doubts.length) return;
+    if (guard.isHeld) return again();
+    // A payment that has gone out meanwhile gets its own answer.
+    const unlessPaying: typeof list = (order, {then, ...question}) =>
+      list(order, {...question, then: (entries) => (guard.isHeld ? again() : then(entries))});
+    dispatch(settlePayments({...kind, list: unlessPaying}, {...QUIETLY, then: again, failCatch: again}));
+  };
