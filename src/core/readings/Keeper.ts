@@ -13,9 +13,23 @@ export type Question = {
   key: string;
   api: ApiPath;
   body?: string;
-  everyMs?: number;
   /** Declared as a method, so that it may name the type of its answer. */
   fill?(answer: object | undefined): AppThunk;
+};
+
+export type Watching = {
+  /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
+  isAwaited?: boolean;
+  /** Asks again so often, for what no notice tells of. */
+  everyMs?: number;
+};
+
+/** A question that the user waits for: he sees the overlay, and the toast of a failure. */
+type Press = {
+  /** That of the press, whose guard then holds until the end. */
+  dispatch?: AppDispatch;
+  then?: () => void;
+  otherwise?: () => void;
 };
 
 type Timer = ReturnType<typeof setTimeout>;
@@ -31,6 +45,7 @@ const LONGEST_DOUBT_MS = 3000;
  */
 export class Keeper {
   private watchers = 0;
+  private everyMs?: number;
   private questions = 0;
   /** The answers to the questions before this one are out of date. */
   private firstValid = 0;
@@ -51,13 +66,16 @@ export class Keeper {
   }
 
   /** Until the function that it returns is called. */
-  watch(dispatch: AppDispatch, isAwaited: boolean) {
+  watch(dispatch: AppDispatch, {isAwaited, everyMs}: Watching) {
     // That of a press would hold its guard through every later question.
     this.dispatch = dispatch;
+    this.everyMs = everyMs;
     if (this.watchers++ === 0) {
-      if (!this.known) this.ask(isAwaited);
-      else if (this.isInDoubt || msSince(this.askedAt) >= FIRST_PAUSE_MS) this.doubt();
-      else this.rest();
+      const isFresh = !this.isInDoubt && msSince(this.askedAt) < FIRST_PAUSE_MS;
+      if (isFresh && this.isAnswered) this.rest();
+      else if (isFresh) this.planRetry();
+      else if (this.known) this.doubt();
+      else this.ask(isAwaited ? {} : undefined);
     }
     return () => {
       if (--this.watchers) return;
@@ -66,33 +84,31 @@ export class Keeper {
     };
   }
 
-  /** `isAwaited`: the user sees that it is asked, and hears of a failure. */
-  ask(isAwaited = false, then?: () => void) {
+  ask(press?: Press) {
     if (!this.getState().user.Token) return;
     const {api, body} = this.question;
     const number = ++this.questions;
     this.askedAt = Date.now();
     this.isAnswered = false;
-    const retry = () => number === this.questions && this.askLater();
+    const fail = () => {
+      press?.otherwise?.();
+      if (number === this.questions) this.askLater();
+    };
     const failCatch = (failure: Failure) => {
-      if (isAwaited) showFailure(failure);
-      retry();
+      if (press) showFailure(failure);
+      fail();
     };
     const success = (answer: object | null) => {
-      if (!answer) return retry();
+      if (!answer) return fail();
       if (number >= this.firstValid) {
         this.take(answer, number);
-        then?.();
+        press?.then?.();
         // The user's own step must not be lost to a notice.
-      } else if (isAwaited) this.ask(isAwaited, then);
+      } else if (press) this.ask(press);
     };
-    const request = {api, body, loading: isAwaited, success, failCatch};
-    this.dispatch(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
-    this.plan(LONGEST_PAUSE_MS, () => {
-      if (isAwaited) Loading.hidden();
-      this.mistrust();
-      this.ask();
-    });
+    const request = {api, body, loading: Boolean(press), success, failCatch};
+    (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
+    this.planRetry(press);
   }
 
   take(answer: object, number = this.questions) {
@@ -131,6 +147,15 @@ export class Keeper {
     this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0), () => this.ask());
   }
 
+  /** An answer may be lost without a word. */
+  private planRetry(press?: Press) {
+    this.plan(LONGEST_PAUSE_MS, () => {
+      if (press) Loading.hidden();
+      this.mistrust();
+      this.ask();
+    });
+  }
+
   private askLater() {
     this.mistrust();
     this.plan(this.pause, () => this.ask());
@@ -139,7 +164,7 @@ export class Keeper {
 
   private rest() {
     clearTimeout(this.nextQuestion);
-    if (this.question.everyMs) this.plan(this.question.everyMs, () => this.ask());
+    if (this.everyMs) this.plan(this.everyMs, () => this.ask());
   }
 
   private plan(ms: number, step: () => void) {

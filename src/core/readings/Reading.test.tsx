@@ -202,16 +202,17 @@ describe('a question of the user', () => {
     expect(step).toHaveBeenCalledTimes(Number(goesOn));
   });
 
-  test('holds the guard of its press, and later questions do not', async () => {
+  test.each(['MYR', 'THB'])('about %s holds the guard of its press, and later questions do not', async (Currency) => {
     const {reading, show, store} = await open();
     const guard = new PressGuard(store.dispatch);
     const answer = holdNext(PATH);
-    act(() => guard.run((dispatch) => dispatch(reading.ask({Currency: 'THB'}))));
+    act(() => guard.run((dispatch) => dispatch(reading.ask({Currency}))));
     expect(guard.isHeld).toBe(true);
     answer();
+    show(Currency);
     await wait(1000);
-    show('THB');
     holdNext(PATH);
+    notice();
     await wait(100);
     expect([cash(), guard.isHeld]).toEqual([1, false]);
   });

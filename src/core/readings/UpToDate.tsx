@@ -1,13 +1,12 @@
 import {useContext, useEffect, useEffectEvent, useRef, type ReactNode} from 'react';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import type {Watching} from './Keeper';
 import type {Reading} from './Reading';
 
-type WatcherProps<Answer extends object, About extends object | void> = {
+type WatcherProps<Answer extends object, About extends object | void> = Watching & {
   reading: Reading<Answer, About>;
   about: About;
-  /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
-  isAwaited?: boolean;
 };
 
 type UpToDateProps<Answer extends object, About extends object | void> = WatcherProps<Answer, About> & {
@@ -33,13 +32,17 @@ export function UpToDate<Answer extends object, About extends object | void>({
 function Watcher<Answer extends object, About extends object | void>({
   reading,
   about,
-  isAwaited = false,
+  isAwaited,
+  everyMs,
 }: WatcherProps<Answer, About>) {
   const isCovered = useContext(CoveredContext);
   const dispatch = useAppDispatch();
   const lastKey = useRef('');
   const key = reading.keyOf(about);
-  const watch = useEffectEvent(() => dispatch(reading.watch(about, dispatch, isAwaited && lastKey.current !== key)));
+  const watch = useEffectEvent(() => {
+    const isNew = lastKey.current !== key;
+    return dispatch(reading.watch(about, dispatch, {isAwaited: isAwaited && isNew, everyMs}));
+  });
   useEffect(() => {
     if (isCovered) return;
     const end = watch();

@@ -20,7 +20,7 @@ export function isLargeAmount(thresholds: Thresholds, amount: Amount, fee: Amoun
 
 /** For the button: the balance may have fallen since the amount was typed. One that is not known forbids nothing. */
 export const isBeyond = (balance: Amount | Absent, amount: Amount) =>
-  !isAbsent(balance) && exact(amount).gt(exact(balance));
+  !isAbsent(balance) && exact(amount).gt(0) && exact(amount).gt(exact(balance));
 
 /** Without a positive balance there is nothing to go by, and the server decides. */
 export const exceedsBalance = (balance: Amount | Absent, amount: Amount, fee: Amount = 0): boolean =>

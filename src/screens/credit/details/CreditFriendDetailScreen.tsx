@@ -83,13 +83,12 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
     });
 
   private jumpTransferInOut(type: number) {
-    const {params, dispatch} = this.props;
+    const {params} = this.props;
     this.navPush('C_TransferInOut', {
       ...params,
       ...this.balances,
       Comment: this.state.Comment,
       FullName: this.state.Comment || params.FullName,
-      callback: () => dispatch(creditOf.doubt(this.about)),
       type,
     });
   }

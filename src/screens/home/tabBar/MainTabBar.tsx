@@ -99,14 +99,15 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     this.jumpTo(tab);
   };
 
-  /** Only with fresh balances. */
+  /** With fresh balances if they can be had. In any case: the way to sign out stands behind it. */
   private openMyTab() {
+    const open = () => this.jumpTo('my');
     const then = () => {
       this.props.dispatch(doUserReprotGet());
-      this.jumpTo('my');
+      open();
     };
     const {Currency} = this.readState().user;
-    this.props.dispatch(accountSummary.ask({Currency}, then));
+    this.props.dispatch(accountSummary.ask({Currency}, then, open));
   }
 
   private readonly showMenus = () =>

@@ -14,13 +14,13 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {forgetReadings} from '@/core/readings/Reading';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import {presentFields} from '@/core/store/presentFields';
 import {openTransaction} from '@/domain/orders/openTransaction';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {readOrder, shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
-import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
 import {OrderNumberCard} from './OrderNumberCard';
@@ -56,10 +56,10 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
 
   private cancel({api, fields, noRepeat, refunds}: Cancelling) {
     if (this.isBusy()) return;
-    const {Id, Currency} = this.props.params;
+    const {Id} = this.props.params;
     const success = () => {
       this.isSettled = true;
-      if (refunds) this.props.dispatch(doWalletInfoGet(Currency));
+      if (refunds) this.props.dispatch(forgetReadings());
       Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
     };
     const isCancelled = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.cancelled);

@@ -7,34 +7,31 @@ import {CreditTransferInStatusScreen, CreditTransferOutStatusScreen} from './cre
 import {TransferFastStatusScreen, TransferOutStatusScreen, TransferScanStatusScreen} from './statusScreens';
 import {TransferStatusScreen} from './TransferStatusScreen';
 
-const {API_WITHDRAW_CANCEL: CANCEL, API_GET_USER_DATA: BALANCE, API_TRANSFER_RECORD_DETAIL: TRANSACTION} = API_PATHS;
+const {API_WITHDRAW_CANCEL: CANCEL, API_TRANSFER_RECORD_DETAIL: TRANSACTION} = API_PATHS;
 
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => act(() => void Toast.hidden()));
 
-test('a withdrawal is cancelled once, and the balance of its currency stays out of another wallet', async () => {
+test('a withdrawal is cancelled once', async () => {
   const callback = jest.fn();
-  const replies = {[CANCEL]: ok(), [BALANCE]: ok({CashBalance: 9000})};
   const order = {Id: 4, Status: 0, Currency: 'THB', callback};
-  const {store, sentTo, stack} = openRoute('transferOutStatus', TransferOutStatusScreen, order, {
-    replies,
-    state: {user: {Currency: 'MYR'}},
-  });
+  const setting = {replies: {[CANCEL]: ok()}, state: {user: {Currency: 'MYR'}}};
+  const {sentTo, stack} = openRoute('transferOutStatus', TransferOutStatusScreen, order, setting);
   const cancel = screen.getByRole('button', {name: 'Cancel order'});
   await press('Cancel order');
   await press('OK');
   fireEvent.press(cancel);
   await wait(2000);
   expect(screen.queryByText('OK')).toBeNull();
-  expect([sentTo(CANCEL), sentTo(BALANCE)]).toEqual([[{Id: 4}], [{Currency: 'THB'}]]);
-  expect([store.getState().wallet.CashBalance, stack(), callback.mock.calls]).toEqual([undefined, ['tab'], [[{}]]]);
+  expect(sentTo(CANCEL)).toEqual([{Id: 4}]);
+  expect([stack(), callback.mock.calls]).toEqual([['tab'], [[{}]]]);
 });
 
 test.each([
   ['done, is known as done', 4, 'Cancelled successfully'],
   ['not done, is told as a failure', 7, 'Network connect error'],
 ])('a cancellation whose answer was lost, if %s', async (_, Status, told) => {
-  const replies = {[API_PATHS.API_ORDER_RECORD_DETAIL]: ok({Status}), [BALANCE]: ok()};
+  const replies = {[API_PATHS.API_ORDER_RECORD_DETAIL]: ok({Status})};
   openRoute('transferOutStatus', TransferOutStatusScreen, {Id: 4, Status: 0}, {replies});
   await press('Cancel order');
   await press('OK');

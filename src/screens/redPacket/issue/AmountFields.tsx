@@ -75,6 +75,7 @@ export function AmountFields(props: AmountFieldsProps) {
     [theme, Currency, onCurrency],
   );
   const {CashBalance: balance, ServiceCharge} = setting;
+  const isShort = isBeyond(balance, total);
   function takeAll() {
     if (isAbsent(balance)) return onCurrency(Currency);
     changeAmount(toSend(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
@@ -112,7 +113,7 @@ export function AmountFields(props: AmountFieldsProps) {
         {`${t('page.Wallet_Balance')}：${Currency} `}
         <Text style={{color: txtDarkColor}}>{inFull(balance, Currency)}</Text>
       </Text>
-      <ShortageNote theme={theme} balance={balance} amount={total} style={styles.shortage} />
+      <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
       <View style={CommonStyles.line_8(theme)} />
       {props.children}
       <Text style={[styles.total, {color: txtGrayColor}]}>
@@ -121,7 +122,7 @@ export function AmountFields(props: AmountFieldsProps) {
       </Text>
       <PacketButton
         title={t('page.RedBag_Send')}
-        isActive={isAbsent(balance) || (canSend(count, amount, Currency) && !isBeyond(balance, total))}
+        isActive={isAbsent(balance) || (canSend(count, amount, Currency) && !isShort)}
         style={styles.send}
         onPress={() => props.onSend(count, amount)}
       />
