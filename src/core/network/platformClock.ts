@@ -6,16 +6,28 @@ const UNCERTAIN_MS = 5000;
 /** How far the phone's clock is ahead of the platform's. */
 let lead = 0;
 
+/** The platform's time when the phone's stopwatch stood at 0. No change of the phone's clock moves it. */
+let stopwatchStart: number | undefined;
+
 /** Takes the `Date` header of an answer that has just come, and when it was asked for. */
 export function compareClocks(header: string | null, askedAt: number) {
   const now = Date.now();
-  const difference = now - parseDate(header).getTime();
-  if (Number.isNaN(difference) || now - askedAt > UNCERTAIN_MS) return;
+  const date = parseDate(header).getTime();
+  if (Number.isNaN(date)) return;
+  stopwatchStart = date - performance.now();
+  const difference = now - date;
+  if (now - askedAt > UNCERTAIN_MS) return;
   lead = Math.abs(difference) > UNCERTAIN_MS ? difference : 0;
 }
 
 export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
 export const toPhoneTime = (platformTime: number) => platformTime + lead;
+
+/** What is asked for now will not have an earlier date on the platform, whose records tell whole seconds. */
+export function earliestDate() {
+  const now = stopwatchStart === undefined ? Date.now() : stopwatchStart + performance.now();
+  return now - (now % 1000);
+}
 
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 

@@ -3,7 +3,7 @@ import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {earliestDate} from '@/core/network/platformClock';
 import type {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
@@ -27,9 +27,6 @@ import {newFlowNumber} from './signature';
 import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './unsettledPayments';
 
 type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
-
-/** So far apart may the compared clocks be. Nobody pays twice within that time. */
-const UNCERTAIN_MS = 6000;
 
 /** Whether the platform answers at all. */
 const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) =>
@@ -85,10 +82,15 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       const start = () => {
         this.told = this.ledger.told;
         this.order.set(order);
-        this.prepare();
-        goOn();
+        // Without knowing what was listed before, only the clock could tell this payment from others.
+        if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
+        else this.prepare();
+        const next = () => this.screen.isOnTop() && goOn();
+        // A form without a PIN pays at once, which the guard allows only when it has let go.
+        if (this.guard.isHeld) this.guard.afterwards(next);
+        else next();
       };
-      const isInDoubt = () => this.ledger.doubts.some(({isAccepted}) => !isAccepted);
+      const isInDoubt = () => this.ledger.doubts.some(({state}) => !state);
       if (!isInDoubt()) return start();
       const judge = (question: PaymentTextName) => {
         // What was found may have taken the form's place.
@@ -112,12 +114,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    this.guard.run((dispatch) => {
-      const pay = () => this.pay(order, attempt, refuse, dispatch);
-      // Without knowing what was listed before, only the clock could tell this payment from others.
-      if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, pay, true));
-      else pay();
-    });
+    this.guard.run((dispatch) => this.pay(order, attempt, refuse, dispatch));
   }
 
   private get ledger() {
@@ -132,15 +129,18 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   ) {
     const {kind, ledger} = this;
     const {api} = kind;
-    const doubt = {order, at: toPlatformTime(Date.now()) - UNCERTAIN_MS, seen: ledger.seen};
+    const doubt = {order, at: earliestDate(), seen: ledger.seen};
     const close = (number?: string) => this.screen.props.dispatch(closeDoubt(api, doubt, number));
     let isLost = false;
-    this.guard.afterwards(() => isLost || close());
+    this.guard.afterwards(() => {
+      if (!isLost) close();
+      this.screen.props.dispatch(followPayments(kind));
+    });
 
     const success = (receipt: Receipt | null) => {
       if (!kind.show(order, receipt, this.open)) return fail('HttpConnectError');
       if (!close(numberOf(receipt))) return;
-      const accept = (each: Doubt) => ({...each, isAccepted: true});
+      const accept = (each: Doubt): Doubt => ({state: 'accepted', ...each});
       dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
       this.finish(order, receipt, dispatch);
     };
@@ -154,7 +154,6 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         found === doubt ? this.finish(order, receipt, dispatch) : this.tellEarlier(found.order, receipt, dispatch);
       const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
       dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
-      this.guard.afterwards(() => this.screen.props.dispatch(followPayments(kind)));
     };
     dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts]})));
     dispatch(

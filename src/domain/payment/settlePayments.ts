@@ -3,7 +3,7 @@ import {pushRoute} from '@/core/navigation/navActions';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {toPlatformTime} from '@/core/network/platformClock';
-import {QUIETLY} from '@/core/network/showFailure';
+import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
 import {numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
@@ -48,16 +48,12 @@ const noteSeen = (kind: string, entries: readonly {id: number}[]) =>
 export const readSeen =
   <Order extends object, Receipt extends PaymentReceipt>(
     {api, list}: PaymentKind<Order, Receipt>,
-    then = () => {},
     loading = false,
   ): AppThunk =>
   (dispatch) => {
-    const note = (entries: readonly {id: number}[]) => {
-      dispatch(noteSeen(api, entries));
-      then();
-    };
+    const then = (entries: readonly {id: number}[]) => dispatch(noteSeen(api, entries));
     // Nothing lies above infinity, so that the first page will do.
-    dispatch(list({}, {since: toPlatformTime(Date.now()), downTo: Infinity, loading, then: note, failCatch: then}));
+    dispatch(list({}, {since: toPlatformTime(Date.now()), downTo: Infinity, loading, then, failCatch: silently}));
   };
 
 const DAY_MS = 86_400_000;
@@ -89,9 +85,9 @@ export const settlePayments =
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
         const isOver = doubt.at + DAY_MS < toPlatformTime(Date.now());
-        if (entry && dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))))
+        if (!entry) isOver && dispatch(closeDoubt(api, doubt));
+        else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
-        else if (isOver) dispatch(closeDoubt(api, doubt));
         look(others);
       };
       dispatch(list(doubt.order, {...settings, since: doubt.at, downTo: doubt.seen, then: judge}));

@@ -7,15 +7,18 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
 
-/** A payment that has gone out, and of which the user has not been told yet what became. */
+/** A payment that has gone out, and whose entry on the platform's list is not known yet. */
 export type Doubt<Order extends object = object> = {
   order: Order;
   /** The earliest time at which it can have gone out, by the platform's clock. */
   at: number;
   /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
   seen?: number;
-  /** The user has paid again in the knowledge that this one may have gone through, and is asked no more. */
-  isAccepted?: boolean;
+  /**
+   * Absent while the user must be asked before he pays again. "accepted": he has paid again in the knowledge that this
+   * one may have gone through. "shown": he knows that it has, but its answer did not tell its number.
+   */
+  state?: 'accepted' | 'shown';
 };
 
 /** All that this phone knows of the payments of one kind. */
@@ -79,15 +82,17 @@ export const changeLedger =
 const NUMBERS_KEPT = 50;
 
 /**
- * For whoever learns what became of a payment; with its number, which may be empty, if the user is now shown it. Says
- * whether he is the first, and whether its user is still signed in: for another the record stays.
+ * For whoever learns what became of a payment; with its number if the user is now shown it. Without a number it stays,
+ * or its entry would pass for that of another. Says whether he is the first, and whether its user is still signed in:
+ * for another the record stays as it is.
  */
 export const closeDoubt =
   (kind: string, doubt: Doubt, number?: string): AppThunk<boolean> =>
   (dispatch) => {
     const isOpen = dispatch(ledgerOf(kind)).doubts.includes(doubt);
+    const rest: Doubt[] = number === '' ? [{...doubt, state: 'shown'}] : [];
     const close = ({doubts, told}: Ledger) => ({
-      doubts: doubts.filter((each) => each !== doubt),
+      doubts: doubts.flatMap((each) => (each === doubt ? rest : each)),
       told: number === undefined ? told : [number, ...told].filter(Boolean).slice(0, NUMBERS_KEPT),
     });
     if (isOpen) dispatch(changeLedger(kind, close));

@@ -1,0 +1,174 @@
+import {TransactionType} from '@/components/transactions/transactionTypes';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {decrypt, encrypt} from '../../../simulator/cipher';
+import {platformDate, platformTime} from '../../../simulator/clock';
+
+/** What a user pays for. `payee` is a user, a player, a card or a chat. */
+export type Purchase = {user: string; api: string; payee: string; amount: number; currency: string};
+
+export type Booking = Purchase & {id: number; at: number; isPacket: boolean; type: number} & {
+  /** The user has been shown it as paid. */
+  isShown?: boolean;
+  /** He has paid again in the knowledge that this may have gone through. */
+  isAccepted?: boolean;
+};
+
+/** What becomes of the next payment. */
+export type Mishap = 'never arrives' | 'answer is lost' | 'answer is late' | 'never answered' | 'refused' | 'stale';
+export type ListMood = 'reads' | 'refuses' | 'is silent' | 'lags';
+
+type Body = Partial<Record<string, string | number | number[]>>;
+type Sent = {body?: unknown; headers: Partial<Record<string, string>>};
+
+/** Each sign-in of a user has a token of its own. */
+export const tokenOf = (user: string, session: number) => `${user}:${session}`;
+const userOf = (authorization = '') => authorization.replace(/^Bearer |:.*$/g, '');
+
+const MOVEMENTS: string[] = [API_PATHS.API_TRANSFER_RECORD, API_PATHS.API_CREDIT_ORDER_RECORD_LIST];
+const LAG_MS = 15_000;
+const LATE_MS = 25_000;
+
+const TYPES: Partial<Record<string, number>> = {
+  [API_PATHS.API_TRANSFER_AMOUNT]: TransactionType.PlayerTransfer,
+  [API_PATHS.API_TRANSFER_EXCHANGE]: TransactionType.WALLET_EXCHANGE,
+  [API_PATHS.API_WITHDRAW]: TransactionType.CashWithdrawal,
+  [API_PATHS.API_PLAYER_CREDIT_CHANGE]: TransactionType.AddOrSubtractCredit,
+  [API_PATHS.API_RED_BAG_SEND]: TransactionType.SendRedPacket,
+};
+
+/** A platform that books payments and answers as its network and its moods let it. */
+export class Books {
+  readonly bookings: Booking[] = [];
+  isOnline = true;
+  latency = 50;
+  mood: ListMood = 'reads';
+  mishap?: Mishap;
+  /** How far the phone's clock is ahead. */
+  lead = 0;
+  mainCurrency = 'MYR';
+
+  /** `arrive` hears of each payment before it is booked. */
+  constructor(private readonly arrive: (purchase: Purchase) => void) {}
+
+  get now() {
+    return Date.now() - this.lead;
+  }
+
+  readonly fetch = async (address: unknown, {body, headers}: Sent): Promise<Response> => {
+    const user = userOf(headers.Authorization);
+    const path = /\/\w+\/\w+$/.exec(String(address))?.[0] ?? '';
+    const fields = typeof body === 'string' && body ? (JSON.parse(decrypt(body)) as Body) : {};
+    await this.travel();
+    const answer = path in TYPES ? await this.pay(user, path, fields) : await this.answer(user, path, fields);
+    const header = new Date(this.now).toUTCString();
+    await this.travel();
+    const Data = answer.Data === undefined ? undefined : encrypt(JSON.stringify(answer.Data));
+    return new Response(JSON.stringify({Status: answer.Status ?? 'S100', Data}), {headers: {Date: header}});
+  };
+
+  book(purchase: Purchase) {
+    const id = this.bookings.length + 1;
+    const type = TYPES[purchase.api] ?? 0;
+    const booking = {...purchase, id, at: this.now, type, isPacket: purchase.api === API_PATHS.API_RED_BAG_SEND};
+    this.bookings.unshift(booking);
+    return booking;
+  }
+
+  private async travel() {
+    await new Promise((resolve) => setTimeout(resolve, this.latency));
+    if (!this.isOnline) throw new Error('No network');
+  }
+
+  private async pay(user: string, api: string, body: Body): Promise<{Status?: string; Data?: unknown}> {
+    const {mishap} = this;
+    this.mishap = undefined;
+    if (mishap === 'never arrives') throw new Error('Lost on its way');
+    if (mishap === 'refused') return {Status: 'E175'};
+    if (mishap === 'stale') return {Status: 'R100'};
+    const payee = body.UserId ?? body.TargetCurrency ?? body.BankId ?? body.ReceiveUserId;
+    const purchase = {
+      user,
+      api,
+      payee: String(payee),
+      // It is listed where the money has come to.
+      currency: String(body.TargetCurrency ?? body.Currency ?? this.mainCurrency),
+      amount: Number(body.Amount ?? body.WithdrawalAmount ?? body.TotalAmount),
+    };
+    this.arrive(purchase);
+    const {id, at, isPacket} = this.book(purchase);
+    if (mishap === 'answer is lost') throw new Error('Lost on its way back');
+    if (mishap === 'never answered') return new Promise(() => {});
+    if (mishap === 'answer is late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
+    if (api === API_PATHS.API_WITHDRAW) return {};
+    if (isPacket) return {Data: {RedPacketId: id, ExpirationDate: platformDate(at)}};
+    return {Data: {FlowNumber: `T${id}`}};
+  }
+
+  private async answer(user: string, path: string, body: Body): Promise<{Status?: string; Data?: unknown}> {
+    const isPackets = path === API_PATHS.API_RED_BAG_MY_SEND_RECORD;
+    const isList = isPackets || MOVEMENTS.includes(path);
+    if (isList && this.mood === 'refuses') return {Status: 'E100'};
+    if (isList && this.mood === 'is silent') return new Promise(() => {});
+    if (isPackets) return {Data: this.packets(user, body)};
+    if (isList) return {Data: this.movements(user, body)};
+    if (path === API_PATHS.API_APPLY_RECORD_GET) {
+      const order = this.bookings.find((each) => each.user === user && each.type === TransactionType.CashWithdrawal);
+      return {Data: order && {OrderCode: `O${order.id}`, TransferAmount: order.amount}};
+    }
+    if (path === API_PATHS.API_TRANSFER_CHARGE) {
+      return {Data: {UserId: body.UserId, IsSettingServicePassWord: true, AccountBalance: 9000}};
+    }
+    if (path === API_PATHS.API_TRANSFER_CURRENCY_RATE) {
+      const rate = {MinFaceValue: 1, ExchangeRate: 0.5, SourceCurrencyBalance: 9000, TargetCurrencyBalance: 9000};
+      return {Data: {...rate, IsSettingServicePassWord: true}};
+    }
+    if (path === API_PATHS.API_ORDER_TOKEN) return {Data: user};
+    if (path === API_PATHS.API_WALLET_MAIN_CHANGE) this.mainCurrency = String(body.Currency);
+    if (path === API_PATHS.API_WALLET_QUERY)
+      return {Data: {CashBalance: 9000, AccountBalance: 9000, IsSettingServicePassWord: true}};
+    return {Data: null};
+  }
+
+  private listed(user: string, isListed: (booking: Booking) => boolean) {
+    const newest = this.mood === 'lags' ? this.now - LAG_MS : Infinity;
+    return this.bookings.filter((booking) => booking.user === user && booking.at <= newest && isListed(booking));
+  }
+
+  private movements(user: string, {TransactionType: types, ActionDate, Currency, Id, PullType, PageSize}: Body) {
+    const found = this.listed(
+      user,
+      ({type, at, id, currency}) =>
+        [types].flat().includes(type) &&
+        platformTime(at).startsWith(String(ActionDate)) &&
+        (!Currency || Currency === currency) &&
+        (PullType === 1 ? id > Number(Id) : id < Number(Id)),
+    );
+    const rows = found.slice(0, Number(PageSize)).map(({id, at, payee, amount}) => ({
+      Id: id,
+      TransactionFlowNumber: `T${id}`,
+      TransactionDate: platformTime(at),
+      // Credit that is taken back comes from the player.
+      [amount > 0 ? 'ReceiverUserId' : 'PaymentUserId']: payee,
+      SourceCurrency: 'MYR',
+      Reference: `${amount.toFixed(2)}|1`,
+      AddedBalanceText: (-amount).toFixed(2),
+    }));
+    return {rows, total: found.length};
+  }
+
+  private packets(user: string, {ActionYear, Row, PageSize}: Body) {
+    const isOfYear = ({at, isPacket, currency}: Booking) =>
+      isPacket && this.mainCurrency === currency && platformDate(at).startsWith(String(ActionYear).slice(0, 4));
+    const [page, size] = [Number(Row), Number(PageSize)];
+    const rows = this.listed(user, isOfYear)
+      .slice((page - 1) * size, page * size)
+      .map(({id, at, amount}) => ({
+        Id: id,
+        RedPackType: 1,
+        Number: 1,
+        TotalAmount: amount,
+        CreationDate: platformDate(at),
+      }));
+    return {rows};
+  }
+}

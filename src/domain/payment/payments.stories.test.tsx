@@ -1,0 +1,483 @@
+import fc from 'fast-check';
+import type {Component} from 'react';
+import {PIN_MODES} from '@/components/pin/pinEntry';
+import {tellStories} from '@/core/basics/storiesForTests';
+import {LocalDbService} from '@/core/database/localDbService';
+import {popRoute, pushRoute} from '@/core/navigation/navActions';
+import type {NavRoute} from '@/core/navigation/navState';
+import {currentPath, isOpen, mainStack} from '@/core/navigation/navUtil';
+import type {PageName} from '@/core/navigation/pages';
+import {addAlert} from '@/core/navigation/screenAlerts';
+import {ScreenTimers} from '@/core/navigation/screenTimers';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {compareClocks} from '@/core/network/platformClock';
+import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {Loading} from '@/core/overlay/Loading';
+import {Toast} from '@/core/overlay/Toast';
+import type {AppStore, RootState} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {Writer} from '@/domain/chat/Writer';
+import {takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
+import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
+import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
+import {TransferCurrencyScreen} from '@/screens/wallet/currencies/TransferCurrencyScreen';
+import {TransferScreen} from '@/screens/wallet/transfer/TransferScreen';
+import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
+import type {Payment} from './Payment';
+import {followAllPayments} from './paymentKinds';
+import {paymentText} from './paymentTexts';
+import type {PinStep} from './PinStep';
+import {readLedgers} from './unsettledPayments';
+
+/** A minute before a year ends, by the platform's clock. */
+const START = Date.parse('2025-12-31T15:59:00Z');
+const [SECOND, MINUTE, HOUR] = [1000, 60_000, 3_600_000];
+
+/** What a form shows and lets its user do. Only the drawing is pretended. */
+type Form = {
+  payment: Pick<Payment<never, never>, 'prepare' | 'hasNews' | 'closeQuestion'>;
+  pin: PinStep;
+  pay: (amount: number) => void;
+};
+
+type OpenScreen = <Props, Screen>(
+  screenClass: {new (props: Props): Screen; select?: (state: RootState) => object},
+  routeName: PageName,
+  params: object,
+) => Screen;
+
+const chat = (id: string) => ({id, chatId: id, chatCode: id, groupId: 5, membersNum: 3});
+const packet = (amount: number) => ({kind: 1, count: '1', amount: String(amount), greeting: ''}) as const;
+const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName: 'Aisyah'};
+
+/** By the name that a story gives it. */
+const FORMS = {
+  'transfer to A': transferTo('A'),
+  'transfer to B': transferTo('B'),
+  exchange: {
+    api: API_PATHS.API_TRANSFER_EXCHANGE,
+    payee: 'USD',
+    open(openScreen: OpenScreen): Form {
+      const params = {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []};
+      const screen = openScreen(TransferCurrencyScreen, 'transferCurrency', params);
+      const pay = (amount: number) => {
+        screen['changeAmount'](String(amount));
+        screen['handlePayTipsShow']();
+      };
+      return {payment: screen['payment'], pin: screen['pin'], pay};
+    },
+  },
+  withdrawal: {
+    api: API_PATHS.API_WITHDRAW,
+    payee: '7',
+    open(openScreen: OpenScreen): Form {
+      const params = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 9000};
+      const screen = openScreen(TransferOutScreen, 'transferOut', params);
+      const pay = (amount: number) => screen['handleTransferOut']({amount: amount.toFixed(2), fee: '0'});
+      return {payment: screen['payment'], pin: screen['pin'], pay};
+    },
+  },
+  'credit for A': creditFor('A', 0),
+  'credit back from A': creditFor('A', 1),
+  'packet to P': packetTo('P', SendRedPacketScreen),
+  'packet to Q': packetTo('Q', SendRedPacketScreen),
+  'packet to the group': packetTo('G', SendRedPacketGroupScreen),
+};
+type FormName = keyof typeof FORMS;
+
+function transferTo(payee: string) {
+  const open = (openScreen: OpenScreen): Form => {
+    const screen = openScreen(TransferScreen, 'transfer', {UserId: payee});
+    const pay = (amount: number) => {
+      screen['changeAmount'](String(amount));
+      screen['handleTransferVerify']();
+    };
+    return {payment: screen['payment'], pin: screen['pin'], pay};
+  };
+  return {api: API_PATHS.API_TRANSFER_AMOUNT, payee, open};
+}
+
+function creditFor(payee: string, type: number) {
+  const open = (openScreen: OpenScreen): Form => {
+    const params = {UserId: payee, FullName: payee, type, MemberBalance: 9000, PlayerBalance: 9000};
+    const screen = openScreen(CreditTransferInOutScreen, 'C_TransferInOut', params);
+    return {
+      payment: screen['payment'],
+      pin: screen['pin'],
+      pay: (amount) => screen['submit'](amount.toFixed(2)),
+    };
+  };
+  return {api: API_PATHS.API_PLAYER_CREDIT_CHANGE, payee, open, sign: type ? -1 : 1};
+}
+
+function packetTo(payee: string, screenClass: typeof SendRedPacketScreen | typeof SendRedPacketGroupScreen) {
+  const open = (openScreen: OpenScreen): Form => {
+    const screen = openScreen<never, SendRedPacketScreen | SendRedPacketGroupScreen>(screenClass, 'sendRedPacket', {
+      chat: chat(payee),
+    });
+    return {payment: screen['payment'], pin: screen['pin'], pay: (amount) => screen['submit'](packet(amount))};
+  };
+  return {api: API_PATHS.API_RED_BAG_SEND, payee, open};
+}
+
+type OpenForm = Form & {
+  name: FormName;
+  route: NavRoute;
+  amount: number;
+  /** The question, or the message, that lies over the form. */
+  dialog?: AlertOptions;
+  asksForPin: boolean;
+  /** The user has confirmed to pay although an earlier payment may have gone through. */
+  isWarned: boolean;
+  close: () => void;
+};
+
+const WARNINGS = [paymentText('payAgain'), paymentText('cannotTell')];
+
+/** Lets a screen live without being drawn: its state changes at once, and its properties follow the store. */
+function draw<Screen>(screen: Screen, props: () => object): Screen {
+  const component = screen as Component<object, object>;
+  Object.defineProperty(component, 'props', {get: props});
+  type Change = Record<string, unknown> | ((state: object, props: object) => object);
+  const enqueueSetState = (_: unknown, change: Change, done?: () => void) => {
+    const {state} = component;
+    component.state = {...state, ...(typeof change === 'function' ? change(state, component.props) : change)};
+    component.componentDidUpdate?.(component.props, state);
+    done?.call(component);
+  };
+  Object.assign(component, {updater: {enqueueSetState}});
+  component.componentDidMount?.();
+  return screen;
+}
+
+const DRAWING_MS = 16;
+
+function closeOld({payment, pin}: Form) {
+  if (!payment.hasNews()) return;
+  pin.close();
+  payment.closeQuestion();
+}
+
+type Consent = Omit<Purchase, 'currency'> & {isWarned: boolean; isSpent?: boolean};
+
+/** A phone, its user and the platform. It notes each fault that it sees. */
+class Life {
+  readonly faults: string[] = [];
+  private readonly books = new Books((purchase) => this.receive(purchase));
+  private readonly disk = new Map<string, string>();
+  private readonly consents = new Map<string, Consent>();
+  private store: AppStore = makeStore();
+  private forms: OpenForm[] = [];
+  private shownRoutes = new Set<string>();
+  private user = '1';
+  private sessions = 0;
+  private needsPin = true;
+
+  constructor() {
+    globalThis.fetch = this.books.fetch as typeof fetch;
+    jest.spyOn(Toast, 'showSuccess').mockReturnValue();
+    jest.spyOn(Toast, 'showError').mockReturnValue();
+    jest.spyOn(LocalDbService, 'setUnsettledPayments').mockImplementation((user, payments) => {
+      if (user) this.disk.set(user, JSON.stringify(payments));
+    });
+    jest
+      .spyOn(LocalDbService, 'getUnsettledPayments')
+      .mockImplementation((user) => JSON.parse(this.disk.get(user) ?? '{}') as never);
+    const hand = (writer: Writer, id: string) => this.show(Number(id), writer['chat'].id);
+    jest.spyOn(Writer.prototype, 'redPacket').mockImplementation(function (this: Writer, {id}) {
+      hand(this, id);
+    });
+    this.startApp();
+  }
+
+  // What the phone does.
+
+  startApp() {
+    jest.clearAllTimers();
+    Loading.hidden(true);
+    compareClocks(new Date(Date.now()).toUTCString(), Date.now());
+    this.needsPin = !this.needsPin;
+    this.store = makeStore({app: {IsVerifyWithdrawalPaymentCode: this.needsPin}});
+    this.forms = [];
+    this.shownRoutes.clear();
+    this.store.subscribe(() => {
+      this.followScreen();
+      // What the keypad does when it is drawn again.
+      setTimeout(() => this.forms.forEach(closeOld), DRAWING_MS);
+    });
+    this.signIn(this.user);
+  }
+
+  signIn(user: string) {
+    const {dispatch} = this.store;
+    this.user = user;
+    dispatch({type: 'APP_LOGOUT'});
+    dispatch({type: 'Navigation/RESET', routeName: 'tab'});
+    const account = {Code: user, UID: user, UserType: 4, BandingType: 0, Currency: 'MYR', OrderToken: user};
+    dispatch({
+      type: 'APP_LOGIN',
+      payload: {...account, IsSettingServicePassWord: true, Token: tokenOf(user, ++this.sessions)},
+    });
+    dispatch({type: 'APP_GET_WALLET_INFO', payload: {CashBalance: 9000, IsSettingServicePassWord: true}});
+    dispatch(readLedgers());
+    this.reconnect();
+  }
+
+  reconnect() {
+    this.store.dispatch(followAllPayments());
+  }
+
+  setClock(by: number) {
+    this.books.lead += by;
+    jest.setSystemTime(Date.now() + by);
+  }
+
+  // What its user does.
+
+  async press(name: FormName, amount: number) {
+    if (Loading.isHeld()) return;
+    const form = this.top?.name === name ? this.top : this.open(name);
+    // The form reads its terms while he types.
+    await this.wait(2 * this.books.latency + 2 * SECOND);
+    if (this.top !== form || form.dialog || form.asksForPin) return;
+    Object.assign(form, {amount, isWarned: false});
+    this.consent(form, !this.needsPin && name === 'withdrawal');
+    form.pay(amount);
+    await this.wait(500);
+  }
+
+  async answer(isYes: boolean) {
+    const {top: form} = this;
+    const {dialog} = form ?? {};
+    if (!form || !dialog) return;
+    form.dialog = undefined;
+    if (!isYes) return dialog.cancelAction?.();
+    form.isWarned = WARNINGS.includes(dialog.title ?? '');
+    this.consent(form, !this.needsPin && form.name === 'withdrawal');
+    dialog.confirmAction?.();
+    await this.wait(500);
+  }
+
+  async enterPin() {
+    const {top: form} = this;
+    if (!form?.asksForPin) return;
+    // Six digits take their time.
+    await this.wait(3000);
+    if (this.top !== form || !form.asksForPin) return;
+    form.asksForPin = false;
+    this.consent(form, true);
+    form.pin.keypad.callback('246810', PIN_MODES.verify);
+    await this.wait(500);
+  }
+
+  async back() {
+    const {top: form} = this;
+    if (form?.dialog) form.dialog = undefined;
+    else if (form?.asksForPin) form.asksForPin = false;
+    else if (mainStack(this.store.getState().nav).length > 1) this.store.dispatch(popRoute());
+  }
+
+  async wait(ms: number) {
+    await jest.advanceTimersByTimeAsync(ms);
+  }
+
+  // What the world does.
+
+  set(change: Partial<Pick<Books, 'isOnline' | 'latency' | 'mood' | 'mishap'>>) {
+    Object.assign(this.books, change);
+  }
+
+  change(event: Steps['phone']) {
+    if (event === 'is killed') this.startApp();
+    if (event === 'reconnects') this.reconnect();
+    if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
+    if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
+    if (event === 'gets another currency') this.switchCurrency();
+  }
+
+  switchCurrency() {
+    this.books.mainCurrency = this.books.mainCurrency === 'MYR' ? 'IDR' : 'MYR';
+    this.store.dispatch(takeMainCurrency(this.books.mainCurrency));
+  }
+
+  /** The network is back, and every user looks. */
+  async end() {
+    this.set({isOnline: true, latency: 50, mood: 'reads', mishap: undefined});
+    await this.wait(2 * MINUTE);
+    if (this.books.mainCurrency !== 'MYR') this.switchCurrency();
+    for (const user of ['2', '1']) {
+      this.signIn(user);
+      await this.wait(20 * SECOND);
+    }
+    const missing = this.books.bookings.filter(({isShown}) => !isShown);
+    missing.forEach((booking) => this.faults.push(`Never shown: ${JSON.stringify(booking)}`));
+
+    // Nor does a payment hang on a list for good.
+    this.set({mood: 'refuses'});
+    for (const user of ['1', '3']) {
+      this.signIn(user);
+      for (const name of ['withdrawal', 'transfer to A'] as const) {
+        const before = this.books.bookings.length;
+        await this.press(name, 3);
+        await this.answer(true);
+        await this.enterPin();
+        await this.wait(SECOND);
+        if (this.books.bookings.length !== before + 1) this.faults.push(`Refused for good: ${name}`);
+      }
+    }
+  }
+
+  /** The form that the user can reach. */
+  private get top() {
+    if (Loading.isHeld()) return undefined;
+    const top = currentPath(this.store.getState().nav).at(-1);
+    return this.forms.find(({route}) => route.key === top?.key);
+  }
+
+  private open(name: FormName): OpenForm {
+    const {store} = this;
+    const {dispatch} = store;
+    const timers = new ScreenTimers();
+    const closings = [timers.open()];
+    const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'isWarned' | 'amount'> = {
+      asksForPin: false,
+      isWarned: false,
+      amount: 0,
+    };
+    const openScreen: OpenScreen = (screenClass, routeName, params) => {
+      dispatch({type: 'Navigation/PUSH', routeName, params});
+      const route = currentPath(store.getState().nav).at(-1);
+      const select = () => screenClass.select?.(store.getState());
+      const props = () => ({...select(), route, params, theme: 'normal', dispatch, timers}) as never;
+      const show = (dialog: AlertOptions) => void (sight.dialog = dialog);
+      closings.push(addAlert(screenClass, {show, hide: () => (sight.dialog = undefined)}));
+      return draw(new screenClass(props()), props);
+    };
+    const form = FORMS[name].open(openScreen);
+    const keypad = {show: () => void (sight.asksForPin = true), hidden: () => void (sight.asksForPin = false)};
+    form.pin.keypad.ref.current = keypad;
+    form.payment.prepare();
+    const route = currentPath(store.getState().nav).at(-1)!;
+    const opened = Object.assign(sight, form, {name, route, close: () => closings.forEach((close) => close())});
+    this.forms.push(opened);
+    return opened;
+  }
+
+  private purchaseOf({name, amount}: OpenForm): Omit<Purchase, 'currency'> {
+    const {api, payee} = FORMS[name];
+    return {user: this.user, api, payee, amount: name === 'credit back from A' ? -amount : amount};
+  }
+
+  private consent(form: OpenForm, isGiven: boolean) {
+    const purchase = this.purchaseOf(form);
+    if (isGiven) this.consents.set(purchase.user + purchase.api, {...purchase, isWarned: form.isWarned});
+  }
+
+  /** Judges a payment as it comes to the platform. */
+  private receive({user, api, payee, amount}: Purchase) {
+    const consent = this.consents.get(user + api);
+    const isMeant = consent?.payee === payee && consent.amount === amount;
+    if (!isMeant || consent.isSpent) this.faults.push(`Paid without being asked to: ${api} ${payee} ${amount}`);
+    const isUnknown = (booking: Booking) =>
+      booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted;
+    const unknown = this.books.bookings.filter(isUnknown);
+    if (unknown.length && !consent?.isWarned) this.faults.push(`Paid again without a warning: ${api}`);
+    if (consent) consent.isSpent = true;
+  }
+
+  private show(id: number, chatId?: string) {
+    const booking = this.books.bookings.find((each) => each.id === id);
+    if (!booking) return this.faults.push(`Shown, but never booked: ${id}`);
+    if (booking.isShown) this.faults.push(`Shown twice: ${JSON.stringify(booking)}`);
+    if (chatId && chatId !== booking.payee) this.faults.push(`In a wrong chat: ${JSON.stringify(booking)}`);
+    booking.isShown = true;
+    if (!this.consents.get(booking.user + booking.api)?.isWarned) return;
+    for (const each of this.books.bookings) each.isAccepted ||= each.api === booking.api && each.user === booking.user;
+  }
+
+  private followScreen() {
+    const {nav} = this.store.getState();
+    for (const {key, params} of mainStack(nav)) {
+      if (this.shownRoutes.has(key)) continue;
+      this.shownRoutes.add(key);
+      const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
+      if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
+      if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
+    }
+    this.forms = this.forms.filter((form) => {
+      const stays = isOpen(nav, ({key}) => key === form.route.key);
+      if (!stays) form.close();
+      return stays;
+    });
+  }
+
+  /** Its page names an order, and need not. */
+  private showWithdrawal(amount: number) {
+    const isIt = (each: Booking) =>
+      each.user === this.user && each.api === API_PATHS.API_WITHDRAW && each.amount === amount && !each.isShown;
+    this.show(this.books.bookings.find(isIt)?.id ?? 0);
+  }
+}
+
+const names = fc.constantFrom(...(Object.keys(FORMS) as FormName[]));
+const amount = fc.constantFrom(5, 8);
+const MISHAPS: Mishap[] = ['never arrives', 'answer is lost', 'answer is late', 'never answered', 'refused', 'stale'];
+const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
+
+const steps = {
+  /** A whole payment, up to the moment at which it goes out. */
+  pay: fc.record({form: names, amount, isSure: fc.boolean(), mishap: fc.option(fc.constantFrom(...MISHAPS))}),
+  press: fc.record({form: names, amount}),
+  answer: fc.boolean(),
+  enterPin: fc.constant(null),
+  back: fc.constant(null),
+  wait: fc.constantFrom(SECOND, 10 * SECOND, MINUTE, 9 * HOUR),
+  network: fc.constantFrom('good', 'slow', 'gone'),
+  list: fc.constantFrom(...MOODS),
+  phone: fc.constantFrom('is killed', 'reconnects', 'opens a link', 'gets another user', 'gets another currency'),
+  clock: fc.constantFrom(-HOUR, -4 * SECOND, 4 * SECOND, HOUR),
+};
+type Steps = {[Name in keyof typeof steps]: (typeof steps)[Name] extends fc.Arbitrary<infer Value> ? Value : never};
+
+const LATENCIES = {good: 50, slow: 2000, gone: 50} as const;
+
+const deeds: {[Name in keyof Steps]: (life: Life, step: Steps[Name]) => Promise<void> | void} = {
+  async pay(life, {form, amount, isSure, mishap}) {
+    life.set({mishap: mishap ?? undefined});
+    await life.press(form, amount);
+    await life.answer(isSure);
+    await life.enterPin();
+  },
+  press: (life, {form, amount}) => life.press(form, amount),
+  answer: (life, isYes) => life.answer(isYes),
+  enterPin: (life) => life.enterPin(),
+  back: (life) => life.back(),
+  wait: (life, ms) => life.wait(ms),
+  network: (life, state) => life.set({isOnline: state !== 'gone', latency: LATENCIES[state as 'good']}),
+  list: (life, mood) => life.set({mood}),
+  phone: (life, event) => life.change(event),
+  clock: (life, by) => life.setClock(by),
+};
+
+const step = fc.oneof(
+  {weight: 6, arbitrary: fc.record({pay: steps.pay})},
+  ...Object.entries(steps).map(([name, value]) => fc.record({[name]: value as fc.Arbitrary<unknown>})),
+);
+
+async function live(story: object[]) {
+  jest.useFakeTimers({now: START});
+  const life = new Life();
+  for (const each of story) {
+    for (const [name, value] of Object.entries(each)) await deeds[name as 'wait'](life, value as number);
+    expect(life.faults).toEqual([]);
+  }
+  await life.end();
+  expect(life.faults).toEqual([]);
+}
+
+test(
+  'every payment is paid once for each time that its user meant it, and shown',
+  () => tellStories(step, live, {stories: 300}),
+  HOUR,
+);
