@@ -42,10 +42,12 @@ describe('the credit area', {concurrency: 2}, () => {
       openPhone({...storedLogin(server, creditMember), path: WHOLE_APP}),
       openPhone({...storedLogin(server, creditPlayer), path: WHOLE_APP}),
     ]);
+    await asked(server, '/PlayerInfo/ChangeRegisterId', 2);
     await press(tab(member, 'Me'));
     await choose(member.getByRole('toolbar'), 'Top up');
     await choose(shownScreen(member, 'C_P_TransactionContacts'), /^Nurul/);
     await change(member, '1,234.5');
+    await choose(player, 'Cancel');
     await sees(shownScreen(member, 'C_P_TransactionContacts'), '6,685.50');
     await choose(member, 'Back');
     await sees(shownScreen(member, 'my'), '-1,234.50');
@@ -57,6 +59,7 @@ describe('the credit area', {concurrency: 2}, () => {
     await choose(member, /^Nurul/);
     await choose(member, 'Withdraw');
     await change(member, '872.5');
+    await choose(player, 'Cancel');
     await sees(shownScreen(member, 'C_FriendDetail'), '2,000.00');
     await choose(member, 'Edit Alias');
     await enter(field(member, 'Alias'), 'Kak Nur');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import type {Page} from 'playwright-core';
+import {notify} from '../simulator/account/session';
 import {BalanceType} from '../simulator/money/history';
 import {isRunning} from '../simulator/orders/orderDesk';
 import {ACCOUNTS, type Account} from '../simulator/world';
@@ -101,6 +102,9 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await choose(status, 'Receipt：');
     await choose(page, 'Close');
     approve();
+    assert.ok(notify(server.world, player, '3', {BillType: '1'}));
+    await choose(page, 'Cancel');
+    await sees(status, 'Successful');
     await goBack(page, 'transferBankStatus');
     await goBack(page, 'wallet');
     await seesCash(1000.5);
@@ -231,6 +235,32 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await choose(page, 'Done');
     await goBack(page, 'wallet');
     await seesCash(500);
+  });
+
+  test('a top-up that meets an earlier order says for which amount that is', async (t) => {
+    const {server, page, history, openWallet, openChannel} = await signedIn(t, thaiPlayer);
+    const fill = async (amount: string) => {
+      await openChannel('Top up (QR)', 'transferScanIn');
+      await choose(page, 'Please select bank');
+      await chooseBank(page, 'Bangkok Bank');
+      await enter(amountField(page), amount);
+    };
+    await openWallet('Top up');
+    const answer = server.hangNext(API_PATHS.API_SCAN_IN);
+    await fill('500');
+    await choose(page, 'Next');
+    await asked(server, API_PATHS.API_SCAN_IN);
+    await page.keyboard.press('Escape');
+    await leaves(page, 'transferScanIn');
+    await fill('300');
+    answer();
+    await confirmAlert(page, 'earlier order for THB 500.00');
+
+    await goBack(page, 'transferScanUpload');
+    await choose(page, 'Next');
+    await confirmAlert(page, 'earlier order for THB 500.00');
+    await sees(shownScreen(page, 'transferScanUpload'), 'Order amount：THB 500.00');
+    assert.deepEqual(history.orders.filter(isRunning).length, 1);
   });
 
   test('a large withdrawal takes a code and the PIN, and comes back when it is cancelled', async (t) => {

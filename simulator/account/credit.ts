@@ -7,6 +7,7 @@ import {balancesOf} from '../money/balances';
 import {aliasOf, setAlias} from './friends';
 import {historyOf} from '../money/past';
 import {checkBalance, checkPin, checkSignature, readAmount} from '../money/payment';
+import {announce, reportTransaction} from '../money/transfers';
 import {accountCard, checkUid, nextUserCode} from './register';
 
 type About<More = unknown> = SignedInCall<{UserId: string} & More>;
@@ -66,16 +67,12 @@ function creditInfo(call: About) {
 
 /** Books it on both sides, and gives the member's record. A negative amount is taken back. */
 function giveCredit(world: World, member: Account, player: Account, amount: number) {
-  const book = (owner: Account, party: Account, added: number) => {
-    const history = historyOf(world, owner);
-    const record = history.book(TransactionType.AddOrSubtractCredit, added, {party});
-    const {TransactionFlowNumber, TransactionType: type, Currency} = record;
-    const bill = {BillType: String(type), TransactionAmout: added, FullName: party.NickName};
-    history.addMessage(2, {TransactionFlowNumber, Currency, ...bill});
-    return record;
-  };
-  book(player, member, amount);
-  return book(member, player, -amount);
+  const book = (owner: Account, party: Account, added: number) =>
+    historyOf(world, owner).book(TransactionType.AddOrSubtractCredit, added, {party});
+  announce(world, player, book(player, member, amount), member);
+  const record = book(member, player, -amount);
+  reportTransaction(world, member, record, player);
+  return record;
 }
 
 function changeCredit(call: About<Change>) {

@@ -68,13 +68,18 @@ function terms(call: SignedInCall<{UserId?: string; Currency: string}>) {
   };
 }
 
-function announce(world: World, to: Account, record: Transaction, other: Account) {
+/** Tells in a system message of a transaction, and gives what a notice says of it. */
+export function reportTransaction(world: World, to: Account, record: Transaction, other: Account) {
   const {TransactionFlowNumber, Currency, AddedBalanceText} = record;
   const BillType = String(record.TransactionType);
   const bill = {BillType, TransactionAmout: Number(AddedBalanceText), FullName: other.NickName};
   historyOf(world, to).addMessage(TRANSACTION_NOTICE, {TransactionFlowNumber, Currency, ...bill});
-  notify(world, to, String(TRANSACTION_NOTICE), {BillType, Currency});
+  return {BillType, Currency};
 }
+
+/** For whoever has not made the transaction. */
+export const announce = (...[world, to, ...transaction]: Parameters<typeof reportTransaction>) =>
+  notify(world, to, String(TRANSACTION_NOTICE), reportTransaction(world, to, ...transaction));
 
 type Transfer = CodeFields & {
   UserId: string;

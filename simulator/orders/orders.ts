@@ -1,5 +1,5 @@
 import {TransactionCategory as Category} from '../../src/components/transactions/transactionTypes';
-import {OrderStatus} from '../money/history';
+import {OrderStatus, type Order, type Transaction} from '../money/history';
 import {pageOf, type PageQuery} from '../api/paging';
 import {historyOf} from '../money/past';
 import {ownCurrency} from '../money/wallets';
@@ -52,12 +52,49 @@ function newestOrder(call: SignedInCall<Filter & {TransactionCategory: number}>)
   return order;
 }
 
-/** By its own code, or by the number of one of its transactions. */
-function orderDetail(call: SignedInCall<{FlowNumber: string}>) {
-  const {FlowNumber} = call.body;
+type OrderQuestion = {FlowNumber: string; IsQueryInProgress?: boolean; QueryType?: number; ActionDate?: string};
+
+type WayToAsk = Omit<OrderQuestion, 'FlowNumber' | 'ActionDate'> & {
+  date: RegExp;
+  finds: (order: Order, asked: OrderQuestion, transactions: Transaction[]) => boolean;
+};
+
+const MONTH = /^\d{4}-\d\d$/;
+const TIME = /^\d{4}-\d\d-\d\d /;
+
+const hasCode: WayToAsk['finds'] = ({OrderCode}, {FlowNumber}) => OrderCode === FlowNumber;
+const hasEnded: WayToAsk['finds'] = (order, ...asked) => hasCode(order, ...asked) && !isRunning(order);
+
+/** Running orders and ended ones lie in different places. */
+const WAYS_TO_ASK: WayToAsk[] = [
+  {IsQueryInProgress: true, date: /^$/, finds: (order, ...asked) => hasCode(order, ...asked) && isRunning(order)},
+  {
+    IsQueryInProgress: false,
+    date: MONTH,
+    finds: (order, asked, all) => hasEnded(order, asked, all) && order.ApplyDate.startsWith(asked.ActionDate ?? ''),
+  },
+  // From a transaction: by its own number, or by the code of the order that has led to it.
+  {
+    IsQueryInProgress: false,
+    QueryType: 1,
+    date: TIME,
+    finds: ({OrderCode}, {FlowNumber}, all) =>
+      all.some((each) => each.TransactionFlowNumber === FlowNumber && each.Reference === OrderCode),
+  },
+  {IsQueryInProgress: false, QueryType: 2, date: TIME, finds: hasEnded},
+  // From a message.
+  {QueryType: 1, date: TIME, finds: hasCode},
+];
+
+function orderDetail(call: SignedInCall<OrderQuestion>) {
+  const {IsQueryInProgress, QueryType, ActionDate = ''} = call.body;
+  const way =
+    WAYS_TO_ASK.find(
+      (each) =>
+        each.IsQueryInProgress === IsQueryInProgress && each.QueryType === QueryType && each.date.test(ActionDate),
+    ) ?? refuse('E100');
   const {orders, transactions} = historyOf(call.world, call.account);
-  const code = transactions.find((each) => each.TransactionFlowNumber === FlowNumber)?.Reference ?? FlowNumber;
-  return orders.find(({OrderCode}) => OrderCode === code) ?? refuse(NOT_FOUND);
+  return orders.find((order) => way.finds(order, call.body, transactions)) ?? refuse(NOT_FOUND);
 }
 
 /** The wallet's channels, and the top-ups and withdrawals that have gone through them. */

@@ -62,6 +62,7 @@ test('a time that the clock has not reached yet, or none, was for ever ago', () 
 test("the server's dates lose their fraction and their T", () => {
   expect(DateUtil.serverDateFormat('2024-05-06T07:08:09.123')).toBe('2024-05-06 07:08:09');
   expect(DateUtil.serverDateFormat('2024-05-06T07:08:09')).toBe('2024-05-06 07:08:09');
+  expect(DateUtil.serverDateFormat(new Date(2024, 4, 6, 7, 8, 9).getTime())).toBe('2024-05-06 07:08:09');
   expect(DateUtil.serverDateFormat(null)).toBe('');
 });
 

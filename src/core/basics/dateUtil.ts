@@ -88,9 +88,10 @@ function getDateDiff(from: DateSource, to: DateSource, unit?: string): number {
   return Math.trunc(milliseconds / (UNIT_MS[unit ?? ''] ?? 1)) + 0;
 }
 
-/** "2024-05-06T07:08:09.123" becomes "2024-05-06 07:08:09". */
-function serverDateFormat(text: string | null | undefined): string {
-  return (text ?? '').replace(/\.[^.]*$/, '').replace('T', ' ');
+/** "2024-05-06T07:08:09.123", or the same moment as a number, becomes "2024-05-06 07:08:09". */
+function serverDateFormat(date: string | number | null | undefined): string {
+  if (typeof date === 'number') return dateFormat(date, 'yyyy-MM-dd hh:mm:ss');
+  return (date ?? '').replace(/\.[^.]*$/, '').replace('T', ' ');
 }
 
 /** The date whose local fields are the UTC fields of the given one. */

@@ -3,8 +3,10 @@ import type {LanguageEntry} from '@/core/language/languageList';
 export type ChatPeer = {AccessCode?: string; Currency?: string};
 export type QuickActionType = 'Scan' | 'Code';
 
-/** The home action that opens the waiting red packet. Any other number selects that tab, none the games tab. */
+/** The home action that opens a link's red packet. Any other number selects that tab, none the games tab. */
 export const OPEN_RED_PACKET = 100;
+/** The home action of a game that ends: opens the red packet that was announced for then, if one was. */
+export const OPEN_ANNOUNCED_PACKET = 101;
 
 /** Holds at most one listener. */
 function slot<Signal extends unknown[]>() {

@@ -49,6 +49,8 @@ export type OrderParams = OrderDetail &
     /** A bank top-up of a large amount. */
     IsVip: boolean;
     title: string;
+    /** It was found open in place of the one that the user wanted to open, whose amount may be another. */
+    isEarlier: boolean;
   }>;
 
 /** A count or a limit of -1 is none, and one of 0 allows nothing. */

@@ -1,4 +1,4 @@
-import {codeTable, isOneOf, sameCode, type Code} from '@/components/transactions/codeTable';
+import {codeTable, isOneOf, sameCode} from '@/components/transactions/codeTable';
 import {ORDER_STATUS} from '@/components/transactions/orderStatus';
 import {
   TransactionCategory,
@@ -7,13 +7,9 @@ import {
 } from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
-import {callWithOrderToken, type RenewalOptions} from '@/core/network/orderToken';
-import {toWireLanguage, Translator} from '@/i18n';
+import {callApi, type Failure} from '@/core/network/callApi';
 import type {OrderDetail, OrderOpening} from './orderParams';
-
-/** A message or a transaction names its order by flow number and time, the list of running orders by its code alone. */
-export type OrderQuery = {FlowNumber: Code; IsQueryInProgress?: boolean; QueryType?: number; ActionDate: Code};
+import {readOrder, type OrderQuery} from './readOrder';
 
 export type OrderRoute =
   `transfer${'Bank' | 'Scan'}Upload` | `transfer${'Bank' | 'Scan' | 'QRIn' | 'Fast' | 'Out'}Status`;
@@ -54,21 +50,6 @@ export function orderScreen(order: OrderDetail) {
   return {routeName: screen(order), params: {...shownOrder(order), ...marks, isHistory: true}};
 }
 
-/** Without a `failCatch` a failure shows its toast. */
-export const readOrder = (
-  query: OrderQuery,
-  handlers: Pick<RequestDescription<OrderDetail | null | undefined>, 'success' | 'failCatch' | 'loading'>,
-  options?: RenewalOptions,
-) =>
-  callWithOrderToken(
-    {
-      api: API_PATHS.API_ORDER_RECORD_DETAIL,
-      body: JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)}),
-      ...handlers,
-    },
-    options,
-  );
-
 type OpenOptions = {
   /** Added to the parameters of the order's screen. */
   opening?: (routeName: OrderRoute) => OrderOpening;
@@ -77,13 +58,13 @@ type OpenOptions = {
 };
 
 /** Reads the order and opens its screen, unless the user has gone elsewhere meanwhile. A failure shows its toast. */
-export function openOrder(screen: Opener, query: OrderQuery, {opening, maxRenewals}: OpenOptions = {}) {
+export function openOrder(screen: Opener, queries: readonly OrderQuery[], options: OpenOptions = {}) {
   const success = (order: OrderDetail | null | undefined) => {
     if (!order || !screen.isOnTop()) return;
     const {routeName, params} = orderScreen(order);
-    screen.navPush(routeName, {...params, ...opening?.(routeName)});
+    screen.navPush(routeName, {...params, ...options.opening?.(routeName)});
   };
-  screen.props.dispatch(readOrder(query, {success}, {maxRenewals}));
+  screen.props.dispatch(readOrder(queries, {success}, {maxRenewals: options.maxRenewals}));
 }
 
 /** Without a method or a platform any will do. */

@@ -50,6 +50,19 @@ test('a refund whose answer was lost is known from the refusal of the next', asy
   expect(screen.queryByText('Ang pao Refund')).toBeNull();
 });
 
+test('a refund that comes after the last claim shows the packet as used up', async () => {
+  const replies = {[DETAIL]: ok({ReceiveList: []}), [REFUND]: {Status: 'E234'}};
+  const {replies: later} = openRoute('redHistoryDetail', RedHistoryDetailScreen, packet, {replies});
+  await wait();
+  later[DETAIL] = ok({Number: 8, ReceiveNumber: 8, ReceiveList: [{Id: 1, NickName: 'Last one'}]});
+  await press('Ang pao Refund');
+  await press('Yes');
+  expect(screen.queryByText(t('http.E234'))).not.toBeNull();
+  expect(screen.queryByText('Ang pao Refund')).toBeNull();
+  await wait(3000);
+  for (const text of [t('page.RedBag_Status_None'), /8\/8，/, /^Last one/]) expect(screen.getByText(text)).toBeTruthy();
+});
+
 test('the packet that moves up where another was taken back joins the list', async () => {
   const rows = [{Id: 3}, {Id: 2}];
   const replies = {[DETAIL]: ok({ReceiveList: []}), [REFUND]: ok(), [RUNNING]: ok({rows, total: 2})};

@@ -9,7 +9,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
-import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
+import {EventHub, OPEN_ANNOUNCED_PACKET} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {resultText, spokenLabel, t} from '@/i18n';
@@ -90,8 +90,7 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   componentWillUnmount() {
     orientation.lockPortrait();
     this.follow({type: 'unmounted'});
-    // One whose link was opened during the game has waited.
-    EventHub.emiteHomeAction(OPEN_RED_PACKET);
+    EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
   }
 
   private follow(event: ExitEvent, failure?: Failure) {

@@ -14,12 +14,13 @@ import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
+import {queriesFor} from '@/domain/orders/readOrder';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
 import {accountSummary, doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
-import {reportAddress} from './figures';
+import {figuresIn, reportAddress} from './figures';
 import {LatestRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
 import {ProfileCard} from './ProfileCard';
@@ -51,9 +52,7 @@ const select = ({app, user}: RootState) => ({
   Currency: user.Currency,
   showMoney: app.showMoney,
   ClosingDate: user.ClosingDate,
-  NewPlayerCount: user.UserReport?.NewPlayerCount,
-  ActivePlayerCount: user.UserReport?.ActivePlayerCount,
-  FightAmount: user.UserReport?.FightAmount,
+  ...figuresIn(user.UserReport),
 });
 
 type StoreProps = ReturnType<typeof select>;
@@ -132,8 +131,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     else this.navPush('transferRecord', {isRoot: true});
   };
 
-  private readonly handleOrderDetailGet = ({OrderCode}: RunningOrder) =>
-    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress: true, ActionDate: ''}, {maxRenewals: 1});
+  private readonly handleOrderDetailGet = (order: RunningOrder) => openOrder(this, queriesFor(order), {maxRenewals: 1});
 
   private readonly showMenus = () => {
     const {user, app} = this.readState();

@@ -1,4 +1,4 @@
-import {reportAddress, reportFigures, reportTitle, walletFigures, type Figure} from './figures';
+import {figuresIn, reportAddress, reportFigures, reportTitle, walletFigures, type Figure} from './figures';
 
 const values = (figures: Figure[]) => figures.map(({value}) => value);
 
@@ -22,11 +22,12 @@ test.each([
 });
 
 test.each([
-  [{}, ['--', '--', '--']],
+  [null, ['--', '--', '--']],
   [{NewPlayerCount: 9999, ActivePlayerCount: 12_345, FightAmount: '9999.999'}, ['9,999', '12.34K', '9,999.99']],
-  [{NewPlayerCount: 1, ActivePlayerCount: null, FightAmount: 2_569_999}, ['1', '--', '2.56M']],
+  [{NewPlayerCount: 1, ActivePlayerCount: null, FightAmount: 2_569_999}, ['1', '0', '2.56M']],
+  [{}, ['0', '0', '0.00']],
 ])('the report %j reads %j', (report, texts) => {
-  expect(values(reportFigures(report))).toEqual(texts);
+  expect(values(reportFigures(figuresIn(report)))).toEqual(texts);
 });
 
 test('the report has no empty brackets before its date is known', () => {

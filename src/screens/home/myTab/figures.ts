@@ -2,6 +2,7 @@ import type {Absent} from '@/components/money/amount';
 import {displayText, HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
 import {UserType} from '@/core/config/userTypes';
+import {presentFields} from '@/core/store/presentFields';
 import type {ServerConfig} from '@/core/store/serverConfig';
 import type {AccountRecord, Sparse, UserReport} from '@/core/store/userRecord';
 import {t} from '@/i18n';
@@ -34,6 +35,10 @@ export const reportTitle = (closingDate: string | undefined) => withNote(t('page
 
 const countText = (count: number | Absent) =>
   displayText(count, {abbreviate: true, twoDecimals: true, integerOnly: true});
+
+/** Once there is a report, a figure that it leaves out is zero. */
+export const figuresIn = (report: Sparse<UserReport> | null): Sparse<UserReport> =>
+  report ? {NewPlayerCount: 0, ActivePlayerCount: 0, FightAmount: 0, ...presentFields(report)} : {};
 
 export const reportFigures = ({NewPlayerCount, ActivePlayerCount, FightAmount}: Sparse<UserReport>): Figure[] => [
   {label: t('page.Common_Player_Invite'), value: countText(NewPlayerCount)},

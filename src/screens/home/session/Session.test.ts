@@ -5,7 +5,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
+import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import {syncContacts} from '@/domain/friends/contactsSync';
 import {onAppStateChange} from '@/platform/device/appState';
 import {push} from '@/platform/services/push';
@@ -236,6 +236,8 @@ describe("a link's red packet", () => {
     ['used up', {Status: 'E297', data: {NickName: 'Ali'}}, {type: 1, angPaoInfo: {NickName: 'Ali'}}],
     ['for somebody else', {Status: 'E296'}, undefined],
     ['unknown', {Status: 'E106'}, undefined],
+    ['asked for too often', {Status: 'E282'}, undefined],
+    ['refused for no reason', {Status: 'E100'}, undefined],
     ['out of reach', 'offline', undefined],
   ])('%s', async (name, reply, params) => {
     const {session, topRoute, bodiesTo} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: reply});
@@ -246,11 +248,15 @@ describe("a link's red packet", () => {
     expect(topRoute()).toMatchObject(
       params ? {routeName: 'redReceive', params: {...params, code: 'LUCKY1'}} : {routeName: 'games'},
     );
-    expect(Toast.showError).toHaveBeenCalledTimes(['unknown', 'out of reach'].includes(name) ? 1 : 0);
-    // As when a game ends: only what nobody has answered is asked about again.
+    const isPassing = ['asked for too often', 'refused for no reason', 'out of reach'].includes(name);
+    expect(Toast.showError).toHaveBeenCalledTimes(isPassing || name === 'unknown' ? 1 : 0);
+    // Nothing was announced for the end of a game. The next link asks once more for what has got no answer.
+    EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
+    await answers();
+    expect(bodiesTo(PACKET)).toHaveLength(1);
     EventHub.emiteHomeAction(OPEN_RED_PACKET);
     await answers();
-    expect(bodiesTo(PACKET)).toHaveLength(reply === 'offline' ? 2 : 1);
+    expect(bodiesTo(PACKET)).toHaveLength(isPassing ? 2 : 1);
   });
 });
 
@@ -268,7 +274,7 @@ test.each([
   expect(Toast.showSuccess).toHaveBeenCalledTimes(1);
   store.dispatch(goBack());
   expect(topRoute()?.routeName).toBe('games');
-  EventHub.emiteHomeAction(OPEN_RED_PACKET);
+  EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
   await answers();
   expect(topRoute()?.routeName).toBe('redReceive');
 });

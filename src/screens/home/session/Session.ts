@@ -11,7 +11,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import {EventHub, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
+import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {followAllPayments} from '@/domain/payment/paymentKinds';
@@ -32,6 +32,8 @@ import type {SessionView} from './sessionView';
 
 /** On Android the closed screens slide out before the next one opens. */
 const SLIDE_OUT_MS = 300;
+
+const GAMES_TAB = TABS.indexOf('games');
 
 const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 
@@ -186,18 +188,20 @@ export class Session {
   }
 
   private handleListener() {
-    const handleAngPaoReceive = redPacketOpener(this.store, this.view);
+    const {handleAngPaoReceive, openAnnounced} = redPacketOpener(this.store, this.view);
+    const homeActions: Partial<Record<number, () => void>> = {
+      [OPEN_RED_PACKET]: handleAngPaoReceive,
+      [OPEN_ANNOUNCED_PACKET]: openAnnounced,
+    };
     this.timers.onClose(
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
-      EventHub.addHomeListenner((action) =>
-        action === OPEN_RED_PACKET ? handleAngPaoReceive() : this.selectIndex(action),
-      ),
+      EventHub.addHomeListenner((action = GAMES_TAB) => (homeActions[action] ?? (() => this.selectIndex(action)))()),
     );
     handleAngPaoReceive();
   }
 
-  private selectIndex(index = TABS.indexOf('games')) {
+  private selectIndex(index: number) {
     const tab = TABS[index];
     if (tab) this.store.dispatch(jumpToTab(tab));
   }

@@ -1,5 +1,6 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {isInGame} from '@/core/navigation/navUtil';
+import {failureCode} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
@@ -18,41 +19,52 @@ const WAITS_FOR_GAME: Record<LanguageCode, string> = {
   vi: 'Lì xì sẽ mở khi bạn thoát khỏi trò chơi',
 };
 
+/** The platform may answer otherwise a moment later: too many requests, and a failure of its own. */
+const PASSING: readonly string[] = ['E282', 'E100'];
+
 /**
- * Gives what opens the red packet whose code a link has left in the store. The code stays there until the platform has
- * answered: every game that ends asks for what is left.
+ * Opens the red packet whose code a link has left in the store. The code stays there until the platform has answered, for
+ * the next start or link. Only a packet that was announced also opens at the end of a game.
  */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
   const beingAsked = new Set<string>();
+  let announced = '';
   const isHidden = () => isInGame(getState().nav);
-  // The end of the game asks again.
-  const announce = () => Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
-  const carriedOut = (code: string) => {
-    // Another link may have come meanwhile, or a game have opened.
-    if (getState().user.AngPaoCode !== code || isHidden()) return;
+  const announce = (code: string) => {
+    announced = code;
+    Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
+  };
+  const forget = (code: string) => {
+    // Another link may have come meanwhile.
+    if (getState().user.AngPaoCode !== code) return;
     dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
     links.carriedOut();
   };
   const whenSeen = (code: string, step: () => void) => {
-    if (isHidden()) return announce();
-    carriedOut(code);
+    if (isHidden()) return announce(code);
+    forget(code);
     step();
   };
 
-  return function handleAngPaoReceive() {
+  function handleAngPaoReceive() {
     const code = getState().user.AngPaoCode;
     if (!code || beingAsked.has(code)) return;
-    if (isHidden()) return announce();
+    if (isHidden()) return announce(code);
+    announced = '';
     beingAsked.add(code);
     dispatch(
       doAngPaoQuery(code, {
-        onFound: () => carriedOut(code),
+        onFound: () => isHidden() || forget(code),
         // Not through the filter for double taps: the code is gone by now, and a dropped step would lose the packet.
         open: (start) => whenSeen(code, () => dispatch(pushRoute('redReceive', start))),
         showAlert: (alert) => whenSeen(code, () => view.showAlert(alert)),
-        onFailure: (failure) => isOutOfReach(failure) || carriedOut(code),
+        onFailure: (failure) => isOutOfReach(failure) || PASSING.includes(failureCode(failure)) || forget(code),
         done: () => beingAsked.delete(code),
       }),
     );
+  }
+  const openAnnounced = () => {
+    if (announced && announced === getState().user.AngPaoCode) handleAngPaoReceive();
   };
+  return {handleAngPaoReceive, openAnnounced};
 }

@@ -69,7 +69,7 @@ export abstract class MessageListScreen<
   }
 
   handleRecordOrder({TransactionFlowNumber, Time}: ExtendedData) {
-    openOrder(this, {FlowNumber: TransactionFlowNumber, QueryType: 1, ActionDate: Time}, {maxRenewals: 1});
+    openOrder(this, [{FlowNumber: TransactionFlowNumber, QueryType: 1, ActionDate: Time}], {maxRenewals: 1});
   }
 
   handleRealNameAuth() {

@@ -17,10 +17,12 @@ import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
 import {openTransaction} from '@/domain/orders/openTransaction';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
-import {readOrder, shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
+import {shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
+import {queriesFor, readOrder} from '@/domain/orders/readOrder';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
 import {OrderNumberCard} from './OrderNumberCard';
@@ -82,15 +84,15 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
           showFailure(failure);
           if (order) this.showChanges(presentFields(shownOrder(order)));
         };
-        dispatch(readOrder(this.query(), {success, failCatch: () => showFailure(failure)}));
+        // The page must not stay behind what may have been done: the user would pay for an order that is cancelled.
+        const lookLater = () => {
+          showFailure(failure);
+          emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+        };
+        dispatch(readOrder(queriesFor(this.props.params), {success, failCatch: lookLater}));
       };
       dispatch(callWithOrderToken({...request, failCatch}));
     });
-  }
-
-  private query() {
-    const {OrderCode, ApplyDate} = this.props.params;
-    return {FlowNumber: OrderCode, IsQueryInProgress: false, QueryType: 1, ActionDate: ApplyDate};
   }
 
   protected showChanges(changes: OrderParams) {
@@ -101,7 +103,8 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
   private readonly readUnnoticed = (quietly: typeof QUIETLY) => {
     const success = (order?: OrderDetail | null) =>
       order && !this.isBusy() && this.showChanges(presentFields(shownOrder(order)));
-    this.props.dispatch(readOrder(this.query(), {...quietly, success}, {tokenFailCatch: quietly.failCatch}));
+    const queries = queriesFor(this.props.params);
+    this.props.dispatch(readOrder(queries, {...quietly, success}, {tokenFailCatch: quietly.failCatch}));
   };
 
   private handleTransferDetail(TransactionFlowNumber: string) {

@@ -129,7 +129,7 @@ export function WithdrawalBody({theme, order}: BodyProps) {
         holder={order.BankAccountName}
       />
       <AmountLine {...money} label="page.Wallet_Out_Amount" amount={order.TotalAmount} />
-      <AmountLine {...money} label="page.Common_Charge02" amount={order.ServiceCharge} tone="red" />
+      <AmountLine {...money} label="page.Common_Charge02" amount={order.ServiceCharge ?? 0} tone="red" />
       <AmountLine {...money} label="page.Wallet_Out_Receive" amount={order.TransferAmount} />
       <Separator theme={theme} isBelowLine />
       <OwnNameLine theme={theme} label="page.Transfer_Payer" />

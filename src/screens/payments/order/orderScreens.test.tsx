@@ -2,12 +2,18 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
-import {ok} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {CreditTransferInStatusScreen, CreditTransferOutStatusScreen} from './creditOrderScreens';
 import {TransferFastStatusScreen, TransferOutStatusScreen, TransferScanStatusScreen} from './statusScreens';
 import {TransferStatusScreen} from './TransferStatusScreen';
+import {TransferBankUploadScreen} from './uploadScreens';
 
-const {API_WITHDRAW_CANCEL: CANCEL, API_TRANSFER_RECORD_DETAIL: TRANSACTION} = API_PATHS;
+const {
+  API_ORDER_RECORD_DETAIL: ORDER,
+  API_WITHDRAW_CANCEL: CANCEL,
+  API_TRANSFER_RECORD_DETAIL: TRANSACTION,
+} = API_PATHS;
 
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => act(() => void Toast.hidden()));
@@ -27,15 +33,67 @@ test('a withdrawal is cancelled once', async () => {
   expect([stack(), callback.mock.calls]).toEqual([['tab'], [[{}]]]);
 });
 
-test.each([
-  ['done, is known as done', 4, 'Cancelled successfully'],
-  ['not done, is told as a failure', 7, 'Network connect error'],
-])('a cancellation whose answer was lost, if %s', async (_, Status, told) => {
-  const replies = {[API_PATHS.API_ORDER_RECORD_DETAIL]: ok({Status})};
-  openRoute('transferOutStatus', TransferOutStatusScreen, {Id: 4, Status: 0}, {replies});
-  await press('Cancel order');
-  await press('OK');
-  expect(screen.getByText(told)).toBeOnTheScreen();
+describe('an order that was running', () => {
+  const order = {Id: 4, Status: 0, OrderCode: 'O4', ApplyDate: '2026-01-31 23:59:00'};
+  const running = {FlowNumber: 'O4', IsQueryInProgress: true, ActionDate: '', LanguageCode: 'en'};
+  const ended = {...running, IsQueryInProgress: false, ActionDate: '2026-01'};
+
+  /** `then` is the platform's answer once it has not found the order among the running ones. */
+  function open(then: Reply) {
+    const app = openRoute('transferOutStatus', TransferOutStatusScreen, order, {
+      replies: {[ORDER]: {Status: 'E106'}},
+    });
+    const answerFirst = holdNext(ORDER);
+    const answer = async () => {
+      app.replies[ORDER] = then;
+      answerFirst();
+      await wait();
+    };
+    return {...app, answer};
+  }
+
+  test('whose cancellation got no answer is known as cancelled', async () => {
+    const {answer, sentTo} = open(ok({Status: 4}));
+    await press('Cancel order');
+    await press('OK');
+    await answer();
+    expect(screen.getByText('Cancelled successfully')).toBeOnTheScreen();
+    expect(sentTo(ORDER)).toEqual([running, ended]);
+  });
+
+  test('and still is when its cancellation fails, says so', async () => {
+    const replies = {[ORDER]: ok({Status: 7})};
+    const {sentTo} = openRoute('transferOutStatus', TransferOutStatusScreen, order, {replies});
+    await press('Cancel order');
+    await press('OK');
+    expect(screen.getByText('Network connect error')).toBeOnTheScreen();
+    expect(sentTo(ORDER)).toEqual([running]);
+  });
+
+  test('is looked for again once the network is back, if a change of it got no answer', async () => {
+    const {replies, top} = openRoute('transferOutStatus', TransferOutStatusScreen, order);
+    await press('Cancel order');
+    await press('OK');
+    expect(screen.getByText('Network connect error')).toBeOnTheScreen();
+    replies[ORDER] = ok({Status: 4});
+    await wait(10_000);
+    expect(top()?.params).toMatchObject({Status: 4});
+  });
+
+  test('shows its end after a notice', async () => {
+    const {answer, top, sentTo} = open(ok({Status: 1}));
+    act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    await wait();
+    await answer();
+    expect([sentTo(ORDER), top()?.params]).toMatchObject([[running, ended], {Status: 1}]);
+  });
+});
+
+test('an earlier order that opens in place of another says for which amount it is', async () => {
+  const order = {Status: 0, Currency: 'MYR', TransferAmount: 500, isEarlier: true};
+  openRoute('transferBankUpload', TransferBankUploadScreen, order);
+  await wait();
+  expect(screen.getByText(/^This is your earlier order for MYR 500\.00/)).toBeOnTheScreen();
 });
 
 test('a USDT top-up keeps its cents in any currency, and is cancelled as an online one', async () => {

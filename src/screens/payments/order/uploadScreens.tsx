@@ -8,6 +8,7 @@ import {AppButton} from '@/core/look/AppButton';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {FormFields, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
+import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {presentFields} from '@/core/store/presentFields';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
@@ -18,6 +19,7 @@ import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
 import {labelOf} from '../labelsAndLimits';
 import {OwnAccountNotice} from '../OwnAccountNotice';
+import {earlierOrderText} from './earlierOrderText';
 import {ReceivingBank} from './orderBodies';
 import {Line} from './orderLines';
 import {OrderScreen} from './OrderScreen';
@@ -44,6 +46,11 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
   protected abstract readonly provenRoute: OrderRoute;
   private readonly sheet = createRef<ActionSheetHandle>();
   private isReducing = false;
+
+  componentDidMount() {
+    const {params} = this.props;
+    if (params.isEarlier) tell(this, {title: earlierOrderText(params)});
+  }
 
   protected abstract renderBank(): ReactNode;
 

@@ -14,6 +14,7 @@ import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
+import {queriesFor, type OrderQuery} from '@/domain/orders/readOrder';
 import {t} from '@/i18n';
 import {ALL_CHANNELS, channelTitles, historyQuery, PROGRESS_QUERY, type OrderFilters} from './orderFilters';
 
@@ -46,11 +47,11 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
     return {tab: notice?.hasEnded ? ENDED : IN_PROGRESS, Currency, ...firstFilters()};
   }
 
-  private readonly handleOrderDetailGet = ({OrderCode}: OrderDetail) => {
-    const IsQueryInProgress = this.state.tab === IN_PROGRESS;
-    const {ActionDate} = IsQueryInProgress ? PROGRESS_QUERY : historyQuery(this.state);
+  private readonly handleOrderDetailGet = (order: OrderDetail) => {
+    const {ActionDate} = historyQuery(this.state);
+    const ended: OrderQuery = {FlowNumber: order.OrderCode, IsQueryInProgress: false, ActionDate};
     const opening = () => ({callback: () => this.setState(firstFilters())});
-    openOrder(this, {FlowNumber: OrderCode, IsQueryInProgress, ActionDate}, {opening});
+    openOrder(this, this.state.tab === IN_PROGRESS ? queriesFor(order) : [ended], {opening});
   };
 
   private renderTabs() {

@@ -22,7 +22,7 @@ export function plainRowsOf(order: OrderDetail, currency: string): Row[] {
     !isOnline && ['page.Bank_Account', order.BankCard],
     ['page.Order_Type', t(sameCode(type, TransactionCategory.TopUp) ? topUpWay : 'page.Wallet_Out')],
     ['page.Common_Amount', abbreviated(order.TransferAmount, currency)],
-    ['page.Common_Charge02', abbreviated(order.ServiceCharge, currency)],
+    ['page.Common_Charge02', abbreviated(order.ServiceCharge ?? 0, currency)],
     ['page.Common_Status', getStatus(type, method, Status)],
     ['page.Common_Time', order.ApplyDate],
     hasCreator && ['page.Common_CreatedBy', `[${appRecord.name.toUpperCase()}]`],

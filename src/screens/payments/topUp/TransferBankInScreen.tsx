@@ -3,13 +3,12 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {tell} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
-import type {OrderDetail} from '@/domain/orders/orderParams';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {OwnAccountNotice} from '../OwnAccountNotice';
 import {TopUpAmount} from './TopUpAmount';
-import {categoryOf, doSuperBankListGet, doTopUpApply, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
+import {categoryOf, doSuperBankListGet, openTransferOrder, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
 
 /** The amount of a top-up by bank transfer. Who has no receiving bank yet chooses one next. */
 export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
@@ -24,14 +23,13 @@ export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
   private apply(dispatch: AppDispatch, RechargeAmount: string) {
     const {IsVip, SuperiorBankId, Currency} = this.props.params;
     const chooseAnother = () => this.guard.run((next) => this.handleSuperBankListGet(next, RechargeAmount));
-    const show = (order: OrderDetail) => this.navReplace('transferBankUpload', {...order, IsVip});
     dispatch(
-      doTopUpApply<OrderDetail>({
+      openTransferOrder(this, {
         api: API_PATHS.API_BANK_IN,
         fields: {BankId: '', RechargeAmount, ScoreCategory: categoryOf(IsVip), SuperiorBankId, Currency},
         noRepeat: true,
-        success: show,
-        lost: {category: orderCategoryOf(IsVip), show},
+        category: orderCategoryOf(IsVip),
+        show: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
         onRefusal: (code) => {
           if (!this.isOnTop()) return false;
           if (code === TOP_UP_REFUSED.bankUnavailable)

@@ -17,14 +17,20 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
-import type {OrderDetail} from '@/domain/orders/orderParams';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText, t} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {BankChoice} from './BankChoice';
 import {BankTips} from './BankTips';
 import {TopUpAmountStyles} from './topUpAmountStyles';
-import {breaksLimit, categoryOf, doSuperBankListGet, doTopUpApply, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
+import {
+  breaksLimit,
+  categoryOf,
+  doSuperBankListGet,
+  openTransferOrder,
+  orderCategoryOf,
+  TOP_UP_REFUSED,
+} from './topUpCalls';
 
 const TOP_UP_TIPS = 3;
 const FIRST_BANK = 'TNGMYR';
@@ -70,13 +76,12 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   private readonly handleBankBind = () => {
     const {IsVip, RechargeAmount, Currency} = this.props.params;
     const SuperiorBankId = this.state.bank?.Id;
-    const show = (order: OrderDetail) => this.navReplace('transferBankUpload', {...order, IsVip});
-    const apply = doTopUpApply<OrderDetail>({
+    const apply = openTransferOrder(this, {
       api: API_PATHS.API_BANK_IN,
       fields: {SuperiorBankId, ScoreCategory: categoryOf(IsVip), BankId: '', RechargeAmount, Currency},
       noRepeat: true,
-      success: show,
-      lost: {category: orderCategoryOf(IsVip), show},
+      category: orderCategoryOf(IsVip),
+      show: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
       onRefusal: (code) => this.isOnTop() && this.followRefusal(code, SuperiorBankId),
     });
     this.guard.run((dispatch) => dispatch(apply));

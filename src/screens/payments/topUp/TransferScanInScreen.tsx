@@ -2,12 +2,12 @@ import {Page} from '@/components/page/Page';
 import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {OrderDetail, TopUpBank} from '@/domain/orders/orderParams';
+import type {TopUpBank} from '@/domain/orders/orderParams';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {t} from '@/i18n';
 import {BankChoice} from './BankChoice';
 import {TopUpAmount} from './TopUpAmount';
-import {doTopUpApply} from './topUpCalls';
+import {openTransferOrder} from './topUpCalls';
 
 type State = {bank?: TopUpBank};
 
@@ -18,12 +18,11 @@ export class TransferScanInScreen extends BaseScreen<'transferScanIn', object, S
   private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_SCAN_IN));
 
   private readonly handleScanIn = (RechargeAmount: string) => {
-    const show = (order: OrderDetail) => this.navReplace('transferScanUpload', order);
-    const apply = doTopUpApply<OrderDetail>({
+    const apply = openTransferOrder(this, {
       api: API_PATHS.API_SCAN_IN,
       fields: {BankId: this.state.bank?.Id, RechargeAmount, Currency: this.props.params.Currency},
-      success: show,
-      lost: {category: TransactionCategory.ScanTopUp, show},
+      category: TransactionCategory.ScanTopUp,
+      show: (order) => this.navReplace('transferScanUpload', order),
     });
     this.guard.run((dispatch) => dispatch(apply));
   };

@@ -33,12 +33,17 @@ async function choose(bank: string) {
 }
 
 describe('the amount of a bank top-up', () => {
-  async function apply(reply: Reply, newest: Reply = 'offline') {
+  function begin(reply: Reply, newest: Reply) {
     const params = {IsVip: true, Currency: 'MYR', IsBindSuperiorBank: true, SuperiorBankId: 1, RechargeAmount: '1.00'};
     const app = openRoute('transferBankIn', TransferBankInScreen, params, {
       replies: {[APPLY]: reply, [BANK_LIST]: ok(BANKS), [API_PATHS.API_APPLY_RECORD_GET]: newest},
     });
     type(/^Amount/, '1000.5');
+    return app;
+  }
+
+  async function apply(reply: Reply, newest: Reply = 'offline') {
+    const app = begin(reply, newest);
     await press('Next');
     return app;
   }
@@ -48,7 +53,10 @@ describe('the amount of a bank top-up', () => {
     expect(JSON.stringify(sentTo(APPLY))).toBe(
       '[{"BankId":"","RechargeAmount":"1000.50","ScoreCategory":1,"SuperiorBankId":1,"Currency":"MYR"}]',
     );
-    expect([stack(), top()?.params]).toEqual([['tab', 'transferBankUpload'], {OrderCode: 'O1', IsVip: true}]);
+    expect([stack(), top()?.params]).toEqual([
+      ['tab', 'transferBankUpload'],
+      {OrderCode: 'O1', IsVip: true, isEarlier: false},
+    ]);
   });
 
   test('stays, with a failure, when the answer holds no order', async () => {
@@ -57,13 +65,26 @@ describe('the amount of a bank top-up', () => {
     expect(screen.getByText('Network connect error')).toBeTruthy();
   });
 
+  test.each<[string, Reply, number, boolean]>([
+    ['was lost', 'offline', 1000.5, false],
+    ['was lost before, so that another is refused', {Status: 'E100'}, 1000.5, false],
+    ['came without it', ok(null), 1000.5, false],
+    ['was lost before, for another amount', {Status: 'E100'}, 500, true],
+  ])('finds its order when the answer %s', async (_, reply, TransferAmount, isEarlier) => {
+    const {top} = await apply(reply, ok({OrderCode: 'O2', Status: 0, TransferAmount}));
+    expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O2', isEarlier}});
+  });
+
   test.each<[string, Reply]>([
-    ['was lost', 'offline'],
-    ['was lost before, so that another is refused', {Status: 'E100'}],
-    ['came without it', ok(null)],
-  ])('finds its order when the answer %s', async (_, reply) => {
-    const {top} = await apply(reply, ok({OrderCode: 'O2', Status: 0}));
-    expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O2'}});
+    ['comes', ok({OrderCode: 'O1', TransferAmount: 1000.5})],
+    ['is lost', 'offline'],
+  ])('tells who has left the form which order it is when the answer %s', async (_, reply) => {
+    const newest = ok({OrderCode: 'O1', Status: 0, TransferAmount: 1000.5});
+    const {store, top} = begin(reply, newest);
+    fireEvent.press(screen.getByRole('button', {name: 'Next'}));
+    act(() => void store.dispatch({type: 'Navigation/POP'}));
+    await wait();
+    expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O1', isEarlier: true}});
   });
 
   test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {

@@ -1,14 +1,16 @@
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
-import type {Absent} from '@/components/money/amount';
+import {isSameAmount, type Absent} from '@/components/money/amount';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
+import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken} from '@/core/network/orderToken';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
-import type {OrderDetail} from '@/domain/orders/orderParams';
+import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {awaitsProof, doRecordApply} from '@/domain/orders/orderRouting';
+import {toWireLanguage, Translator} from '@/i18n';
 import {showBrokenLimit, type BrokenLimit, type LimitCode} from '../labelsAndLimits';
 
 /** Why the server refuses a top-up, but for its limits. */
@@ -28,43 +30,62 @@ export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
 
 type Application<Answer> = {
   api: string;
-  fields: {Currency: string | Absent; [field: string]: unknown};
+  fields: {Currency: string | Absent; RechargeAmount: string; [field: string]: unknown};
   noRepeat?: boolean;
   success: (answer: Answer) => void;
   /** Hears of a failure first, and says whether it has told the user. */
   onRefusal?: (code: string) => boolean;
-  /**
-   * The form opens only while its channel has no order. One that is in progress after a failure is therefore the order
-   * of this press, or of an earlier one that got no answer.
-   */
-  lost?: {category: number; show: (order: OrderDetail) => void};
+  /** Takes any other failure but a broken limit in place of the toast. */
+  failCatch?: (failure: Failure) => void;
 };
 
 /** Opens a top-up order. A failure shows its toast, with the limit if it is about one. */
 export const doTopUpApply =
-  <Answer>({fields, success: show, onRefusal, lost, ...request}: Application<Answer>): AppThunk =>
+  <Answer>({fields, success: show, onRefusal, failCatch = showFailure, ...request}: Application<Answer>): AppThunk =>
   (dispatch) => {
     function fail(failure: Failure<BrokenLimit>) {
       const code = failureCode(failure);
       if (onRefusal?.(code)) return;
       if (typeof failure !== 'string' && breaksLimit(code)) showBrokenLimit(code, failure.Data, fields.Currency);
-      else if (lost) findOrder(failure, lost);
-      else showFailure(failure);
-    }
-    function findOrder(failure: Failure, {category, show: showFound}: NonNullable<typeof lost>) {
-      const success = (order?: OrderDetail | null) =>
-        order && awaitsProof(order) ? showFound(order) : showFailure(failure);
-      const {Currency} = fields;
-      const question = {TransactionCategory: category, TransactionMethod: TransactionMethod.Bank, Currency};
-      const failCatch = () => showFailure(failure);
-      dispatch(
-        withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(failCatch)}))),
-      );
+      else failCatch(failure);
     }
     // An answer without the order names no account to pay into, and nothing that a receipt could be sent for.
     const success = (order: Answer | Absent) => (order ? show(order) : fail('HttpConnectError'));
     const body = JSON.stringify(fields);
     dispatch(callWithOrderToken({...request, body, success, failCatch: fail}));
+  };
+
+type TransferApplication = Omit<Application<OrderDetail>, 'success' | 'failCatch'> & {
+  /** The category of its order. */
+  category: number;
+  show: (order: OrderParams) => void;
+};
+
+/**
+ * Opens the order of a top-up that the user transfers himself. The form opens only while its channel has no order. One
+ * that is in progress after a failure is therefore that of this press, of an earlier one without an answer, or of another
+ * phone. Who has left the form may have typed another amount since.
+ */
+export const openTransferOrder =
+  (form: Pick<BaseScreen, 'isOnTop'>, {category, show, ...application}: TransferApplication): AppThunk =>
+  (dispatch) => {
+    const {Currency, RechargeAmount} = application.fields;
+    const question = {
+      TransactionCategory: category,
+      TransactionMethod: TransactionMethod.Bank,
+      LanguageCode: toWireLanguage(Translator.locale),
+      Currency,
+    };
+    function findOrder(failure: Failure) {
+      const fail = () => showFailure(failure);
+      const success = (order?: OrderDetail | null) => {
+        if (!order || !awaitsProof(order)) return fail();
+        show({...order, isEarlier: !form.isOnTop() || !isSameAmount(order.TransferAmount, RechargeAmount)});
+      };
+      dispatch(withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(fail)}))));
+    }
+    const success = (order: OrderDetail) => show({...order, isEarlier: !form.isOnTop()});
+    dispatch(doTopUpApply({...application, success, failCatch: findOrder}));
   };
 
 /** The platform's banks that a user may be bound to. */

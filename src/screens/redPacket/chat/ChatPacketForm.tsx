@@ -104,9 +104,11 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
           style={styles.send}
           onPress={() => onSend({kind, count, amount, greeting: greeting.current})}
         />
-        <Text style={[CommonStyles.info_tip(theme), styles.centred]}>
-          {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * (config?.ExpirationDay ?? 1)})}
-        </Text>
+        {!!config?.ExpirationDay && (
+          <Text style={[CommonStyles.info_tip(theme), styles.centred]}>
+            {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * config.ExpirationDay})}
+          </Text>
+        )}
       </ScrollView>
     </>
   );

@@ -1,8 +1,7 @@
-import Decimal from 'decimal.js';
 import type {ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {exact} from '@/components/money/amount';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {abbreviated, inFull} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ownerLine} from '@/components/redPacket/angPaoInfo';
 import {SKIN_COLOURS} from '@/components/redPacket/skinStyles';
@@ -27,7 +26,7 @@ import {LuckyBadge, RedHead} from './chatParts';
 
 type Summary = {badge?: ReactNode; status?: ReactNode; refund?: string; flowNumber?: string};
 
-const select = ({user: {Code, NickName, Currency}}: RootState) => ({Code, NickName, mainCurrency: Currency});
+const select = ({user: {Code, NickName}}: RootState) => ({Code, NickName});
 
 abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGroupDetail', ReturnType<typeof select>> {
   static select = select;
@@ -37,7 +36,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
   }
 
   protected renderPage({badge, status, refund, flowNumber}: Summary, below?: ReactNode) {
-    const {theme, params, mainCurrency} = this.props;
+    const {theme, params} = this.props;
     const {txtRedColor, txtThemeColor} = THEME_PALETTES[theme];
     return (
       <View style={CommonStyles.container(theme)}>
@@ -66,7 +65,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
             <PacketSum
               theme={theme}
               currency={params.Currency}
-              amount={abbreviated(params.TotalAmount, mainCurrency)}
+              amount={abbreviated(params.TotalAmount, params.Currency)}
             />
             {!!refund && (
               <Text style={[ListStyles.note(theme), styles.line]}>
@@ -90,11 +89,11 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
 /** A packet of a one-to-one chat. */
 export class RedPacketDetailScreen extends DetailScreen {
   render() {
-    const {params, mainCurrency} = this.props;
+    const {params} = this.props;
     const isRefunded = params.IsExpire && !Number(params.ReceiveNumber);
     return this.renderPage({
       status: isSender(params, this.props) && <StatusLine packet={params} />,
-      refund: isRefunded ? abbreviated(params.TotalAmount, mainCurrency) : undefined,
+      refund: isRefunded ? abbreviated(params.TotalAmount, params.Currency) : undefined,
       flowNumber: getTransactionFlowNumber(params, this.props) ?? '',
     });
   }
@@ -102,17 +101,17 @@ export class RedPacketDetailScreen extends DetailScreen {
 
 export class RedPacketGroupDetailScreen extends DetailScreen {
   render() {
-    const {theme, params, mainCurrency} = this.props;
-    const refund = exact(params.RefundAmount);
+    const {theme, params} = this.props;
     const summary = {
       badge: isLucky(params.RedPackType) && <LuckyBadge />,
-      refund: params.IsExpire && refund.gt(0) ? refund.toFixed(2, Decimal.ROUND_HALF_UP) : undefined,
+      refund:
+        params.IsExpire && exact(params.RefundAmount).gt(0) ? inFull(params.RefundAmount, params.Currency) : undefined,
       flowNumber: getTransactionFlowNumber(params, this.props),
     };
     return this.renderPage(
       summary,
       <>
-        <Text style={[ListStyles.note(theme), styles.opened]}>{summaryOf(params, mainCurrency)}</Text>
+        <Text style={[ListStyles.note(theme), styles.opened]}>{summaryOf(params)}</Text>
         <View style={CommonStyles.line_8(theme)} />
         {params.ReceiveList?.map((receiver, index) => (
           <PacketCell
@@ -122,7 +121,7 @@ export class RedPacketGroupDetailScreen extends DetailScreen {
             title={receiver.FullName}
             date={DateUtil.serverDateFormat(receiver.ReceiveDate)}
             currency={params.Currency}
-            amount={abbreviated(receiver.ReceiveAmount, mainCurrency)}
+            amount={abbreviated(receiver.ReceiveAmount, params.Currency)}
           />
         ))}
       </>,

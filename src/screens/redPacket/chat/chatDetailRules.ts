@@ -23,10 +23,11 @@ export function getTransactionFlowNumber(packet: RedPacketDetail, viewer: Viewer
 export const isUsedUp = (packet: Pick<RedPacketDetail, 'Number' | 'ReceiveNumber'>) =>
   sameCode(packet.ReceiveNumber, packet.Number);
 
-/** How much of a group's packet has been opened. Amounts have decimals if the viewer's currency has. */
-export function summaryOf(packet: RedPacketDetail, mainCurrency: string): string {
+/** How much of a group's packet has been opened. */
+export function summaryOf(packet: RedPacketDetail): string {
   const count = packet.Number ?? 0;
-  const [received, total] = [packet.ReceiveAmount, packet.TotalAmount].map((sum) => abbreviated(sum, mainCurrency));
+  const received = abbreviated(packet.ReceiveAmount ?? 0, packet.Currency);
+  const total = abbreviated(packet.TotalAmount, packet.Currency);
   const opened = {
     REG_BAG_NUMBER: `${packet.ReceiveNumber ?? 0}/${count}`,
     RED_BAG_AMOUNT: `${packet.Currency ?? ''} ${received}/${total}`,

@@ -88,8 +88,9 @@ test.each<[RedPacketDetail, string]>([
   [{IsExpire: true}, 'Expired. Opened 3/5, amount MYR 6.00/10.00'],
   [{IsExpire: true, Number: 3}, 'Opened 3/3, amount MYR 6.00/10.00'],
   [{ReceiveList: null}, 'There are 5, waiting to open'],
+  [{Currency: 'IDR', TotalAmount: 5000, ReceiveAmount: null}, 'Opened 3/5, amount IDR 0/5,000'],
 ])('a group packet with %j reads "%s"', (change, summary) => {
-  expect(summaryOf({...PACKET, ...change}, 'MYR')).toBe(summary);
+  expect(summaryOf({...PACKET, ...change})).toBe(summary);
 });
 
 test.each([

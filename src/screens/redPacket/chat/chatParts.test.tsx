@@ -6,10 +6,23 @@ import {NavBar} from '@/components/navBar/NavBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {draw} from '@/core/navigation/routeForTests';
 import {makeStore} from '@/core/store/storeForTests';
+import {RED_PACKET_CONFIG} from '../../../../simulator/api/serverConfig';
 import {Pictured} from '../skin/skinParts';
+import {ChatPacketForm} from './ChatPacketForm';
 import {PicturedHead} from './chatParts';
 
 afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [2, 'Unopened Ang pao will be refunded after 48 hours'],
+  [undefined, undefined],
+])('a form promises a refund only when it knows after how many days: %p', (ExpirationDay, promise) => {
+  const config = ExpirationDay ? {...RED_PACKET_CONFIG, ExpirationDay} : null;
+  const nothing = () => {};
+  const terms = {isGroup: false, currency: 'MYR', brand: 'kestov', config};
+  draw(makeStore(), <ChatPacketForm {...terms} theme="normal" onAmountChange={nothing} onSend={nothing} />);
+  expect(screen.queryByText(/refunded/)?.props.children).toBe(promise);
+});
 
 test.each([
   [

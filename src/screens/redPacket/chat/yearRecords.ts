@@ -24,7 +24,8 @@ function sentRow(row: RedPacketRecordRow, currency: string): RowTexts {
   return {
     title: t(sameCode(row.RedPackType, PacketKind.regular) ? 'page.RedBag_Normal' : 'page.RedBag_Random'),
     amount:
-      (sameCode(row.Number, 1) ? '' : `${inFull(row.ReceiveAmount, currency)}/`) + inFull(row.TotalAmount, currency),
+      (sameCode(row.Number, 1) ? '' : `${inFull(row.ReceiveAmount ?? 0, currency)}/`) +
+      inFull(row.TotalAmount, currency),
     date: row.CreationDate,
     status: `${row.IsExpire ? t('page.RedBag_Status_Expired') : unexpired} ${row.ReceiveNumber ?? 0}/${row.Number ?? 0}`,
     isVoid: Boolean(row.IsExpire),
@@ -46,11 +47,11 @@ export const SIDES = {
 
 export type Side = keyof typeof SIDES;
 
-/** A failure shows its toast. */
+/** A year without packets may be answered without figures. A failure shows its toast. */
 export const doYearTotalsGet = (side: Side, year: number, then: (totals: RedPacketYearTotals) => void) =>
   callApi<RedPacketYearTotals | null | undefined>({
     api: SIDES[side].api,
     body: JSON.stringify({Row: 1, PageSize: 1, ...yearQuery(year)}),
     loading: false,
-    success: (totals) => then(totals ?? {}),
+    success: (totals) => then({TotalAmount: totals?.TotalAmount ?? 0, Total: totals?.Total ?? 0}),
   });

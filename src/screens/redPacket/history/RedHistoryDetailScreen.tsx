@@ -1,5 +1,6 @@
 import {View} from 'react-native';
 import {AngPaoStatus} from '@/components/codes/angPaoStatus';
+import {Draft} from '@/components/form/Draft';
 import {PagedList} from '@/components/lists/PagedList';
 import {readPage, type PageAnswer} from '@/components/lists/pageState';
 import {NavBar} from '@/components/navBar/NavBar';
@@ -14,7 +15,8 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {selectList, type ListPage} from '@/core/store/listSlice';
 import type {AppThunk} from '@/core/store/state';
-import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
+import {doAngPaoDetailGet} from '@/domain/redPacket/angPaoDetail';
+import type {AngPaoDetail, AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {PACKET_COLOURS} from '../packetColours';
 import {waysToShare} from '../share/sharing';
@@ -23,15 +25,19 @@ import {DetailCard, GreetingBand} from './DetailCard';
 import {ReceiverCell, type Receiver} from './ReceiverCell';
 import {RUNNING_LIST} from './recordRules';
 
-const TAKEN_BACK = {IsReturn: false, IsSendUser: true, Status: AngPaoStatus.Return};
-
 const ALREADY_TAKEN_BACK = 'E294';
+const USED_UP = 'E234';
 
-/** The packet leaves the list of those that can be shared. An earlier press may have taken it back without an answer. */
+type Ending = typeof AngPaoStatus.Return | typeof AngPaoStatus.ReceivedAll;
+
+/**
+ * The packet leaves the list of those that can be shared. An earlier press may have taken it back without an answer, and
+ * the last share may have been claimed since the page was read.
+ */
 const doAngPaoReturn =
-  (Id: number, then: () => void): AppThunk =>
+  (Id: number, then: (ending: Ending) => void): AppThunk =>
   (dispatch, getState) => {
-    function success() {
+    function end(ending: Ending) {
       const {rows, total = rows.length, url} = selectList<AngPaoRecord>(getState(), RUNNING_LIST);
       const others = rows.filter((packet) => packet.Id !== Id);
       const show = (page: Omit<ListPage, 'id'>) =>
@@ -43,18 +49,28 @@ const doAngPaoReturn =
         const read = (answer: PageAnswer | null) => answer && show(readPage(answer));
         dispatch(callApi({...QUIETLY, api: API_PATHS.API_ANGPAO_RECORD_PROINGRESS, body, success: read}));
       }
-      then();
+      then(ending);
     }
-    const failCatch = (failure: Failure) =>
-      failureCode(failure) === ALREADY_TAKEN_BACK ? success() : showFailure(failure);
+    const success = () => end(AngPaoStatus.Return);
+    const failCatch = (failure: Failure) => {
+      const code = failureCode(failure);
+      if (code === ALREADY_TAKEN_BACK) return success();
+      showFailure(failure);
+      if (code === USED_UP) end(AngPaoStatus.ReceivedAll);
+    };
     dispatch(callApi({api: API_PATHS.API_ANGPAO_RECORD_RETURN, body: JSON.stringify({Id}), success, failCatch}));
   };
 
-type State = {isTakenBack: boolean; shownCode?: string};
+type State = {
+  /** What has become of the packet since the page was opened. */
+  changes?: Partial<AngPaoDetail>;
+  shownCode?: string;
+};
 
 /** One packet with its receivers. Its issuer may share it again, or take the rest back. */
 export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', object, State> {
-  state: State = {isTakenBack: false};
+  state: State = {};
+  private readonly receiversReload = new Draft({});
   private readonly guard = new PressGuard(this.props.dispatch);
 
   private handleAngPaoReturn = () =>
@@ -63,23 +79,32 @@ export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', objec
       cancelTitle: t('page.Common_No'),
       confirmTitle: t('page.Common_Yes'),
       confirmAction: () =>
-        this.guard.run((dispatch) => dispatch(doAngPaoReturn(this.props.params.Id, this.showTakenBack))),
+        this.guard.run((dispatch) => dispatch(doAngPaoReturn(this.props.params.Id, this.showEnding))),
     });
 
-  private showTakenBack = () =>
-    this.hasClosed() ? Toast.showSuccess({title: t('http.E294')}) : this.setState({isTakenBack: true});
+  /** Shares may have been claimed until then, so the packet and its receivers are read again. */
+  private showEnding = (Status: Ending) => {
+    if (this.hasClosed()) return Status === AngPaoStatus.Return && Toast.showSuccess({title: t('http.E294')});
+    const {Id, IsReceiver, Url} = this.props.params;
+    const ended = {IsReturn: false, IsSendUser: true, Status};
+    this.setState({changes: ended});
+    this.receiversReload.set({});
+    const show = (packet: AngPaoDetail) => this.setState({changes: {...ended, ...packet, Url}});
+    this.props.dispatch(doAngPaoDetailGet({Id, IsReceiver}, show, QUIETLY));
+  };
 
   render() {
     const {theme, params} = this.props;
-    const {isTakenBack, shownCode} = this.state;
-    const packet = isTakenBack ? {...params, ...TAKEN_BACK} : params;
-    const ways = waysToShare(this, params, () => this.setState({shownCode: params.Code ?? ''}));
+    const {changes, shownCode} = this.state;
+    const packet = {...params, ...changes};
+    const ways = waysToShare(this, packet, () => this.setState({shownCode: packet.Code ?? ''}));
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} transparent={PACKET_COLOURS.red} title={t('page.RedBag_Detail')} />
         <PagedList<Receiver>
           api={API_PATHS.API_ANGPAO_RECORD_DETAIL}
           query={{Id: params.Id, IsAngPaoDetailList: true, IsReceiver: params.IsReceiver}}
+          reloadOn={this.receiversReload}
           PageSize={25}
           autoLoad
           header={

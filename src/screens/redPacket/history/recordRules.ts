@@ -18,7 +18,7 @@ const sharesClaimed = (packet: AngPaoRecord) => `${packet.ReceiveNumber ?? 0}/${
 
 /** Only the issuer learns how much has been claimed. */
 export function claimLine(packet: AngPaoRecord, isIssuer: boolean) {
-  const sums = `，${packet.Currency ?? ''} ${inFull(packet.ReceiveAmount, packet.Currency)}/${inFull(packet.TotalAmount, packet.Currency)}`;
+  const sums = `，${packet.Currency ?? ''} ${inFull(packet.ReceiveAmount ?? 0, packet.Currency)}/${inFull(packet.TotalAmount, packet.Currency)}`;
   return joined(t('page.Red_Receive'), sharesClaimed(packet)) + (isIssuer ? sums : '');
 }
 

@@ -70,7 +70,7 @@ export class TransferRecordDetailScreen extends BaseScreen<'transferRecordDetail
         ...HERE,
       });
     }
-    openOrder(this, orderQueryOf(data), {opening: (route) => (SCAN_PAGES.includes(route) ? {} : HERE)});
+    openOrder(this, [orderQueryOf(data)], {opening: (route) => (SCAN_PAGES.includes(route) ? {} : HERE)});
   };
 
   private handleGameDetail = () => {

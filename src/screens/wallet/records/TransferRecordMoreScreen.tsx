@@ -37,13 +37,16 @@ const DEFAULT_CURRENCY = 'MYR';
 
 const select = ({user}: RootState) => ({isCredit: isCreditUser(user.UserType)});
 
-type State = {sums: BillRow};
+type Sum = 'SumBetAmount' | 'SumReward';
+
+/** Once the platform has answered, a sum that it leaves out is zero. */
+type State = {sums?: BillRow};
 
 /** The turnover that has earned a game reward, by player and platform. */
 export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {sums: {}};
+  state: State = {};
   private readonly query = {
     TransactionFlowNumber: this.props.params.TransactionFlowNumber,
     ActionDate: this.props.params.CreationDate || this.props.params.TransactionDate,
@@ -60,8 +63,10 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
     );
   }
 
-  private sumText(label: string, sum: Amount | Absent) {
+  private sumText(label: string, name: Sum) {
     const {Currency} = this.props.params;
+    const {sums} = this.state;
+    const sum = sums && (sums[name] ?? 0);
     const code = this.props.isCredit ? '' : `${Currency || DEFAULT_CURRENCY} `;
     return `${label}：${code}${abbreviated(sum, Currency)}`;
   }
@@ -74,7 +79,6 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
 
   render() {
     const {theme} = this.props;
-    const {sums} = this.state;
     const {bgColor, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const dark = [styles.sum, {color: txtDarkColor}];
     const heads = ['UID', t('page.Common_Platform'), t('page.Common_Flow'), t('page.Transfer_Reward_Game')];
@@ -86,8 +90,8 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
         <View style={styles.sums}>
           <Text style={[styles.sum, {color: txtGrayColor}]}>Total</Text>
           <View style={styles.sumLines}>
-            <Text style={dark}>{this.sumText(t('page.Common_Flow'), sums.SumBetAmount)}</Text>
-            <Text style={dark}>{this.sumText(t('page.Transfer_Reward_Game01'), sums.SumReward)}</Text>
+            <Text style={dark}>{this.sumText(t('page.Common_Flow'), 'SumBetAmount')}</Text>
+            <Text style={dark}>{this.sumText(t('page.Transfer_Reward_Game01'), 'SumReward')}</Text>
           </View>
         </View>
         <Columns cells={heads} color={txtGrayColor} backgroundColor={bgColor} />

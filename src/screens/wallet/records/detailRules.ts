@@ -10,7 +10,7 @@ import {BrandAssets} from '@/core/look/brandAssets';
 import {GameAssets} from '@/core/look/gameAssets';
 import type {ImageAddress} from '@/core/look/packImages';
 import type {UserRecord} from '@/core/store/userRecord';
-import type {OrderQuery} from '@/domain/orders/orderRouting';
+import type {OrderQuery} from '@/domain/orders/readOrder';
 import type {Transaction} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 
@@ -113,7 +113,7 @@ export function describeRecord(data: Transaction, user: Viewer) {
 
 export type RecordView = ReturnType<typeof describeRecord>;
 
-const QueryType = {byTransaction: 1, byOrder: 2};
+const QueryType = {byTransaction: 1, byOrder: 2} as const;
 
 /** An adjustment's `Reference` is the order's number, and may go on with "|" and the order's date. */
 export function orderQueryOf(record: Transaction): OrderQuery {

@@ -1,8 +1,8 @@
 import {ResultPage} from '@/components/page/ResultPage';
+import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {joined, t} from '@/i18n';
 import {kioskPlayerText} from './kioskPlayer';
-import {serverTimeText} from './serverTimeText';
 
 export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
   render() {
@@ -17,7 +17,7 @@ export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
         amount={params.CashIn}
         lines={[
           `${t('page.Transfer_Id')}：${params.FlowNumber ?? ''}`,
-          `${t('page.Common_Time')}：${serverTimeText(params.Date)}`,
+          `${t('page.Common_Time')}：${DateUtil.serverDateFormat(params.Date)}`,
         ]}
         onDone={() => this.navToTop()}
       />

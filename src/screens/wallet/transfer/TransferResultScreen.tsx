@@ -1,9 +1,9 @@
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
+import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {t, Translator} from '@/i18n';
-import {serverTimeText} from './serverTimeText';
 
 const sentenceFor = (name: string) =>
   Translator.locale === 'en'
@@ -22,7 +22,10 @@ export class TransferResultScreen extends BaseScreen<'transferResult'> {
         currency={Currency}
         amount={totalInFull(amount, fee, Currency)}
         fee={{label: `${t('page.Common_Charge02')}:  ${Currency} `, amount: inFull(fee, Currency)}}
-        lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${serverTimeText(date)}`]}
+        lines={[
+          `${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`,
+          `${t('page.Common_Time')}: ${DateUtil.serverDateFormat(date)}`,
+        ]}
         onDone={() => this.navPop()}
       />
     );

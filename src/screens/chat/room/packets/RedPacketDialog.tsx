@@ -140,7 +140,6 @@ function OpenButton({isRequest, onPress}: {isRequest: boolean; onPress: () => vo
 }
 
 function Headline({status, currency, amount}: Face) {
-  const mainCurrency = useAppSelector(({user}) => user.Currency);
   if (status !== 'opened')
     return (
       <Text style={styles.headline}>
@@ -149,13 +148,13 @@ function Headline({status, currency, amount}: Face) {
     );
   return (
     <Text style={styles.name}>
-      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, mainCurrency)}</Text>
+      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, currency)}</Text>
     </Text>
   );
 }
 
 function Foot({status, name, onDetails}: {status: DialogStatus; name: string; onDetails: () => void}) {
-  const days = useAppSelector(({app}) => app.RedPacketConfig?.ExpirationDay ?? 1);
+  const days = useAppSelector(({app}) => app.RedPacketConfig?.ExpirationDay);
   return (
     <View style={styles.foot}>
       {(status === 'closed' || status === 'opened') && (
@@ -163,7 +162,7 @@ function Foot({status, name, onDetails}: {status: DialogStatus; name: string; on
           {getRedBagDefault(name)}
         </Text>
       )}
-      {status === 'expired' && (
+      {status === 'expired' && !!days && (
         <Text style={styles.small}>{fillText(t('page.RedBag_Dialog_Alert_1'), {RED_BAG_TIME: 24 * days})}</Text>
       )}
       {(status === 'opened' || status === 'noneLeft') && (
