@@ -1,5 +1,5 @@
 import fc from 'fast-check';
-import type {Component} from 'react';
+import {Children, isValidElement, type Component, type ComponentProps, type ReactNode} from 'react';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
@@ -14,6 +14,7 @@ import {compareClocks} from '@/core/network/platformClock';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppStore, RootState} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
@@ -130,6 +131,8 @@ type OpenForm = Form & {
   asksForPin: boolean;
   /** The user has confirmed to pay although an earlier payment may have gone through. */
   isWarned: boolean;
+  /** Has what the form shows read for as long as it is open. */
+  read: () => void;
   close: () => void;
 };
 
@@ -149,6 +152,15 @@ function draw<Screen>(screen: Screen, props: () => object): Screen {
   Object.assign(component, {updater: {enqueueSetState}});
   component.componentDidMount?.();
   return screen;
+}
+
+type Watched = Pick<ComponentProps<typeof UpToDate<object, object>>, 'reading' | 'about'>;
+
+/** What a drawing has read from the platform. */
+function readingsIn(node: ReactNode): Watched[] {
+  if (!isValidElement<{children?: ReactNode}>(node)) return [];
+  if (node.type === UpToDate) return [node.props as unknown as Watched];
+  return Children.toArray(node.props.children).flatMap(readingsIn);
 }
 
 const DRAWING_MS = 16;
@@ -238,6 +250,7 @@ class Life {
   async press(name: FormName, amount: number) {
     if (Loading.isHeld()) return;
     const form = this.top?.name === name ? this.top : this.open(name);
+    form.read();
     // The form reads its terms while he types.
     await this.wait(2 * this.books.latency + 2 * SECOND);
     if (this.top !== form || form.dialog || form.asksForPin) return;
@@ -339,7 +352,14 @@ class Life {
     const {store} = this;
     const {dispatch} = store;
     const timers = new ScreenTimers();
-    const closings = [timers.open()];
+    let render = (): ReactNode => null;
+    let endings: (() => void)[] = [];
+    const stopReading = () => endings.forEach((end) => end());
+    const read = () => {
+      stopReading();
+      endings = readingsIn(render()).map(({reading, about}) => dispatch(reading.watch(about, dispatch, {})));
+    };
+    const closings = [timers.open(), stopReading];
     const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'isWarned' | 'amount'> = {
       asksForPin: false,
       isWarned: false,
@@ -352,14 +372,16 @@ class Life {
       const props = () => ({...select(), route, params, theme: 'normal', dispatch, timers}) as never;
       const show = (dialog: AlertOptions) => void (sight.dialog = dialog);
       closings.push(addAlert(screenClass, {show, hide: () => (sight.dialog = undefined)}));
-      return draw(new screenClass(props()), props);
+      const screen = draw(new screenClass(props()), props);
+      render = () => (screen as Component).render();
+      return screen;
     };
     const form = FORMS[name].open(openScreen);
     const keypad = {show: () => void (sight.asksForPin = true), hidden: () => void (sight.asksForPin = false)};
     form.pin.keypad.ref.current = keypad;
     form.payment.prepare();
     const route = currentPath(store.getState().nav).at(-1)!;
-    const opened = Object.assign(sight, form, {name, route, close: () => closings.forEach((close) => close())});
+    const opened = Object.assign(sight, form, {name, route, read, close: () => closings.forEach((close) => close())});
     this.forms.push(opened);
     return opened;
   }
