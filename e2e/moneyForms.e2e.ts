@@ -1,6 +1,7 @@
 // The rules that hold for every form that moves money. A new form gets a row here.
-import {describe} from 'node:test';
-import type {Page} from 'playwright-core';
+import assert from 'node:assert/strict';
+import {describe, test} from 'node:test';
+import type {Locator, Page} from 'playwright-core';
 import {BANKS} from '../simulator/money/bankCards';
 import {KIOSK_CODE} from '../simulator/money/kiosks';
 import {ACCOUNTS} from '../simulator/world';
@@ -8,21 +9,40 @@ import {API_PATHS} from '../src/core/network/apiPaths';
 import {chatOf} from './support/chatPhone';
 import {roomOf} from './support/chatRoom';
 import {field, shownScreen} from './support/find';
-import {pushScreen, withMoneyForms} from './support/moneyForms';
+import {MAY_BE_PAID, pushScreen, TIME_OUT_MS, withMoneyForms} from './support/moneyForms';
 import {clearOrders} from './support/orders';
-import {choose, enter, sees} from './support/steps';
+import {enterPin} from './support/pin';
+import {arrives, choose, confirmAlert, enter, leaves, sees} from './support/steps';
 import {tab} from './support/tabBar';
-import {press} from './support/watch';
+import {isTold, press} from './support/watch';
 
 const {player, secondPlayer} = ACCOUNTS;
 
-const provesMoneyRules = withMoneyForms();
+const {openForm, provesMoneyRules} = withMoneyForms();
 
 /** The wallet tells these forms whether there is a PIN. */
 const openWithdrawal = (channel: RegExp) => async (page: Page) => {
   await pushScreen(page, 'wallet', {inoutType: 1});
   await choose(shownScreen(page, 'wallet'), channel);
 };
+
+const packetFor = (friend: typeof secondPlayer) => ({
+  account: player,
+  route: 'sendRedPacket' as const,
+  open: (page: Page) =>
+    chatOf(page)
+      .open(friend)
+      .then(() => roomOf(page).pick('Ang Pao')),
+  fill: (form: Locator) => enter(field(form, 'Amount (MYR)'), '8.5'),
+  submit: 'Send',
+  path: API_PATHS.API_RED_BAG_SEND,
+  list: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
+  sends: {TotalAmount: '8.50', SingleAmount: '8.50', Number: 1, ReceiveUserId: friend.Code},
+  change: -8.5,
+  balancePath: API_PATHS.API_WALLET_QUERY,
+  renewsToken: false,
+  result: {route: 'chatRoom' as const, shows: 'Best wishes'},
+});
 
 describe('a form that moves money', {concurrency: 3}, () => {
   provesMoneyRules('transfer', {
@@ -96,6 +116,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     },
     submit: 'Send Ang pao',
     path: API_PATHS.API_ANGPAO_GENERATION,
+    list: API_PATHS.API_ANGPAO_RECORD_PROINGRESS,
     sends: {TotalAmount: '52.10', Number: '3', Currency: 'MYR'},
     change: -52.62,
     balancePath: API_PATHS.API_ANGPAO_SETTING_GET,
@@ -103,21 +124,36 @@ describe('a form that moves money', {concurrency: 3}, () => {
     result: {route: 'redSendStatus', shows: '52.10'},
   });
 
-  provesMoneyRules('red packet for a friend', {
-    account: player,
-    route: 'sendRedPacket',
-    open: (page) =>
-      chatOf(page)
-        .open(secondPlayer)
-        .then(() => roomOf(page).pick('Ang Pao')),
-    fill: (form) => enter(field(form, 'Amount (MYR)'), '8.5'),
-    submit: 'Send',
-    path: API_PATHS.API_RED_BAG_SEND,
-    sends: {TotalAmount: '8.50', SingleAmount: '8.50', Number: 1, ReceiveUserId: secondPlayer.Code},
-    change: -8.5,
-    balancePath: API_PATHS.API_WALLET_QUERY,
-    renewsToken: false,
-    result: {route: 'chatRoom', shows: 'Best wishes'},
+  provesMoneyRules('red packet for a friend', packetFor(secondPlayer));
+
+  test('red packets of the same sum for two friends reach both, though the first answer is lost', async (t) => {
+    const [first, second] = [packetFor(secondPlayer), packetFor(ACCOUNTS.member)];
+    const {server, page, pay} = await openForm(t, first);
+    const booked = new Promise<() => void>((tell) => server.changeNext(first.path, () => new Promise<void>(tell)));
+    await pay();
+    await booked;
+    // Nor can the list be read.
+    await page.route(`**${first.list}`, (request) => request.abort());
+    await page.clock.fastForward(TIME_OUT_MS);
+    await confirmAlert(page, MAY_BE_PAID);
+    await page.keyboard.press('Escape');
+    await leaves(page, first.route);
+
+    await second.open(page);
+    await arrives(page, second.route);
+    await page.unroute(`**${first.list}`);
+    await page.clock.fastForward(TIME_OUT_MS);
+    await isTold(page, 'This is your earlier payment. It went through.');
+    const form = shownScreen(page, second.route);
+    await second.fill(form);
+    await choose(form, second.submit);
+    await enterPin(page, player.Pin);
+    await leaves(page, second.route);
+    for (const friend of [ACCOUNTS.member, secondPlayer]) {
+      await chatOf(page).open(friend);
+      await roomOf(page).own.getByText('Best wishes').waitFor();
+    }
+    assert.equal(server.requestsTo(first.path).length, 2);
   });
 
   provesMoneyRules('red packet for a group', {
@@ -130,6 +166,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     fill: (form) => enter(field(form, 'Quantity'), '2').then(() => enter(field(form, 'Amount (MYR)'), '8.5')),
     submit: 'Send',
     path: API_PATHS.API_RED_BAG_SEND,
+    list: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
     sends: {TotalAmount: '8.50', Number: '2', ReceiveChatGroupId: 501},
     change: -8.5,
     balancePath: API_PATHS.API_WALLET_QUERY,
@@ -149,6 +186,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
       fill: (form) => enter(field(form, 'Amount'), '52.1'),
       submit: 'Submit',
       path: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+      list: API_PATHS.API_CREDIT_ORDER_RECORD_LIST,
       sends: {UserId, Amount},
       change: -Number(Amount),
       balancePath: API_PATHS.API_GET_CREDIT_INFO,
@@ -168,6 +206,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     fill: (form) => enter(field(form, 'Top up'), '52.1'),
     submit: 'Submit',
     path: API_PATHS.API_PLAYER_CREDIT_CHANGE,
+    list: API_PATHS.API_CREDIT_ORDER_RECORD_LIST,
     sends: {UserId: ACCOUNTS.creditPlayer.Code, Amount: '52.10'},
     change: -52.1,
     balancePath: API_PATHS.API_GET_CREDIT_INFO,
@@ -192,12 +231,12 @@ describe('a form that moves money', {concurrency: 3}, () => {
     submit: 'Submit',
     confirm: () => Promise.resolve(),
     path: API_PATHS.API_CREDIT_CREATE_PLAYER,
+    list: API_PATHS.API_GET_CREDIT_PLAYER_LIST,
     sends: {RegId: 'amir123', Amount: '920.00'},
     change: -920,
     balancePath: API_PATHS.API_GET_USER_SUMMARY,
     renewsToken: false,
     result: {route: 'C_AddCreditPlayerSuccess', shows: 'AMIR123'},
-    afterLoss: 'open',
   });
 
   provesMoneyRules('withdrawal to a bank', {

@@ -1,17 +1,17 @@
 import assert from 'node:assert/strict';
 import {test, type TestContext} from 'node:test';
-import type {Locator, Page} from 'playwright-core';
+import type {Locator, Page, Route} from 'playwright-core';
 import {BalanceType, inCents} from '../../simulator/money/history';
 import {historyOf} from '../../simulator/money/past';
 import type {Simulator} from '../../simulator/server';
 import type {Account} from '../../simulator/world';
 import type {PageName} from '../../src/core/navigation/pages';
 import type {ParamsOf} from '../../src/core/navigation/params';
-import type {ApiPath} from '../../src/core/network/apiPaths';
+import {API_PATHS, type ApiPath} from '../../src/core/network/apiPaths';
 import {chatOf, WHOLE_APP} from './chatPhone';
 import {button, shownScreen} from './find';
 import {GALLERY, SIZES, withBrowser} from './phone';
-import {enterPin} from './pin';
+import {enterPin, keypad} from './pin';
 import {asked} from './requests';
 import {arrives, choose, confirmAlert, isGone, leaves} from './steps';
 import {storedLogin} from './storedLogin';
@@ -24,7 +24,7 @@ export async function pushScreen<Name extends PageName>(page: Page, routeName: N
   await arrives(page, routeName);
 }
 
-type MoneyForm = {
+export type MoneyForm = {
   account: Account;
   /** Prepares the platform, before the phone starts. */
   before?: (server: Simulator) => void;
@@ -37,6 +37,8 @@ type MoneyForm = {
   /** What follows that button; the PIN unless given. */
   confirm?: (page: Page) => Promise<unknown>;
   path: ApiPath;
+  /** Where such payments are listed; on that of the wallet's transactions unless given. */
+  list?: ApiPath;
   /** The field of the request that holds the amount, as it must be sent. */
   sends: object;
   /** What one payment does to the account's main wallet, fee included. */
@@ -49,15 +51,17 @@ type MoneyForm = {
   result?: {route: PageName; shows: string};
   /**
    * What becomes of a payment whose answer is lost. Usually its result page opens all the same. `told`: the platform
-   * takes no second one that could do harm. `open`: nobody can tell.
+   * takes no second one that could do harm.
    */
-  afterLoss?: 'told' | 'open';
+  afterLoss?: 'told';
 };
 
-const MAY_BE_PAID = 'The payment may have gone through';
-const PAY_AGAIN = 'Do you want to pay again';
+export const MAY_BE_PAID = /The (payment|player) may have/;
+const PAY_AGAIN = /Your last (payment|player) may have/;
+const CANNOT_TELL = /We can't check at the moment/;
 
-const TIME_OUT_MS = 60_000;
+export const TIME_OUT_MS = 60_000;
+const LIST_TIME_OUT_MS = 10_000;
 
 const DOUBLE_TAP_MS = 300;
 
@@ -104,6 +108,7 @@ export function withMoneyForms() {
     const shown = shownScreen(page, form.route);
     await form.fill(shown);
     const submit = button(shown, form.submit);
+    const list = form.list ?? API_PATHS.API_TRANSFER_RECORD;
     async function pay() {
       await doubleTap(submit);
       await (form.confirm ? form.confirm(page) : enterPin(page, form.account.Pin));
@@ -114,10 +119,10 @@ export function withMoneyForms() {
       for (const {body} of requests) assert.deepEqual({...body, ...form.sends}, body);
       assert.equal(inCents(history.balance(BalanceType.cash) - before), form.change);
     }
-    return {server, page, submit, pay, isPaidOnce};
+    return {server, page, submit, list, pay, isPaidOnce};
   }
 
-  return function provesMoneyRules(name: string, form: MoneyForm) {
+  function provesMoneyRules(name: string, form: MoneyForm) {
     test(`${name}: pays once under a stale order token, a second press and Back`, async (t) => {
       const {server, page, submit, pay, isPaidOnce} = await openForm(t, form);
       const {path, renewsToken = true, result} = form;
@@ -142,20 +147,22 @@ export function withMoneyForms() {
     });
 
     test(`${name}: after a lost answer ${LOSSES[form.afterLoss ?? 'found']}`, async (t) => {
-      const {server, page, submit, pay, isPaidOnce} = await openForm(t, form, {width: 375, height: 667});
+      const {server, page, submit, list, pay, isPaidOnce} = await openForm(t, form, {width: 375, height: 667});
       const {path, balancePath, result, afterLoss} = form;
+      // It is slower than the PIN, and no payment waits for it.
+      const listed = server.hangNext(list);
       const booked = new Promise<() => void>((tell) => server.changeNext(path, () => new Promise<void>(tell)));
       await pay();
       const answerTooLate = await booked;
       const reads = balancePath ? server.requestsTo(balancePath).length : 0;
       await page.clock.fastForward(TIME_OUT_MS);
       answerTooLate();
+      listed();
       if (!afterLoss && result) {
         await shownScreen(page, result.route).getByText(result.shows).first().waitFor();
         return isPaidOnce(1);
       }
-      if (afterLoss === 'open') await confirmAlert(page, MAY_BE_PAID);
-      else await isTold(page, 'Connection timeout');
+      await isTold(page, 'Connection timeout');
       if (balancePath) await asked(server, balancePath, reads + 1);
       await submit.waitFor();
       isPaidOnce(1);
@@ -163,7 +170,7 @@ export function withMoneyForms() {
 
     if (form.afterLoss === 'told' || form.change === 0) return;
     test(`${name}: when nobody can tell, asks before it pays again, also from the next form`, async (t) => {
-      const {server, page, submit, pay, isPaidOnce} = await openForm(t, form, SIZES.small);
+      const {server, page, submit, list, pay, isPaidOnce} = await openForm(t, form, SIZES.small);
       server.garbleNext(form.path);
       await pay();
       await confirmAlert(page, MAY_BE_PAID);
@@ -173,11 +180,37 @@ export function withMoneyForms() {
 
       await form.open(page, server);
       await form.fill(shownScreen(page, form.route));
-      await press(submit);
-      await page.getByText(PAY_AGAIN).waitFor();
-      await choose(page, 'Cancel');
+      const pressWhile = async (requests: string, meet: (request: Route) => unknown, then: () => Promise<unknown>) => {
+        await page.route(requests, meet);
+        await press(submit);
+        await then();
+        await page.unroute(requests);
+        await page.waitForFunction(() => window.watch.calmFor() > 1000);
+      };
+      const isAskedBlindly = async () => {
+        await page.getByText(CANNOT_TELL).waitFor();
+        await choose(page, 'Cancel');
+      };
+      await pressWhile(
+        '**/*',
+        (request) => request.abort(),
+        () => isTold(page, 'Network connect error'),
+      );
+      await pressWhile(`**${list}`, (request) => request.fulfill({json: {Status: 'E100'}}), isAskedBlindly);
+      await pressWhile(
+        `**${list}`,
+        () => {},
+        () => page.clock.fastForward(LIST_TIME_OUT_MS).then(isAskedBlindly),
+      );
       assert.equal(server.requestsTo(form.path).length, 1);
-      await page.waitForFunction(() => window.watch.calmFor() > 1000);
+
+      if (!form.confirm) {
+        // Whoever turns back at the keypad is asked again.
+        await press(submit);
+        await confirmAlert(page, PAY_AGAIN);
+        await choose(keypad(page), 'Close');
+        await isGone(keypad(page));
+      }
       await press(submit);
       await confirmAlert(page, PAY_AGAIN);
       await (form.confirm ? form.confirm(page) : enterPin(page, form.account.Pin));
@@ -185,11 +218,12 @@ export function withMoneyForms() {
       if (result) await shownScreen(page, result.route).getByText(result.shows).first().waitFor();
       isPaidOnce(2);
     });
-  };
+  }
+
+  return {openForm, provesMoneyRules};
 }
 
 const LOSSES = {
   found: 'shows the payment all the same',
   told: 'keeps the form and reads the balance again',
-  open: 'says that the payment may have gone through',
 };

@@ -19,7 +19,7 @@ export async function go(page: Page, ...names: (string | RegExp)[]) {
 }
 
 /** Reads the alert with this text and confirms it. */
-export const confirmAlert = (page: Page, words: string) => choose(alertDialog(page, words), 'OK');
+export const confirmAlert = (page: Page, words: string | RegExp) => choose(alertDialog(page, words), 'OK');
 
 /** Unlike `fill` alone, it waits until no toast or sheet covers the field. */
 export async function enter(input: Locator, value: string) {

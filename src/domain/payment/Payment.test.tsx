@@ -1,3 +1,4 @@
+import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {silently} from '@/core/network/showFailure';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
@@ -9,6 +10,7 @@ import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
 import type {PaymentKind} from './settlePayments';
+import {readLedgers} from './unsettledPayments';
 
 const {API_TRANSFER_RECORD: LIST, API_TRANSFER_AMOUNT: PAY, API_GET_ACCOUNT_INFO: ACCOUNT} = API_PATHS;
 const isPayment = (address: unknown) => typeof address === 'string' && address.endsWith(PAY);
@@ -25,6 +27,7 @@ const LONG_AGO = '2020-01-01 00:00:00';
 /** A form for 5, and what its user meets. `confirm` presses OK in the dialog that shows. */
 function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
   let dialog: AlertOptions = {};
+  let isOnTop = true;
   const form: ConstructorParameters<typeof Payment>[0] = {
     props: {dispatch: store.dispatch, theme: 'normal'},
     alert: {
@@ -34,7 +37,7 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
       },
     },
     readState: () => store.getState(),
-    isOnTop: () => true,
+    isOnTop: () => isOnTop,
     hasClosed: () => false,
     navPush: jest.fn(),
     navReplace: jest.fn(),
@@ -48,13 +51,17 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
       fits: (entry: Entry, {amount}: Order) => entry.amount === amount,
       receiptOf: ({Id}) => ({FlowNumber: Id}),
     }),
-    show: (_, receipt) => () => void happened.push(`paid ${receipt?.FlowNumber}`),
+    show: (_, receipt) => () => {
+      isOnTop = false;
+      happened.push(`paid ${receipt?.FlowNumber}`);
+    },
   };
   const payment = new Payment(form, kind, () => void happened.push('emptied'));
   const pay = () => payment.send((_, FlowNumber) => ({body: JSON.stringify({FlowNumber})}), silently);
   return {
     /** The PIN takes a moment. */
     async press({isQuick = false} = {}) {
+      isOnTop = true;
       const next = isQuick ? pay : () => void setTimeout(pay, 50);
       payment.begin({amount: 5}, next);
       await settle();
@@ -139,6 +146,15 @@ test('the next form shows the first payment if it has come, and does not pay for
   await next.confirm();
   const earlier = paymentText('earlier');
   expect([happened, sent()]).toEqual([['paid 2', earlier, earlier], 1]);
+});
+
+test('a payment that an earlier version has left on the phone is still found', async () => {
+  const {store, happened, sent} = start({[LIST]: listing([2, 5], [1, 5]), [PAY]: 'offline'});
+  const stored = {[PAY]: {order: {amount: 5}, before: ['1']}};
+  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(stored);
+  store.dispatch(readLedgers());
+  await openForm(store, happened).press();
+  expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 0]);
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

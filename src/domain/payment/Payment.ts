@@ -79,33 +79,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     // Nothing is paid from a form on its way out.
     if (this.screen.hasClosed()) return;
     this.guard.run((dispatch) => {
-      const start = () => {
-        this.told = this.ledger.told;
-        this.order.set(order);
-        // Without knowing what was listed before, only the clock could tell this payment from others.
-        if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
-        else this.prepare();
-        const next = () => this.screen.isOnTop() && goOn();
-        // A form without a PIN pays at once, which the guard allows only when it has let go.
-        if (this.guard.isHeld) this.guard.afterwards(next);
-        else next();
-      };
-      const isInDoubt = () => this.ledger.doubts.some(({state}) => !state);
-      if (!isInDoubt()) return start();
-      const judge = (question: PaymentTextName) => {
-        // What was found may have taken the form's place.
-        if (!this.screen.isOnTop()) return;
-        if (!isInDoubt()) return start();
-        this.told = this.ledger.told;
-        ask(this.screen, paymentText(question), () => (this.hasNews() ? this.tellNews() : start()));
-      };
-      const failCatch = (failure: Failure) => {
-        const doubt = () => judge('cannotTell');
-        if (typeof failure === 'string') dispatch(reachPlatform(doubt, showFailure));
-        else doubt();
-      };
-      const tell = ({order}: Doubt<Order>, receipt: Receipt) => this.tellEarlier(order, receipt, dispatch);
-      dispatch(settlePayments(this.kind, {tell, then: () => judge('payAgain'), failCatch}));
+      const start = () => this.start(order, goOn, dispatch);
+      if (this.isInDoubt()) this.lookFirst(start, dispatch);
+      else start();
     });
   }
 
@@ -119,6 +95,41 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private get ledger() {
     return this.screen.props.dispatch(ledgerOf<Order>(this.kind.api));
+  }
+
+  private isInDoubt() {
+    return this.ledger.doubts.some(({state}) => !state);
+  }
+
+  private lookFirst(start: () => void, dispatch: AppDispatch) {
+    const judge = (question: PaymentTextName) => {
+      // What was found may have taken the form's place.
+      if (!this.screen.isOnTop()) return;
+      if (!this.isInDoubt()) return start();
+      this.told = this.ledger.told;
+      ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
+    };
+    const cannotTell = () => judge('cannotTell');
+    dispatch(
+      settlePayments(this.kind, {
+        tell: ({order}, receipt) => this.tellEarlier(order, receipt, dispatch),
+        then: () => judge('payAgain'),
+        failCatch: (failure) =>
+          typeof failure === 'string' ? dispatch(reachPlatform(cannotTell, showFailure)) : cannotTell(),
+      }),
+    );
+  }
+
+  private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
+    this.told = this.ledger.told;
+    this.order.set(order);
+    // Without knowing what was listed before, only the clock could tell this payment from others.
+    if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
+    else this.prepare();
+    const next = () => this.screen.isOnTop() && goOn();
+    // A form without a PIN pays at once, which the guard allows only when it has let go.
+    if (this.guard.isHeld) this.guard.afterwards(next);
+    else next();
   }
 
   private pay<Data>(
@@ -182,11 +193,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   /** What the user learns between the press and the PIN may change his mind. */
   private tellNews() {
-    Toast.showSuccess({title: paymentText('earlier')});
+    Toast.showSuccess({title: paymentText('earlier', this.kind.api)});
   }
 
   private tellLost(failure: Failure) {
-    const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid')];
+    const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
     this.screen.props.dispatch(forgetReadings());
     if (this.screen.hasClosed()) return Toast.showError({title: content});
     this.restart();

@@ -11,6 +11,8 @@ export type Booking = Purchase & {id: number; at: number; isPacket: boolean; typ
   isShown?: boolean;
   /** He has paid again in the knowledge that this may have gone through. */
   isAccepted?: boolean;
+  /** Another phone of his has paid it. */
+  isElsewhere?: boolean;
 };
 
 /** What becomes of the next payment. */

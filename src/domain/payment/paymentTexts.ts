@@ -1,4 +1,7 @@
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {shownLanguage, type LanguageCode} from '@/i18n';
+
+type Texts<Name extends string> = Record<Name, Record<LanguageCode, string>>;
 
 const TEXTS = {
   mayBePaid: {
@@ -33,9 +36,46 @@ const TEXTS = {
     id: 'Ini pembayaran Anda sebelumnya. Pembayaran itu berhasil.',
     vi: 'Đây là giao dịch trước của bạn. Giao dịch đó đã thành công.',
   },
-} satisfies Record<string, Record<LanguageCode, string>>;
+} satisfies Texts<string>;
 
 export type PaymentTextName = keyof typeof TEXTS;
 
-/** What the catalogue does not have. */
-export const paymentText = (name: PaymentTextName) => TEXTS[name][shownLanguage()];
+/** For a member who gives a new player his first credit. */
+const PLAYER_TEXTS: Texts<PaymentTextName> = {
+  mayBePaid: {
+    en: 'The player may have been created all the same. Please look in your list of players before you try again.',
+    zh: '玩家可能已经创建成功。再次尝试前，请先查看您的玩家列表。',
+    ms: 'Pemain mungkin telah dicipta. Sila semak senarai pemain anda sebelum mencuba semula.',
+    th: 'ผู้เล่นอาจถูกสร้างแล้ว โปรดตรวจสอบรายชื่อผู้เล่นของคุณก่อนลองอีกครั้ง',
+    id: 'Pemain mungkin sudah dibuat. Periksa daftar pemain Anda sebelum mencoba lagi.',
+    vi: 'Người chơi có thể đã được tạo. Vui lòng kiểm tra danh sách người chơi trước khi thử lại.',
+  },
+  payAgain: {
+    en: 'Your last player may have been created. Do you want to create another one?',
+    zh: '您上一个玩家可能已经创建成功。确定要再创建一个吗？',
+    ms: 'Pemain terakhir anda mungkin telah dicipta. Adakah anda mahu mencipta seorang lagi?',
+    th: 'ผู้เล่นคนล่าสุดของคุณอาจถูกสร้างแล้ว ต้องการสร้างอีกคนหรือไม่',
+    id: 'Pemain terakhir Anda mungkin sudah dibuat. Ingin membuat satu lagi?',
+    vi: 'Người chơi trước của bạn có thể đã được tạo. Bạn có muốn tạo thêm một người nữa không?',
+  },
+  cannotTell: {
+    en: "We can't check at the moment whether your last player was created. Please look in your list of players. Do you want to create another one?",
+    zh: '目前无法确认您上一个玩家是否创建成功，请先查看您的玩家列表。确定要再创建一个吗？',
+    ms: 'Kami tidak dapat menyemak buat masa ini sama ada pemain terakhir anda telah dicipta. Sila semak senarai pemain anda. Adakah anda mahu mencipta seorang lagi?',
+    th: 'ขณะนี้ไม่สามารถตรวจสอบได้ว่าผู้เล่นคนล่าสุดของคุณถูกสร้างแล้วหรือไม่ โปรดดูในรายชื่อผู้เล่นของคุณ ต้องการสร้างอีกคนหรือไม่',
+    id: 'Saat ini kami tidak dapat memeriksa apakah pemain terakhir Anda sudah dibuat. Periksa daftar pemain Anda. Ingin membuat satu lagi?',
+    vi: 'Hiện chưa thể kiểm tra người chơi trước của bạn đã được tạo hay chưa. Vui lòng xem danh sách người chơi. Bạn có muốn tạo thêm một người nữa không?',
+  },
+  earlier: {
+    en: 'This is your earlier player, who was created.',
+    zh: '这是您之前创建的玩家，已创建成功。',
+    ms: 'Ini ialah pemain anda yang terdahulu, yang telah dicipta.',
+    th: 'นี่คือผู้เล่นที่คุณสร้างไว้ก่อนหน้า ซึ่งสร้างสำเร็จแล้ว',
+    id: 'Ini pemain Anda sebelumnya, yang sudah dibuat.',
+    vi: 'Đây là người chơi trước của bạn, đã được tạo.',
+  },
+};
+
+/** What the catalogue does not have. Of most kinds the texts speak alike. */
+export const paymentText = (name: PaymentTextName, kind?: ApiPath) =>
+  (kind === API_PATHS.API_CREDIT_CREATE_PLAYER ? PLAYER_TEXTS : TEXTS)[name][shownLanguage()];

@@ -307,6 +307,12 @@ class Life {
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
     if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
     if (event === 'gets another currency') this.switchCurrency();
+    if (event === 'is not the only one') this.payElsewhere();
+  }
+
+  private payElsewhere() {
+    const purchase = {user: this.user, api: API_PATHS.API_TRANSFER_AMOUNT, payee: 'A', amount: 5, currency: 'MYR'};
+    Object.assign(this.books.book(purchase), {isElsewhere: true});
   }
 
   switchCurrency() {
@@ -323,7 +329,11 @@ class Life {
       this.signIn(user);
       await this.wait(20 * SECOND);
     }
-    const missing = this.books.bookings.filter(({isShown}) => !isShown);
+    // Of two that are the same from two phones nobody can tell which is whose.
+    const twins = this.books.bookings.filter(({isElsewhere}) => isElsewhere);
+    const isLikeTwin = ({user, payee, amount}: Booking) =>
+      twins.some((twin) => twin.user === user && twin.payee === payee && twin.amount === amount);
+    const missing = this.books.bookings.filter((booking) => !booking.isShown && !isLikeTwin(booking));
     missing.forEach((booking) => this.faults.push(`Never shown: ${JSON.stringify(booking)}`));
 
     // Nor does a payment hang on a list for good.
@@ -402,7 +412,7 @@ class Life {
     const isMeant = consent?.payee === payee && consent.amount === amount;
     if (!isMeant || consent.isSpent) this.faults.push(`Paid without being asked to: ${api} ${payee} ${amount}`);
     const isUnknown = (booking: Booking) =>
-      booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted;
+      booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted && !booking.isElsewhere;
     const unknown = this.books.bookings.filter(isUnknown);
     if (unknown.length && !consent?.isWarned) this.faults.push(`Paid again without a warning: ${api}`);
     if (consent) consent.isSpent = true;
@@ -447,6 +457,15 @@ const amount = fc.constantFrom(5, 8);
 const MISHAPS: Mishap[] = ['never arrives', 'answer is lost', 'answer is late', 'never answered', 'refused', 'stale'];
 const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
+const EVENTS = [
+  'is killed',
+  'reconnects',
+  'opens a link',
+  'gets another user',
+  'gets another currency',
+  'is not the only one',
+] as const;
+
 const steps = {
   /** A whole payment, up to the moment at which it goes out. */
   pay: fc.record({form: names, amount, isSure: fc.boolean(), mishap: fc.option(fc.constantFrom(...MISHAPS))}),
@@ -457,7 +476,7 @@ const steps = {
   wait: fc.constantFrom(SECOND, 10 * SECOND, MINUTE, 9 * HOUR),
   network: fc.constantFrom('good', 'slow', 'gone'),
   list: fc.constantFrom(...MOODS),
-  phone: fc.constantFrom('is killed', 'reconnects', 'opens a link', 'gets another user', 'gets another currency'),
+  phone: fc.constantFrom(...EVENTS),
   clock: fc.constantFrom(-HOUR, -4 * SECOND, 4 * SECOND, HOUR),
 };
 type Steps = {[Name in keyof typeof steps]: (typeof steps)[Name] extends fc.Arbitrary<infer Value> ? Value : never};

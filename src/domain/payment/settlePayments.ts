@@ -41,8 +41,13 @@ export function findEntry<Order extends object, Receipt extends PaymentReceipt>(
 }
 
 /** A list that lags, or that of a new month, takes back nothing. */
-const noteSeen = (kind: string, entries: readonly {id: number}[]) =>
-  changeLedger(kind, ({seen = 0}) => ({seen: Math.max(seen, ...entries.map(({id}) => id))}));
+const noteSeen =
+  (kind: string, entries: readonly {id: number}[]): AppThunk =>
+  (dispatch) => {
+    const {seen: before} = dispatch(ledgerOf(kind));
+    const seen = Math.max(before ?? 0, ...entries.map(({id}) => id));
+    if (seen !== before) dispatch(changeLedger(kind, () => ({seen})));
+  };
 
 /** Has the ledger know what is listed before a payment goes out. */
 export const readSeen =
@@ -105,7 +110,7 @@ export const tellEarlier =
   (dispatch) => {
     const show = kind.show(order, receipt, (...page) => void dispatch(pushRoute(...page)));
     if (show) dispatch(show);
-    Toast.showSuccess({title: paymentText('earlier')});
+    Toast.showSuccess({title: paymentText('earlier', kind.api)});
   };
 
 const FIRST_PAUSE_MS = 2000;

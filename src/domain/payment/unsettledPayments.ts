@@ -69,14 +69,18 @@ export const ledgerOf =
   (_, getState) =>
     (getState().unsettled[kind] ?? EMPTY) as Ledger<Order>;
 
-/** Also on the phone, since the app may be closed before an answer comes. */
+/** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
+export const storeLedgers = (): AppThunk => (_, getState) => {
+  const {unsettled, user} = getState();
+  LocalDbService.setUnsettledPayments(user.Code, unsettled);
+};
+
 export const changeLedger =
   (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    const {unsettled, user} = getState();
-    LocalDbService.setUnsettledPayments(user.Code, unsettled);
+    dispatch(storeLedgers());
   };
 
 const NUMBERS_KEPT = 50;

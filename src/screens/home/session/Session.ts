@@ -15,7 +15,7 @@ import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {followAllPayments} from '@/domain/payment/paymentKinds';
-import {readLedgers} from '@/domain/payment/unsettledPayments';
+import {readLedgers, storeLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';
@@ -118,6 +118,7 @@ export class Session {
     retrying(this.timers, (again, isFirst) => {
       const store = (friends: FriendList) => {
         LocalDbService.initContacts(userCode, friends);
+        this.store.dispatch(storeLedgers());
         // The pending notices were most likely out of reach as well.
         if (!isFirst) this.refreshCounters();
       };
