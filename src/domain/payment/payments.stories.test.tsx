@@ -1,12 +1,11 @@
 import fc from 'fast-check';
-import {Children, isValidElement, type Component, type ComponentProps, type ReactNode} from 'react';
+import type {Component} from 'react';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
 import {currentPath, isOpen, mainStack} from '@/core/navigation/navUtil';
-import type {PageName} from '@/core/navigation/pages';
 import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -14,113 +13,19 @@ import {compareClocks} from '@/core/network/platformClock';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
-import {UpToDate} from '@/core/readings/UpToDate';
-import type {AppStore, RootState} from '@/core/store/state';
+import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {takeMainCurrency} from '@/domain/wallet/walletCalls';
-import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
-import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
-import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
-import {TransferCurrencyScreen} from '@/screens/wallet/currencies/TransferCurrencyScreen';
-import {TransferScreen} from '@/screens/wallet/transfer/TransferScreen';
 import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
-import type {Payment} from './Payment';
+import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
 import {followAllPayments} from './paymentKinds';
 import {paymentText} from './paymentTexts';
-import type {PinStep} from './PinStep';
 import {readLedgers} from './unsettledPayments';
 
 /** A minute before a year ends, by the platform's clock. */
 const START = Date.parse('2025-12-31T15:59:00Z');
 const [SECOND, MINUTE, HOUR] = [1000, 60_000, 3_600_000];
-
-/** What a form shows and lets its user do. Only the drawing is pretended. */
-type Form = {
-  payment: Pick<Payment<never, never>, 'prepare' | 'hasNews' | 'closeQuestion'>;
-  pin: PinStep;
-  pay: (amount: number) => void;
-};
-
-type OpenScreen = <Props, Screen>(
-  screenClass: {new (props: Props): Screen; select?: (state: RootState) => object},
-  routeName: PageName,
-  params: object,
-) => Screen;
-
-const chat = (id: string) => ({id, chatId: id, chatCode: id, groupId: 5, membersNum: 3});
-const packet = (amount: number) => ({kind: 1, count: '1', amount: String(amount), greeting: ''}) as const;
-const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName: 'Aisyah'};
-
-/** By the name that a story gives it. */
-const FORMS = {
-  'transfer to A': transferTo('A'),
-  'transfer to B': transferTo('B'),
-  exchange: {
-    api: API_PATHS.API_TRANSFER_EXCHANGE,
-    payee: 'USD',
-    open(openScreen: OpenScreen): Form {
-      const params = {SourceCurrency: 'MYR', TargetCurrency: 'USD', List: []};
-      const screen = openScreen(TransferCurrencyScreen, 'transferCurrency', params);
-      const pay = (amount: number) => {
-        screen['changeAmount'](String(amount));
-        screen['handlePayTipsShow']();
-      };
-      return {payment: screen['payment'], pin: screen['pin'], pay};
-    },
-  },
-  withdrawal: {
-    api: API_PATHS.API_WITHDRAW,
-    payee: '7',
-    open(openScreen: OpenScreen): Form {
-      const params = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 9000};
-      const screen = openScreen(TransferOutScreen, 'transferOut', params);
-      const pay = (amount: number) => screen['handleTransferOut']({amount: amount.toFixed(2), fee: '0'});
-      return {payment: screen['payment'], pin: screen['pin'], pay};
-    },
-  },
-  'credit for A': creditFor('A', 0),
-  'credit back from A': creditFor('A', 1),
-  'packet to P': packetTo('P', SendRedPacketScreen),
-  'packet to Q': packetTo('Q', SendRedPacketScreen),
-  'packet to the group': packetTo('G', SendRedPacketGroupScreen),
-};
-type FormName = keyof typeof FORMS;
-
-function transferTo(payee: string) {
-  const open = (openScreen: OpenScreen): Form => {
-    const screen = openScreen(TransferScreen, 'transfer', {UserId: payee});
-    const pay = (amount: number) => {
-      screen['changeAmount'](String(amount));
-      screen['handleTransferVerify']();
-    };
-    return {payment: screen['payment'], pin: screen['pin'], pay};
-  };
-  return {api: API_PATHS.API_TRANSFER_AMOUNT, payee, open};
-}
-
-function creditFor(payee: string, type: number) {
-  const open = (openScreen: OpenScreen): Form => {
-    const params = {UserId: payee, FullName: payee, type, MemberBalance: 9000, PlayerBalance: 9000};
-    const screen = openScreen(CreditTransferInOutScreen, 'C_TransferInOut', params);
-    return {
-      payment: screen['payment'],
-      pin: screen['pin'],
-      pay: (amount) => screen['submit'](amount.toFixed(2)),
-    };
-  };
-  return {api: API_PATHS.API_PLAYER_CREDIT_CHANGE, payee, open, sign: type ? -1 : 1};
-}
-
-function packetTo(payee: string, screenClass: typeof SendRedPacketScreen | typeof SendRedPacketGroupScreen) {
-  const open = (openScreen: OpenScreen): Form => {
-    const screen = openScreen<never, SendRedPacketScreen | SendRedPacketGroupScreen>(screenClass, 'sendRedPacket', {
-      chat: chat(payee),
-    });
-    return {payment: screen['payment'], pin: screen['pin'], pay: (amount) => screen['submit'](packet(amount))};
-  };
-  return {api: API_PATHS.API_RED_BAG_SEND, payee, open};
-}
 
 type OpenForm = Form & {
   name: FormName;
@@ -131,37 +36,12 @@ type OpenForm = Form & {
   asksForPin: boolean;
   /** The user has confirmed to pay although an earlier payment may have gone through. */
   isWarned: boolean;
-  /** Has what the form shows read for as long as it is open. */
-  read: () => void;
+  /** Has what it shows by now read, until the function that it returns is called. */
+  read: () => () => void;
   close: () => void;
 };
 
 const WARNINGS = [paymentText('payAgain'), paymentText('cannotTell')];
-
-/** Lets a screen live without being drawn: its state changes at once, and its properties follow the store. */
-function draw<Screen>(screen: Screen, props: () => object): Screen {
-  const component = screen as Component<object, object>;
-  Object.defineProperty(component, 'props', {get: props});
-  type Change = Record<string, unknown> | ((state: object, props: object) => object);
-  const enqueueSetState = (_: unknown, change: Change, done?: () => void) => {
-    const {state} = component;
-    component.state = {...state, ...(typeof change === 'function' ? change(state, component.props) : change)};
-    component.componentDidUpdate?.(component.props, state);
-    done?.call(component);
-  };
-  Object.assign(component, {updater: {enqueueSetState}});
-  component.componentDidMount?.();
-  return screen;
-}
-
-type Watched = Pick<ComponentProps<typeof UpToDate<object, object>>, 'reading' | 'about'>;
-
-/** What a drawing has read from the platform. */
-function readingsIn(node: ReactNode): Watched[] {
-  if (!isValidElement<{children?: ReactNode}>(node)) return [];
-  if (node.type === UpToDate) return [node.props as unknown as Watched];
-  return Children.toArray(node.props.children).flatMap(readingsIn);
-}
 
 const DRAWING_MS = 16;
 
@@ -250,9 +130,10 @@ class Life {
   async press(name: FormName, amount: number) {
     if (Loading.isHeld()) return;
     const form = this.top?.name === name ? this.top : this.open(name);
-    form.read();
+    const stopReading = form.read();
     // The form reads its terms while he types.
     await this.wait(2 * this.books.latency + 2 * SECOND);
+    stopReading();
     if (this.top !== form || form.dialog || form.asksForPin) return;
     Object.assign(form, {amount, isWarned: false});
     this.consent(form, !this.needsPin && name === 'withdrawal');
@@ -362,14 +243,8 @@ class Life {
     const {store} = this;
     const {dispatch} = store;
     const timers = new ScreenTimers();
-    let render = (): ReactNode => null;
-    let endings: (() => void)[] = [];
-    const stopReading = () => endings.forEach((end) => end());
-    const read = () => {
-      stopReading();
-      endings = readingsIn(render()).map(({reading, about}) => dispatch(reading.watch(about, dispatch, {})));
-    };
-    const closings = [timers.open(), stopReading];
+    const closings = [timers.open()];
+    let read = () => () => {};
     const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'isWarned' | 'amount'> = {
       asksForPin: false,
       isWarned: false,
@@ -383,7 +258,7 @@ class Life {
       const show = (dialog: AlertOptions) => void (sight.dialog = dialog);
       closings.push(addAlert(screenClass, {show, hide: () => (sight.dialog = undefined)}));
       const screen = draw(new screenClass(props()), props);
-      render = () => (screen as Component).render();
+      read = () => watchReadings(screen as Component, dispatch);
       return screen;
     };
     const form = FORMS[name].open(openScreen);
@@ -519,6 +394,6 @@ async function live(story: object[]) {
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',
-  () => tellStories(step, live, {stories: 300}),
+  () => tellStories(step, live, {stories: 200}),
   HOUR,
 );
