@@ -6,7 +6,7 @@ type Rules<Answer, About> = {
   api: ApiPath;
   /** The fields of the request, where they are not those that the answer is kept under. */
   body?: (about: About) => object | undefined;
-  /** Lays the answer into the slices that others go by, and clears it there when it is no longer known. */
+  /** Lays a new answer into the slices whose fields others go by. There is none once it is no longer known. */
   fill?: (answer: Answer | undefined, about: About) => AppThunk;
 };
 
@@ -36,7 +36,7 @@ export const forgetReadings = (): AppThunk => (_, getState) =>
  * While its screen is in front, `UpToDate` asks when it opens, when it shows again, after a notice or an absence, and
  * until an answer has come. What is in doubt stands for three seconds at most. So a screen holds no copy, no timer and no
  * rule for late answers. Who needs the answer in `select` or in a handler takes it by `in`, and draws an `UpToDate`
- * without children. The answers to two questions never mix, and a sign-out forgets them all.
+ * without children. Each answer is kept under what it was asked for, and a sign-out forgets them all.
  *
  * Whatever may have moved money dispatches `forgetReadings()`. What only hints at a change emits `ACCOUNT_CHANGED`.
  */
