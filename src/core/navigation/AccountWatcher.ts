@@ -12,7 +12,7 @@ type AccountWatcherProps = {
 };
 
 const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 30_000;
+const LONGEST_PAUSE_MS = 10_000;
 
 /**
  * Keeps a list true to the account, where a `Reading` would hold too little: a notice may have told of a change, or the app was away and has heard of none.

@@ -137,6 +137,7 @@ export class Keeper {
   }
 
   private outdate() {
+    this.isInDoubt = true;
     this.firstValid = this.questions + 1;
     this.pause = FIRST_PAUSE_MS;
     this.askSoon();

@@ -105,6 +105,18 @@ test('after a payment the old figure goes at once, also under another screen, an
   expect(cash()).toBe(2);
 });
 
+test('a screen that shows again right after a payment asks at once', async () => {
+  const {cover, reply, store} = await open();
+  notice();
+  await wait(100);
+  cover(true);
+  act(() => store.dispatch(forgetReadings()));
+  reply(worth(2));
+  cover(false);
+  await wait(100);
+  expect(cash()).toBe(2);
+});
+
 test('an answer from before a notice or from before a newer one is dropped', async () => {
   const {reply} = await open();
   const beforeNotice = holdNext(PATH);
