@@ -45,6 +45,12 @@ const config: ExpoConfig = {
     appleTeamId: env.APPLE_TEAM_ID || undefined,
     supportsTablet: true,
     requireFullScreen: true,
+    infoPlist: {
+      // What the system itself shows in the app, such as its share sheet, follows the phone's language.
+      CFBundleAllowMixedLocalizations: true,
+      // Only of these does an iPhone tell whether an app for them is installed.
+      LSApplicationQueriesSchemes: env.GAME_APP_SCHEMES?.match(/[\w+.-]+/g) ?? [],
+    },
     // It encrypts only with published methods, to protect its own connections. Else every upload asks.
     config: {usesNonExemptEncryption: false},
   },

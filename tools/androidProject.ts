@@ -7,15 +7,24 @@ import {
   withAndroidStyles,
   withAppBuildGradle,
   withDangerousMod,
+  withGradleProperties,
   withMainActivity,
 } from 'expo/config-plugins';
 import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
-  const project = withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config))));
+  const project = withMemory(withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config)))));
   return isRelease ? withReleaseKey(project) : project;
 }
+
+/** Checking a release needs more than the template allows, and else ends in "OutOfMemoryError: Metaspace". */
+const withMemory = (config: ExpoConfig) =>
+  withGradleProperties(config, (project) => {
+    const limits = '-Xmx4096m -XX:MaxMetaspaceSize=1024m';
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(project.modResults, 'org.gradle.jvmargs', limits);
+    return project;
+  });
 
 /** The app has no dark colours. Under the usual theme a phone in dark mode writes white on white where none is set. */
 const withLightTheme = (config: ExpoConfig) =>
@@ -57,14 +66,21 @@ ${START_OF_ACTIVITY}
   }
 `;
 
+const WAY_OUT = '  override fun invokeDefaultOnBackPressed() {\n';
+
+const FORGOTTEN_INTENT = `${WAY_OUT}      // The script starts afresh when the user returns, and then must not open what brought him here before.
+      setIntent(Intent())
+`;
+
 /** Else a phone that has ended the app opens an old link instead of the one that was just pressed. */
 const withNewestIntent = (config: ExpoConfig) =>
   withMainActivity(config, (project) => {
     const {contents} = project.modResults;
-    if (!contents.includes(START_OF_ACTIVITY))
-      throw new Error('The Android project starts its activity in another way.');
+    if (!contents.includes(START_OF_ACTIVITY) || !contents.includes(WAY_OUT))
+      throw new Error('The Android project starts or leaves its activity in another way.');
     project.modResults.contents = contents
       .replace(START_OF_ACTIVITY, NEWEST_INTENT)
+      .replace(WAY_OUT, FORGOTTEN_INTENT)
       .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
     return project;
   });

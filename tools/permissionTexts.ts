@@ -50,6 +50,7 @@ const inInfoList = ({camera, microphone, photos, savePhotos}: Reasons) => ({
   },
 });
 
+/** iOS takes these for the languages that the app speaks. */
 export const permissionLocales = Object.fromEntries(
-  Object.entries(TRANSLATED).map(([language, reasons]) => [language, inInfoList(reasons)]),
+  Object.entries({en: ENGLISH_REASONS, ...TRANSLATED}).map(([language, reasons]) => [language, inInfoList(reasons)]),
 );

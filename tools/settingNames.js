@@ -22,4 +22,5 @@ module.exports = /** @type {const} */ ([
   'ANDROID_KEY_ALIAS',
   'ANDROID_KEY_PASSWORD',
   'APPLE_TEAM_ID',
+  'GAME_APP_SCHEMES',
 ]);

@@ -13,6 +13,7 @@ import {buildNumberOf, type Environment} from '../buildSettings';
 import {KEPT_SETTINGS} from '../nativeSettings';
 
 type Embedded = {extra: {appRecord: AppRecord; settings: Settings}};
+type Linked = {modules: {projects: {name: string; sourceDir: string}[]}[]};
 
 const EMBEDDED = 'android/app.config';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
@@ -24,6 +25,7 @@ const RELEASE = {
   CIPHER_KEY: 'key-of-a-release',
   CIPHER_IV: 'iv-of-a-release!',
   APPLE_TEAM_ID: 'ABCDE12345',
+  GAME_APP_SCHEMES: 'reels, slots://',
   ANDROID_KEYSTORE_FILE: 'release.keystore',
   ANDROID_KEYSTORE_PASSWORD: 'store-secret',
   ANDROID_KEY_ALIAS: 'upload',
@@ -59,13 +61,13 @@ function copyOfProject(context: TestContext) {
     read,
     node,
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
-    linkedModules: async () =>
+    linkedModules: async (platform: 'android' | 'apple') =>
       (
         await node([
           'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js',
           'resolve',
           '--platform',
-          'android',
+          platform,
           '--json',
         ])
       ).stdout,
@@ -103,7 +105,13 @@ test('the projects of a debug build hold the brand and what the features need', 
   const aliases = [...manifest.matchAll(enabled)].map(([, name, isOn]) => `${name} ${isOn}`);
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
-  assert.ok((await linkedModules()).includes('LauncherIconModule'));
+  const linked = await linkedModules('android');
+  assert.ok(linked.includes('LauncherIconModule'));
+  // Gradle compiles nothing while one of them has no version.
+  const withoutVersion = (JSON.parse(linked) as Linked).modules
+    .flatMap(({projects}) => projects)
+    .filter(({sourceDir}) => !/^\s*versionName ['"]/m.test(readFileSync(`${sourceDir}/build.gradle`, 'utf8')));
+  assert.deepEqual(withoutVersion, []);
   const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
   assert.match(read(`android/app/src/main/java/${packageFolder}/MainActivity.kt`), /onNewIntent.*setIntent\(intent\)/s);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
@@ -122,8 +130,11 @@ test('the projects of a debug build hold the brand and what the features need', 
   for (const use of ['Camera', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
     assert.match(infoList, new RegExp(`NS${use}UsageDescription</key>\\s*<string>(?!Allow )`));
   assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
+  assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "The camera/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
+  // Its precompiled form lacks the reasons for reading disk space, without which the App Store refuses the upload.
+  assert.match(await linkedModules('apple'), /"buildFromSource":\["expo-file-system"\]/);
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);
@@ -158,10 +169,12 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   const properties = read('android/gradle.properties');
   assert.match(properties, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m);
   assert.match(properties, /^expo.useLegacyPackaging=true$/m);
-  assert.match(
-    read('ios/Dormek/Info.plist'),
-    new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`),
-  );
+  assert.deepEqual(properties.match(/^org.gradle.jvmargs=.*/gm), [
+    'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m',
+  ]);
+  const infoList = read('ios/Dormek/Info.plist');
+  assert.match(infoList, new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`));
+  assert.match(infoList, /QueriesSchemes<\/key>\s*<array>\s*<string>reels<\/string>\s*<string>slots<\/string>/);
   assert.match(read('ios/.xcode.env'), /^export SOURCEMAP_FILE=/m);
   const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];
   assert.deepEqual([teams.length, teams.every((line) => line.includes(RELEASE.APPLE_TEAM_ID))], [4, true]);

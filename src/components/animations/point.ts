@@ -15,5 +15,5 @@ function dot(index: number) {
   });
 }
 
-/** Three grey dots that light up in turn, behind the name of what is being waited for. */
+/** @unused Three grey dots that light up in turn, behind the name of what is being waited for. */
 export const POINT = animation('point', FRAMES, [0, 1, 2].map(dot));

@@ -77,7 +77,7 @@ export const FLOW_TYPES = {
 export type FlowType = keyof typeof FLOW_TYPES;
 export type RealNameFlowType = Extract<FlowType, `REAL_NAME_AUTH_${string}`>;
 
-/** The flows of an account that is being made or recovered. */
+/** @unused The flows of an account that is being made or recovered. */
 export const registerType = {
   REGISTER: 'REGISTER',
   FORGET: 'FORGET',

@@ -15,7 +15,7 @@ export function RefreshHead() {
   );
 }
 
-/** Takes the same room, and shows nothing. */
+/** @unused Takes the same room, and shows nothing. */
 export function RefreshNoHead() {
   return <View style={styles.head} />;
 }

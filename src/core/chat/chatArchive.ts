@@ -181,7 +181,7 @@ export class ChatArchive {
     });
   }
 
-  /** Deletes the user's cached transactions. */
+  /** @unused Deletes the user's cached transactions. */
   clearRecords(userCode: string) {
     this.write((db) => deleteTransferRecords(db, userCode));
   }

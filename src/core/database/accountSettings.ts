@@ -46,6 +46,7 @@ export const accountSettings = {
   getUserGameMethod: (userCode: string, platformCode: string, currency: string): GameMethod =>
     withDb('', (db) => parseMethods(findAccount(db, userCode)?.gameMethod)[methodKey(platformCode, currency)] ?? ''),
 
+  // @unused These four.
   setUserGameCurrency: (userCode: string, gameCurrency: string) => change(userCode, {gameCurrency}),
   getUserGameCurrency: (userCode: string) => getCurrency(userCode, 'gameCurrency'),
   setUserMyCurrency: (userCode: string, myCurrency: string) => change(userCode, {myCurrency}),

@@ -29,11 +29,11 @@ export const pushInfo = {
   changePushInfo: (userCode: string, counters: PushCounters) =>
     withDb(undefined, (db) => void storeCounters(db, userCode, counters)),
 
-  /** The stored messages, followed by `list`. */
+  /** @unused The stored messages, followed by `list`. */
   getSystemPushInfo: (userCode: string, list: SystemMessage[] = []) =>
     withDb(list, (db): SystemMessage[] => [...db.all(systemMessage, {account: userCode}), ...list]),
 
-  /** Marks all messages of a type read. */
+  /** @unused Marks all messages of a type read. */
   readSystemTypeInfo(userCode: string, PushType: string, callback?: (counters: PushCounters) => void) {
     const counters = writeDb(undefined, (db) => {
       if (!findAccount(db, userCode)) return;
@@ -49,7 +49,7 @@ export const pushInfo = {
     if (counters) callback?.(counters);
   },
 
-  /** Marks one message read. The callback is given no counters when none have changed. */
+  /** @unused Marks one message read. The callback is given no counters when none have changed. */
   readSystemPushInfo(userCode: string, PushId: string, PushType: string, callback?: (counters?: PushCounters) => void) {
     const outcome = writeDb<{counters?: PushCounters} | 'no account'>({}, (db) => {
       if (!findAccount(db, userCode)) return 'no account';
@@ -65,7 +65,7 @@ export const pushInfo = {
     if (outcome !== 'no account') callback?.(outcome.counters);
   },
 
-  /** Counts the unread messages anew and stores that as `noticeNum`. */
+  /** @unused Counts the unread messages anew and stores that as `noticeNum`. */
   getUnReadPushInfo(userCode: string, callback?: (count: number) => void) {
     const count = writeDb(undefined, (db) => {
       if (!findAccount(db, userCode)) return;
@@ -74,7 +74,7 @@ export const pushInfo = {
     if (count !== undefined) callback?.(count);
   },
 
-  /** Adds the messages that are new, and drops those stored before that are older than a week. */
+  /** @unused Adds the messages that are new, and drops those stored before that are older than a week. */
   saveSystemPushInfo: (userCode: string, list: readonly SystemMessage[]) =>
     writeDb(undefined, (db) => {
       if (!findAccount(db, userCode)) return;

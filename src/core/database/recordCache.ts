@@ -124,6 +124,7 @@ export const RecordCache = {
     writeDb(undefined, (db) => update(db, monthOf(transferRecord, batch), batch.records.map(keyedTransfer))),
   getTransferList: (page: Month & Paging) => pageOf(monthOf(transferRecord, page), 'CreationDate', page),
 
+  // @unused These four.
   getOrderMaxId: (userId: string, cate: string, date: string) => maxIdOf(monthOf(order, {userId, cate, date})),
   saveOrderRecord: (batch: Month & Total & {orders: Batch<SentOrder>}) =>
     writeDb(undefined, (db) => save(db, monthOf(order, batch), batch.orders.map(keyedByFlow), batch.total)),

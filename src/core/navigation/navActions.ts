@@ -17,6 +17,7 @@ declare module '@/core/store/actions' {
     'Navigation/CLOSE': {keys: readonly string[]};
     'Navigation/Home': NoFields;
     'Navigation/SET_PARAMS': {key: string; params: object};
+    /** @unused Closes the two topmost screens of the root. */
     BackTwoScreen: NoFields;
     APP_NEED_AUTH: {payload: Target};
   }
@@ -67,5 +68,3 @@ export const closeCards = (keys: readonly string[]): ActionOf<'Navigation/CLOSE'
 
 /** Goes back to the games tab of the cash tab set. */
 export const goHome = (): ActionOf<'Navigation/Home'> => ({type: 'Navigation/Home'});
-
-export const closeTwoModals = (): ActionOf<'BackTwoScreen'> => ({type: 'BackTwoScreen'});

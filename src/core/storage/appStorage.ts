@@ -180,11 +180,13 @@ export const AppStorage = {
   hasNoAppUUID: async () => storedUuid.hasNoUUID() && !(await KeyValueStore.getValue(KEYS.uuid)),
 
   setGameLoginId: (id: string | null) => KeyValueStore.put(KEYS.gameLoginId, id),
+  /** @unused */
   getGameLoginId: () => KeyValueStore.get<string>(KEYS.gameLoginId),
 
   setAssetsVersion: (versions: AssetsVersion) => KeyValueStore.put(KEYS.assetsVersion, versions),
   getAssetsVersion: () => getRecord<AssetsVersion>(KEYS.assetsVersion),
 
+  // @unused These two.
   setAssetsHash: (hash: string) => KeyValueStore.put(KEYS.assetsHash, hash),
   getAssetsHash: () => KeyValueStore.getValue(KEYS.assetsHash),
 
@@ -197,14 +199,16 @@ export const AppStorage = {
   },
   getAppHomeButtom: () => getRecord<HomeButtonPosition>(KEYS.homeButton),
 
+  // @unused These two.
   setAPPTheme: (theme: string) => KeyValueStore.put(KEYS.theme, theme),
   getAppTheme: () => KeyValueStore.getValue(KEYS.theme),
 
-  /** Lays the settings over those that are stored for the game. */
+  /** @unused Lays the settings over those that are stored for the game. */
   setFullScreen(gameId: string | number, settings: ScreenSettings) {
     const key = KEYS.gameScreen + gameId;
     return inTurn(key, async () => KeyValueStore.put(key, {...(await getRecord<ScreenSettings>(key)), ...settings}));
   },
+  /** @unused */
   getFullScreen: (gameId: string | number) => getRecord<ScreenSettings>(KEYS.gameScreen + gameId),
 
   /** Whether the hot-update service gave no answer in time when it was last asked. */

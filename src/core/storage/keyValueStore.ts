@@ -19,10 +19,12 @@ export const KeyValueStore = {
 
   getValue: (key: string) => keyValue.get(key),
 
+  /** @unused */
   async multiSet(pairs: [key: string, value: unknown][]) {
     await Promise.all(pairs.map(([key, value]) => KeyValueStore.put(key, value)));
   },
 
+  /** @unused */
   async multiGet(keys: string[]): Promise<Record<string, unknown>> {
     return Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await KeyValueStore.get(key)] as const)));
   },

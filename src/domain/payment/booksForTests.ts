@@ -32,6 +32,7 @@ const LATE_MS = 25_000;
 
 const TYPES: Partial<Record<string, number>> = {
   [API_PATHS.API_TRANSFER_AMOUNT]: TransactionType.PlayerTransfer,
+  [API_PATHS.API_TRANSFER_AMOUNT_QZ]: TransactionType.ExternalPlatformTransfer,
   [API_PATHS.API_TRANSFER_EXCHANGE]: TransactionType.WALLET_EXCHANGE,
   [API_PATHS.API_WITHDRAW]: TransactionType.CashWithdrawal,
   [API_PATHS.API_PLAYER_CREDIT_CHANGE]: TransactionType.AddOrSubtractCredit,
@@ -87,14 +88,14 @@ export class Books {
     if (mishap === 'never arrives') throw new Error('Lost on its way');
     if (mishap === 'refused') return {Status: 'E175'};
     if (mishap === 'stale') return {Status: 'R100'};
-    const payee = body.UserId ?? body.TargetCurrency ?? body.BankId ?? body.ReceiveUserId;
+    const payee = body.UserId ?? body.QrDesc ?? body.TargetCurrency ?? body.BankId ?? body.ReceiveUserId;
     const purchase = {
       user,
       api,
       payee: String(payee),
       // It is listed where the money has come to.
       currency: String(body.TargetCurrency ?? body.Currency ?? this.mainCurrency),
-      amount: Number(body.Amount ?? body.WithdrawalAmount ?? body.TotalAmount),
+      amount: Number(body.Amount ?? body.CashIn ?? body.WithdrawalAmount ?? body.TotalAmount),
     };
     this.arrive(purchase);
     const {id, at, isPacket} = this.book(purchase);

@@ -7,6 +7,7 @@ import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferI
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
 import {TransferCurrencyScreen} from '@/screens/wallet/currencies/TransferCurrencyScreen';
+import {TransferQzScreen} from '@/screens/wallet/transfer/TransferQzScreen';
 import {TransferScreen} from '@/screens/wallet/transfer/TransferScreen';
 import type {Payment} from './Payment';
 import type {PinStep} from './PinStep';
@@ -32,6 +33,19 @@ const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName:
 export const FORMS = {
   'transfer to A': transferTo('A'),
   'transfer to B': transferTo('B'),
+  'cash for the kiosk': {
+    api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
+    payee: 'K',
+    open(openScreen: OpenScreen): Form {
+      const params = {QrDesc: 'K', Currency: 'MYR', AccountBalance: 9000};
+      const screen = openScreen(TransferQzScreen, 'transferQz', params);
+      const pay = (amount: number) => {
+        screen['amount'].set(String(amount));
+        screen['handleTransferVerify']();
+      };
+      return {payment: screen['payment'], pin: screen['pin'], pay};
+    },
+  },
   exchange: {
     api: API_PATHS.API_TRANSFER_EXCHANGE,
     payee: 'USD',

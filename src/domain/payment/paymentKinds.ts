@@ -85,13 +85,16 @@ export const TRANSFER: PaymentKind<TransferOrder, TransferReceipt> = {
 
 export type CashInOrder = KioskPlayer & {QrDesc: string; Currency: string; CashIn: string};
 
+const kioskPayments = walletPayments<CashInOrder, Receipt>([TransactionType.ExternalPlatformTransfer], {
+  // The kiosk's payouts stand on the same list.
+  fits: ({AddedBalanceText}, {CashIn}) => isSameAmount(AddedBalanceText, `-${CashIn}`),
+  receiptOf,
+});
+
 export const CASH_IN: PaymentKind<CashInOrder, Receipt> = {
   api: API_PATHS.API_TRANSFER_AMOUNT_QZ,
-  list: walletPayments([TransactionType.ExternalPlatformTransfer], {
-    // The kiosk's payouts stand on the same list.
-    fits: ({AddedBalanceText}, {CashIn}) => isSameAmount(AddedBalanceText, `-${CashIn}`),
-    receiptOf,
-  }),
+  // The request names no currency: it is paid from whichever is the main one by then.
+  list: (_, question) => kioskPayments({}, question),
   show:
     ({Name, PlatformUserId, Currency, CashIn}, receipt, open) =>
     () =>

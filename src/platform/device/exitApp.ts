@@ -1,3 +1,4 @@
+import {addListener as onShortcut} from 'expo-quick-actions';
 import {AppState, BackHandler, Platform} from 'react-native';
 import {reportError} from '../services/crashReports';
 import {hotUpdate} from '../services/hotUpdate';
@@ -11,9 +12,12 @@ const restart = () => void startReason.handOn().catch(reportError).then(hotUpdat
  */
 export function exitApp(): void {
   if (Platform.OS !== 'android') return restart();
+  startReason.hasLeft();
+  const shortcuts = onShortcut(({id}) => startReason.hasReturnedBy(id));
   const subscription = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
     subscription.remove();
+    shortcuts.remove();
     restart();
   });
   BackHandler.exitApp();

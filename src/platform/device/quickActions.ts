@@ -7,16 +7,20 @@ import {startReason} from './startReason';
 const IOS_ICONS: Record<string, string> = {scanning: 'symbol:qrcode.viewfinder', modular: 'symbol:qrcode'};
 const iconOf = (name: string) => (Platform.OS === 'ios' ? IOS_ICONS[name] : name);
 
+/** Each script marks its shortcuts: by that a press is known from an earlier one, which the system may still name. */
+const press = String(Date.now());
+
 export const quickActions: QuickActions = {
   setItems(items) {
     // Some launchers have no shortcuts.
     Shortcuts.setItems(
-      items.map(({type, title, icon}) => ({id: type, title, icon: iconOf(icon), params: {url: ''}})),
+      items.map(({type, title, icon}) => ({id: type, title, icon: iconOf(icon), params: {url: '', press}})),
     ).catch(() => {});
   },
   onChosen(listener) {
     const {initial} = Shortcuts;
-    if (initial) void startReason.isNewShortcut().then((isNew) => isNew && listener(initial.id));
+    const named = initial && {id: initial.id, press: String(initial.params?.press)};
+    void startReason.shortcut(named).then((id) => id && listener(id));
     const subscription = Shortcuts.addListener(({id}) => listener(id));
     return () => subscription.remove();
   },

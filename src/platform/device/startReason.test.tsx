@@ -55,11 +55,33 @@ test.each([
   expect((await runScript()).told).toEqual([mockPhone.link]);
 });
 
-test('a shortcut is told once', async () => {
-  const {startReason} = await runScript();
-  expect(await startReason.isNewShortcut()).toBe(true);
+test('a link brings back whoever has left the app as it brought him first', async () => {
+  mockPhone.link = 'app://a';
+  const {links, startReason} = await runScript();
+  links.carriedOut();
+  startReason.hasLeft();
   await startReason.handOn();
-  expect(await (await runScript()).startReason.isNewShortcut()).toBe(false);
+  expect((await runScript()).told).toEqual(['app://a']);
+});
+
+test.each([
+  ['the app is only brought to the front', 'Scan 1', undefined, undefined],
+  ['another one brings it to the front', 'Scan 1', 'Code', 'Code'],
+  ['another one starts it', 'Code 2', undefined, 'Code'],
+  ['the same one starts it', 'Scan 2', undefined, 'Scan'],
+  ['its icon starts it', undefined, undefined, undefined],
+])('after a start by a shortcut and Back, %s', async (_words, named, chosen, expected) => {
+  const pressOf = (text?: string) => (text ? {id: text.slice(0, 4), press: text.slice(5)} : undefined);
+  const first = (await runScript()).startReason;
+  expect(await first.shortcut(pressOf('Scan 1'))).toBe('Scan');
+  first.hasLeft();
+  if (chosen) first.hasReturnedBy(chosen);
+  await first.handOn();
+
+  const second = (await runScript()).startReason;
+  expect(await second.shortcut(pressOf(named))).toBe(expected);
+  await second.handOn();
+  expect(await (await runScript()).startReason.shortcut(pressOf(named))).toBeUndefined();
 });
 
 type Later = {isDone: boolean; later?: string; next?: string};

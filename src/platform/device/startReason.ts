@@ -11,7 +11,10 @@ type StartReason = {
   told?: string[];
   /** The newest link that has not been carried out. */
   waiting?: string | null;
-  hasShortcut?: boolean;
+  /** The press of a shortcut that was told at the last start. */
+  press?: string;
+  /** The shortcut that has brought back an app that was left. */
+  shortcut?: string;
 };
 
 let known: Promise<StartReason> | undefined;
@@ -38,12 +41,15 @@ export const startReason = {
   },
   hasCome: (link: string) => change(({told = []}) => ({told: [...told, link], waiting: link})),
   carriedOut: () => change(() => ({waiting: null})),
-  /** Whether the shortcut that started the app is told for the first time. */
-  async isNewShortcut() {
-    const {hasShortcut} = await read();
-    change(() => ({hasShortcut: true}));
-    return !hasShortcut;
+  /** The shortcut that is to be opened at this start, given the press that the system names. */
+  async shortcut(named?: {id: string; press: string}) {
+    const {press, shortcut} = await read();
+    change(() => ({press: named?.press, shortcut: undefined}));
+    return named && named.press !== press ? named.id : shortcut;
   },
+  /** Android then forgets the link that brought the user, and so the same one can bring him back. */
+  hasLeft: () => change(() => ({told: []})),
+  hasReturnedBy: (shortcut: string) => change(() => ({shortcut})),
   /** Before the script starts itself again. */
   handOn: async () => keyValue.set(KEY, JSON.stringify(await read())),
 };

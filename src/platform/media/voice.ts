@@ -1,4 +1,11 @@
-import {AudioModule, AudioQuality, createAudioPlayer, IOSOutputFormat, type RecordingOptions} from 'expo-audio';
+import {
+  AudioModule,
+  AudioQuality,
+  createAudioPlayer,
+  IOSOutputFormat,
+  type AudioPlayer,
+  type RecordingOptions,
+} from 'expo-audio';
 import {Platform} from 'react-native';
 import dindong from '@assets/audio/dindong.wav';
 import {holdVoiceMode} from './audioMode';
@@ -14,6 +21,13 @@ const SPEECH: RecordingOptions = {
   web: {},
 };
 
+/** Removed alone, a player would stay in memory. */
+function discard(player: AudioPlayer) {
+  player.pause();
+  player.remove();
+  player.release();
+}
+
 /** Android's recorder leaves other apps' music on, and records it. Only a player makes them pause, so one runs unheard. */
 function pauseOtherApps() {
   if (Platform.OS !== 'android') return () => {};
@@ -21,10 +35,7 @@ function pauseOtherApps() {
   player.volume = 0;
   player.loop = true;
   player.play();
-  return () => {
-    player.pause();
-    player.remove();
-  };
+  return () => discard(player);
 }
 
 export const voice: Voice = {
@@ -64,9 +75,7 @@ export const voice: Voice = {
       isOver = true;
       mode.release();
       status.remove();
-      player.pause();
-      player.remove();
-      player.release();
+      discard(player);
     };
     const end = (hasFailed: boolean) => {
       if (isOver) return;

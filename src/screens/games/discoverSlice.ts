@@ -25,6 +25,7 @@ declare module '@/core/store/actions' {
 const ALL_TYPES = -1;
 const NOTHING_FOUND: DiscoverState = {games: [], playing: false};
 
+/** @unused Nothing reads it. */
 export const discoverReducer = sliceReducer(NOTHING_FOUND, {
   [ACTION_TYPES.APP_GET_PLANT_FORM_GAMES](_, {payload, status}) {
     if (!payload) return NOTHING_FOUND;

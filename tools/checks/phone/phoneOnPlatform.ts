@@ -22,7 +22,7 @@ export async function phoneOnPlatform(
   });
   /** What has gone wrong since it was last asked. */
   const faults = () => [phone.problems, reports, server.mistakes].flatMap((list) => list.splice(0));
-  /** Runs the script anew on the same phone, which still names the same link. */
+  /** Runs the script anew on the same phone. */
   async function startAgain() {
     phone.switchOff();
     phone = await start({memory: phone.memory});

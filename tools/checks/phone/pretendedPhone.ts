@@ -61,7 +61,7 @@ const unsetFlags = Object.fromEntries(
   [...(REACT_NATIVE_MODULES.get('NativeReactNativeFeatureFlagsCxx') ?? [])].map(([flag]) => [flag, () => undefined]),
 );
 
-const reactNativeModules = (window: Size, link: string | null) => ({
+const reactNativeModules = (window: Size) => ({
   NativeMicrotasksCxx: {queueMicrotask},
   NativeReactNativeFeatureFlagsCxx: unsetFlags,
   DeviceInfo: {getConstants: () => ({Dimensions: {window, screen: window}})},
@@ -70,14 +70,17 @@ const reactNativeModules = (window: Size, link: string | null) => ({
   SourceCode: constants({scriptURL: 'http://localhost:8081/index.bundle'}),
   StatusBarManager: constants({HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 'black'}),
   AppState: constants({initialAppState: 'active'}),
-  IntentAndroid: {getInitialURL: async () => link},
   RNCSafeAreaContext: constants({
     initialWindowMetrics: {frame: {x: 0, y: 0, ...window}, insets: {top: 24, bottom: 16, left: 0, right: 0}},
   }),
 });
 
 /** What outlives a start of the app, beside the folder. */
-const emptyMemory = async () => ({values: new Map<string, string>(), sqlite: await pretendedSqlite()});
+const emptyMemory = async (link?: string) => ({
+  values: new Map<string, string>(),
+  sqlite: await pretendedSqlite(),
+  intent: {link},
+});
 
 export type PhoneOptions = {
   apiHost: string;
@@ -93,10 +96,10 @@ export type PhoneOptions = {
 };
 
 export async function startPhone(bundle: string, options: PhoneOptions) {
-  const {apiHost, folder, link = null, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
+  const {apiHost, folder, link, size = SIZES.usual, memory = await emptyMemory(link), prepare} = options;
   const window = {...size, scale: SCALE, fontScale: 1};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
-  const {sqlite} = memory;
+  const {sqlite, intent} = memory;
   const problems: string[] = [];
   const renderer = await pretendedRenderer(window, (problem) => problems.push(problem));
   const callable: Record<string, () => Callable> = {};
@@ -108,10 +111,17 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
     start(() => isOn && step(), ms).unref();
 
   const turboModules = nativeModules(REACT_NATIVE_MODULES, {
-    ...reactNativeModules(window, link),
+    ...reactNativeModules(window),
+    IntentAndroid: {getInitialURL: async () => intent.link ?? null},
     NativeDOMCxx: renderer.measuring,
     RNCAsyncStorage: pretendedKeyValueStore(memory.values),
-    DeviceEventManager: {invokeDefaultBackPressHandler: () => (hasLeft = true)},
+    DeviceEventManager: {
+      invokeDefaultBackPressHandler() {
+        hasLeft = true;
+        // As the main activity does.
+        intent.link = undefined;
+      },
+    },
     CodePush: {restartApp: () => (hasAskedToRestart = true)},
   });
   const expoModules = nativeModules(EXPO_MODULES, {

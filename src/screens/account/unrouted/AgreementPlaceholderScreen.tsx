@@ -21,7 +21,7 @@ const AGREEMENT = ['Your Privacy', ...NUMBERS.map((number) => `${number}. ${PARA
 
 type State = {type: 'DISABLED' | 'ACTIVE'; language: LanguageEntry};
 
-/** An agreement with a stand-in text, which must be read to its end. No route opens it. */
+/** @unused An agreement with a stand-in text, which must be read to its end. */
 export class AgreementPlaceholderScreen extends BaseScreen<PageName, object, State> {
   state: State = {type: 'DISABLED', language: LanguageList.getDefaultLanConfigWithKey('en')};
 

@@ -21,7 +21,7 @@ type Params = {fromPage: PageName; ID?: number};
 
 const AS_WITHDRAWAL: object = {type: 'Withdraw'};
 
-/** Confirms with an SMS code that a bank card is added or removed. No route opens it: `verifyCode` does its work. */
+/** @unused Confirms with an SMS code that a bank card is added or removed: `verifyCode` does its work. */
 export class BankCardCodeScreen extends BaseScreen<PageName, {params: Params}> {
   private readonly code = createCodeMachine(this, plainCodeRules(Channel.PHONE, 4));
 

@@ -14,7 +14,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Makes the user the referrer of a player who was found. No route opens it. */
+/** @unused Makes the user the referrer of a player who was found. */
 export class BindRecommendersScreen extends BaseScreen<'playersBindRecommenders'> {
   private bind = () =>
     this.props.dispatch(

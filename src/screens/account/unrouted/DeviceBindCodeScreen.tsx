@@ -36,7 +36,7 @@ function codeOf(screen: DeviceBindCodeScreen, {type, ...contacts}: Params) {
   return createCodeMachine(screen, rules, {bound: boundContacts(contacts)});
 }
 
-/** The forerunner of `bindDevice`. No route opens it, and its confirm looks no further than the code's length. */
+/** @unused The forerunner of `bindDevice`. Its confirm looks no further than the code's length. */
 export class DeviceBindCodeScreen extends BaseScreen<PageName, {params: Params}> {
   private readonly code: ReturnType<typeof createCodeMachine> = codeOf(this, this.props.params);
 

@@ -19,7 +19,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** The steps of binding an e-mail address. No route opens it, and it has no controls. */
+/** @unused The steps of binding an e-mail address, without controls. */
 export class EmailBindScreen extends BaseScreen<'bindEmail'> {
   private readonly code = createCodeMachine(this, plainCodeRules(Channel.EMAIL, 1, {isBound: false}));
 

@@ -11,7 +11,7 @@ import {t} from '@/i18n';
 
 const DISMISSIBLE_MS = 5000;
 
-/** Covers the app while the store's `loading` flag is set. A tap closes it, but only in its first seconds. */
+/** @unused Covers the app while the store's `loading` flag is set. A tap closes it, but only in its first seconds. */
 export function LoadingModal() {
   const dispatch = useAppDispatch();
   const visible = useAppSelector((state) => state.app.loading);

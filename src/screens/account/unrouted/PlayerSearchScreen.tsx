@@ -21,7 +21,7 @@ import {PlayerRow, type FoundPlayer} from './PlayerRow';
 
 const SHORTEST_SEARCH = 6;
 
-/** Finds players to whom the user could become the referrer. No route opens it. */
+/** @unused Finds players to whom the user could become the referrer. */
 export class PlayerSearchScreen extends BaseScreen<PageName, {playersList: FoundPlayer[]}, {value: string}> {
   static select = ({contacts}: RootState) => ({playersList: contacts.playersList});
 

@@ -22,7 +22,7 @@ const TRANSACTIONS = '交易';
 
 type State = {searchInfo?: string};
 
-/** The layout of a search through a chat. It shows samples, in Chinese whatever the language, and nothing opens it. */
+/** @unused The layout of a search through a chat. It shows samples, in Chinese whatever the language. */
 export class ChatSearchScreen extends BaseScreen<'chatSearch', object, State> {
   state: State = {};
 

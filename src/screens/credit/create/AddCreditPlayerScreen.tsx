@@ -51,7 +51,7 @@ type State = {hasUid: boolean; errorInfo: string; round: number};
 
 const NOTHING_TYPED = {UID: '', FullName: ''};
 
-/** A member makes an account for a new player, and gives him his first credit. */
+/** @unused A member makes an account for a new player, and gives him his first credit. */
 export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', ReturnType<typeof select>, State> {
   static select = select;
 

@@ -39,7 +39,7 @@ declare module '@/core/navigation/params' {
 
 const select = ({user}: RootState) => ({Currency: user.Currency});
 
-/** The card of somebody in a chat. Only the way back to the room leads anywhere: the credit area has no other. */
+/** @unused The card of somebody in a chat. Only the way back to the room leads anywhere: the credit area has no other. */
 export class CreditContactDetailScreen extends BaseScreen<'C_ContactDetail', ReturnType<typeof select>> {
   static select = select;
 

@@ -27,7 +27,7 @@ const PLAYERS = {
 
 type State = {searchArr: ListedFriend[] | null};
 
-/** Finds one member or player of the user's downline by UID. */
+/** @unused Finds one member or player of the user's downline by UID. */
 export class OfflineSearchScreen extends BaseScreen<'offlineSearch', object, State> {
   state: State = {searchArr: null};
 

@@ -14,6 +14,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
+/** @unused */
 export class NoticeListScreen extends BaseScreen<'noticeList'> {
   render() {
     const {theme} = this.props;

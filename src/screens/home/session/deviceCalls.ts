@@ -13,7 +13,7 @@ const tellSilently = (api: string, fields: object) => callApi({api, body: JSON.s
 export const doPushIdBind = (RegistrationId: string) =>
   tellSilently(API_PATHS.API_BIND_PUSH_ID, {RegistrationId, BundleID: device.bundleId});
 
-/** Makes this device one of the signed-in user's own, without a one-time code. Credit players have no such list. */
+/** @unused Makes this device one of the signed-in user's own, without a code. Credit players have no such list. */
 export const handleDeviceBind = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (getState().user.UserType === UserType.CREDIT_PLAYER) return;
   const uuid = await AppStorage.getAppUUID();

@@ -25,7 +25,7 @@ const STEP_BARS: Partial<Record<FromPage, number>> = {
   EMAIL_CHANGE_MY_INFORMATION: BindType.email,
 };
 
-/** A general result page. The route table has no line for it. */
+/** @unused A general result page. */
 export class SuccessScreen extends BaseScreen<'status'> {
   private handleDone = () => {
     const {dispatch, params} = this.props;

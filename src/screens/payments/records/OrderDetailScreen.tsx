@@ -15,7 +15,7 @@ import {FAILED, plainRowsOf} from './plainOrderRows';
 
 const select = ({app, user}: RootState) => ({TransactionApi: app.TransactionApi, Currency: user.Currency});
 
-/** An order as a plain list of facts. Nothing in the app leads here. */
+/** @unused An order as a plain list of facts. */
 export class OrderDetailScreen extends BaseScreen<'orderDetail', ReturnType<typeof select>> {
   static select = select;
 

@@ -2,24 +2,27 @@ import {channelTitles, historyQuery} from './orderFilters';
 import {plainRowsOf} from './plainOrderRows';
 
 test.each([
-  ['MYR', 0, 'All types', 0, -1, null],
-  ['MYR', 2, 'Instant top up (channel2)', 1, 1, 'S99PAY'],
-  ['MYR', 8, 'VIP - Top up (Bank transfer)', 3, 0, null],
-  ['THB', 3, 'PromptPay (channel3)', 1, 1, 'LUCKYPAY'],
-  ['THB', 7, 'Top up (QR)', 9, 0, null],
-  ['VND', 7, 'Zalo', 1, 1, 'TCZALOPAY'],
-  ['USD', 2, expect.stringContaining('USDT'), 2, 0, 'BTSEPAY'],
-  ['', 3, 'Withdraw', 2, 0, null],
-])('in "%s" the channel %i is %s', (Currency, channel, title, TransactionType, TransactionMethod, PaymentPlatform) => {
-  expect(channelTitles(Currency)[channel]).toEqual(title);
-  expect(historyQuery({Currency, channel, month: '25-12'})).toEqual({
-    TransactionType,
-    TransactionMethod,
-    ActionDate: '2025-12',
-    PaymentPlatform,
-    Currency,
-  });
-});
+  ['MYR', 'All types', 0, -1, null],
+  ['MYR', 'Instant top up (channel2)', 1, 1, 'S99PAY'],
+  ['MYR', 'VIP - Top up (Bank transfer)', 3, 0, null],
+  ['THB', 'PromptPay (channel3)', 1, 1, 'LUCKYPAY'],
+  ['THB', 'Top up (QR)', 9, 0, null],
+  ['VND', 'Zalo', 1, 1, 'TCZALOPAY'],
+  ['USD', 'USDT Withdraw', 2, 0, 'BTSEPAY'],
+  ['', 'Withdraw', 2, 0, null],
+])(
+  'in "%s" the channel "%s" asks for its orders',
+  (Currency, title, TransactionType, TransactionMethod, PaymentPlatform) => {
+    const channel = channelTitles(Currency).indexOf(title);
+    expect(historyQuery({Currency, channel, month: '25-12'})).toEqual({
+      TransactionType,
+      TransactionMethod,
+      ActionDate: '2025-12',
+      PaymentPlatform,
+      Currency,
+    });
+  },
+);
 
 test.each([
   [0, 0, true, true],

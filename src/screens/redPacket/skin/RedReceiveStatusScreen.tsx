@@ -20,7 +20,7 @@ const WARM = [
   'rgb(255,212,171)',
 ] as const;
 
-/** A closed packet of the user's own, only to be looked at. */
+/** @unused A closed packet of the user's own, only to be looked at. */
 export class RedReceiveStatusScreen extends BaseScreen<'redReceiveStatus', Issuer> {
   static select = selectIssuer;
 

@@ -17,7 +17,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Changes the nickname alone, under a stricter rule than the profile's. No route opens it. */
+/** @unused Changes the nickname alone, under a stricter rule than the profile's. */
 export class NicknameScreen extends BaseScreen<'nickname'> {
   private readonly firstName = this.readState().user.NickName;
   private nickname = this.firstName;

@@ -30,7 +30,7 @@ const select = ({user, app}: RootState) => ({
   logo: joinAddress(app.TransactionApi, `Avatar/${Number(user.AvatarId) || 1}.jpg`),
 });
 
-/** A code that the platform makes for the user: to be paid by when opened from the wallet. No route opens it. */
+/** @unused A code that the platform makes for the user: to be paid by when opened from the wallet. */
 export class PromoQrScreen extends BaseScreen<'promoqr', ReturnType<typeof select>> {
   static select = select;
 

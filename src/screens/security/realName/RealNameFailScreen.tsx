@@ -13,7 +13,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Says why a verification has failed, and leads to another. No route opens it. */
+/** @unused Says why a verification has failed, and leads to another. */
 export class RealNameFailScreen extends BaseScreen<'realNameFail'> {
   render() {
     const {theme, params} = this.props;

@@ -28,7 +28,7 @@ const RULES: SecretRules = {
   check: Validator.checkPinChange,
 };
 
-/** Replaces the PIN by way of the old one. */
+/** @unused Replaces the PIN by way of the old one. */
 export class PinChangeScreen extends BaseScreen<'pinChange'> {
   private handlePinChange = (old: string, pin: string) => {
     const success = () => Toast.showSuccess({title: t('page.Pin_Change_Success'), callback: () => this.navBack()});

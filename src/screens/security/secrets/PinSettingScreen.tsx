@@ -26,6 +26,7 @@ const RULES: SecretRules = {
   check: Validator.checkPin,
 };
 
+/** @unused */
 export class PinSettingScreen extends BaseScreen<'pinSetting'> {
   private handlePinSet = (pin: string) => {
     const {dispatch, params} = this.props;

@@ -4,7 +4,7 @@ import {SettingRow} from '@/components/rows/SettingRow';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {t} from '@/i18n';
 
-/** A choice of currency before the form. Nothing opens it, and the form asks again. */
+/** @unused A choice of currency before the form, which asks again. */
 export class BankAddPreScreen extends BaseScreen<'bankAddPre'> {
   private openForm = () => this.navPush('bankAdd', this.props.params);
 

@@ -28,7 +28,7 @@ const select = ({user}: RootState) => ({userCode: user.Code, userType: user.User
 /** Until a month is chosen, none is sent. */
 type State = {kindIndex: number; month: string};
 
-/** The changes of credit that the user has made or received, shown as finished orders. */
+/** @unused The changes of credit that the user has made or received, shown as finished orders. */
 export class CreditOrderRecordScreen extends BaseScreen<'C_OrderRecord', ReturnType<typeof select>, State> {
   static select = select;
 

@@ -13,7 +13,7 @@ import {callWithOrderToken} from '@/core/network/orderToken';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 
-/** Leads to a transfer by the payee's UID. Nothing opens it. */
+/** @unused Leads to a transfer by the payee's UID. */
 export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder'> {
   private readonly uid = new Draft('');
 

@@ -110,7 +110,7 @@ export class MucMarkScreen extends BaseScreen<'mucMark'> {
   }
 }
 
-/** The form for a nickname in the group. No screen opens it, its texts have no translations, and it saves nothing. */
+/** @unused The form for a nickname in the group. Its texts have no translations, and it saves nothing. */
 export class MucNickScreen extends BaseScreen<'mucNick'> {
   render() {
     const {theme} = this.props;
