@@ -180,7 +180,7 @@ describe('a group', {concurrency: 2}, () => {
     await pick(owner, linh);
     await go(owner, 'Approve');
     await confirmAlert(owner, 'allow Linh?');
-    await reads(owner, 'Weeke...(4)');
+    await reads(owner, 'Weekend Club(4)');
     await reads(walkIn, 'Linh join the group chat');
     await confirmAlert(applicant, 'Application has been submitted');
     await scan(applicant);

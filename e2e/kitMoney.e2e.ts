@@ -31,6 +31,11 @@ describe('the PIN keypad', {concurrency: 2}, () => {
     await button(sheet, '2').tap();
     await hasReported(page, [['770482', 0]]);
     await isGone(sheet);
+
+    await page.setViewportSize({width: 320, height: 400});
+    await button(page, 'Exchange').tap();
+    const amount = await boxOf(sheet.getByText('1,999,999,999.99'));
+    assert.ok(amount.y >= 0 && amount.y + amount.height <= (await boxOf(boxes)).y, 'The amount is out of sight');
   });
 
   test('takes a hardware keyboard, and hands nothing over when it is cancelled', async (t) => {

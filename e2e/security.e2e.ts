@@ -10,7 +10,7 @@ import {reviewRealName, reviewTimeOf, TRIAL_ENDINGS} from '../simulator/account/
 import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS} from '../src/core/network/apiPaths';
-import {boxOf, button, field, shownScreen} from './support/find';
+import {button, field, shownScreen} from './support/find';
 import {codeField, enterCode, wrongCode} from './support/oneTimeCode';
 import {clearOrders} from './support/orders';
 import {withBrowser} from './support/phone';
@@ -179,8 +179,6 @@ describe('the settings', {concurrency: true}, () => {
 
     await go(page, 'my', 'QR Code', 'qrcode');
     await sees(shownScreen(page, 'qrcode'), 'Good luck');
-    const name = await boxOf(shownScreen(page, 'qrcode').getByText('Aisyah B'));
-    assert.ok((await boxOf(page.getByTestId('home-button'))).x > name.x, 'The home button hides the avatar');
     const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Save to album')]);
     assert.match(download.suggestedFilename(), /^\d{14}code\.png$/);
     const {data, info} = await sharp(await download.path())

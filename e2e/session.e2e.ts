@@ -9,7 +9,7 @@ import {shownScreen} from './support/find';
 import {withBrowser} from './support/phone';
 import {asked, sentTo} from './support/requests';
 import {signIn} from './support/signIn';
-import {arrives, isGone, sees, showing, visit} from './support/steps';
+import {arrives, confirmAlert, go, isGone, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {centreMenu, dotOf, openCentreMenu, tab, type TabLabel} from './support/tabBar';
 import {calm, isTold, press} from './support/watch';
@@ -55,15 +55,20 @@ describe('the session', {concurrency: 3}, () => {
     });
   }
 
-  test('the my tab stays shut while the balances cannot be read', async (t) => {
-    const {server, openPhone} = await startPlatform(t);
-    const page = await openPhone(storedLogin(server, agent));
-    server.failNext('/Account/GetUserAccountSummary', 'E106');
-    await press(tab(page, 'Me'));
-    await isTold(page, 'Record not found');
-    await tab(page, 'Games', true).waitFor();
-    assert.equal(await shownScreen(page, 'my').count(), 0);
-  });
+  for (const account of [agent, creditMember]) {
+    test(`${account.NickName} can sign out although the platform refuses to say anything`, async (t) => {
+      const {server, openPhone} = await startPlatform(t);
+      for (let times = 0; times < 9; times++) server.failNext('/PlayerInfo/GetPlayerAccountInfo', 'E100');
+      server.failNext('/Account/GetUserAccountSummary', 'E106');
+      server.failNext('/Login/PlayerLogout', 'E100');
+      const page = await openPhone(storedLogin(server, account));
+      await press(tab(page, 'Me'));
+      await isTold(page, 'Record not found');
+      await go(page, 'Settings', 'Sign out');
+      await confirmAlert(page, 'log out');
+      await arrives(page, 'login');
+    });
+  }
 
   test('dots tell of what came while the app was closed, and last until their tab is opened', async (t) => {
     const {server, openPhone} = await startPlatform(t);

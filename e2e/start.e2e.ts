@@ -257,7 +257,9 @@ describe('the home button', () => {
     }
 
     assert.deepEqual(await home.boundingBox(), {x: 30, y: 689, width: 55, height: 55});
-    await move(338, 126);
+    // The mouse is lifted on the button, then beside it.
+    await move(60, -60);
+    await move(278, 186);
     const corner = {x: 335, y: 789, width: 55, height: 55};
     assert.deepEqual(await home.boundingBox(), corner);
     assert.equal(await page.getByText('"home"').count(), 0);

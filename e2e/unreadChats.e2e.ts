@@ -34,7 +34,7 @@ describe('a chat is found again', {concurrency: 2}, () => {
     assert.ok(sendPush(server.world, player, {PushType: '8'}, 'opened'));
     await go(page, /^1 Weekend Club.*Hello all$/);
     await sees(receiver.room, 'Hello all');
-    await sees(receiver.room, 'Weeke...(3)');
+    await sees(receiver.room, 'Weekend Club(3)');
     await go(page, 'Back');
     await isGone(button(home, /Hello all/));
 

@@ -37,7 +37,7 @@ export function StartPage({theme}: PageProps) {
         confirmTitle="Leave"
         confirmAction={answer('confirm')}
       />
-      <FloatingHomeButton place="usual" isShow theme={theme} onPress={() => report('home')} />
+      <FloatingHomeButton isShow theme={theme} onPress={() => report('home')} />
     </Sheet>
   );
 }

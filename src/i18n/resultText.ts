@@ -10,14 +10,16 @@ const SETTLEMENT_LOCKED = 'E290';
 
 /**
  * What to tell the user about a result code or a reason of the client: always a whole sentence, at worst a neutral one
- * with the code. `detail` is the formatted limit for E190, E192 and E219, and the refused word for E264 and E270.
+ * with the code. `detail` is the formatted limit for E190, E192 and E219, and the refused word for E264 and E270, as the
+ * platform has sent it: digits come as a number.
  */
-export function resultText(code: string, detail?: string | null): string {
+export function resultText(code: string, detail?: unknown): string {
   const language = shownLanguage();
   if (code === SETTLEMENT_LOCKED) return PACK_FILES[language]().resultPhrases.settlementLocked;
 
+  const added = typeof detail === 'string' || typeof detail === 'number' ? String(detail) : '';
   const text = findText(`http.${code}`);
   const endsInAmount = ENDING_IN_AMOUNT.includes(code);
-  if (text === undefined || (endsInAmount && !detail)) return requestFailedText(language, code || '?');
-  return endsInAmount ? text + detail : fillText(text, {'&XRS&': detail ?? ''});
+  if (text === undefined || (endsInAmount && !added)) return requestFailedText(language, code || '?');
+  return endsInAmount ? text + added : fillText(text, {'&XRS&': added});
 }

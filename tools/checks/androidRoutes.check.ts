@@ -4,7 +4,6 @@ import assert from 'node:assert/strict';
 import {describe, test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
-import type * as DeviceModule from '../../src/core/basics/deviceInfo';
 import {CONTACTS_PAGES, TABS} from '../../src/core/navigation/routeKinds';
 import type * as HomeButtonModule from '../../src/core/start/homeButtonRules';
 import type {AppStore} from '../../src/core/store/state';
@@ -29,8 +28,6 @@ const routes = ROUTES.filter((name) => new RegExp(process.env.ROUTES ?? '').test
 
 /** Nobody is signed in while these show, so that there is no home button. */
 const BEFORE_SIGN_IN = ['login', 'uidChoose', 'register', 'registerStatus', 'passwordSet'];
-/** It is full of pictures to press, which can be scrolled from under the button. */
-const WITHOUT_ROOM = ['avatar'];
 
 async function drawAll(context: TestContext, size: Size, account: Account, names: typeof routes) {
   const {phone, server, faults} = await phoneOnPlatform(context, await building, {size});
@@ -44,18 +41,16 @@ async function drawAll(context: TestContext, size: Size, account: Account, names
   }
 
   const homeButton = phone.module<typeof HomeButtonModule>('src/core/start/homeButtonRules.ts');
-  const {DeviceInfo} = phone.module<typeof DeviceModule>('src/core/basics/deviceInfo.ts');
 
   function hiddenByHomeButton(name: string, view: NativeView) {
     const {nav} = store.getState();
-    if (!homeButton.handleSubPageCheck(nav) || [...BEFORE_SIGN_IN, ...WITHOUT_ROOM].includes(name)) return [];
-    const {HOME_BUTTON, dragRanges, shiftTo, waitingPlace} = homeButton;
-    const shift = shiftTo(waitingPlace(nav), dragRanges(size.width, size.height, DeviceInfo.navH));
+    const {HOME_BUTTON, handleSubPageCheck, waitsBelowBar} = homeButton;
+    if (!handleSubPageCheck(nav) || waitsBelowBar(nav) || BEFORE_SIGN_IN.includes(name)) return [];
     const radius = HOME_BUTTON.size / 2;
-    const x = HOME_BUTTON.left + radius + shift.x;
-    const y = size.height - HOME_BUTTON.bottom - radius + shift.y;
+    const x = HOME_BUTTON.left + radius;
+    const y = size.height - HOME_BUTTON.bottom - radius;
     return hiddenUnder({x, y, radius}, view, phone.renderer.rectangleOf).map(
-      (thing) => `The home button hides ${thing}: let it wait elsewhere, by homeButtonRules.ts`,
+      (thing) => `The home button hides ${thing}, and nothing scrolls it out from under there`,
     );
   }
 

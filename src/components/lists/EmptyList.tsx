@@ -1,7 +1,9 @@
+import {use} from 'react';
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native';
 import {EmptyView} from '@/components/rows/EmptyView';
 import {IMAGES} from '@/core/look/images';
 import type {ThemeKey} from '@/core/look/palettes';
+import {EndRoomContext} from '@/core/navigation/EndRoomContext';
 import {t} from '@/i18n';
 
 type EmptyListProps = {theme: ThemeKey; tipsNone?: string; style?: StyleProp<ViewStyle>};
@@ -13,13 +15,15 @@ export function EmptyList({theme, tipsNone = t('page.List_NO_DATA'), style}: Emp
       theme={theme}
       icon={IMAGES.vq_empty}
       content={tipsNone}
-      style={[styles.page, style]}
+      style={[styles.page, !use(EndRoomContext) && styles.raised, style]}
       contentStyle={styles.text}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  page: {paddingBottom: 80, backgroundColor: 'transparent'},
+  page: {backgroundColor: 'transparent'},
+  // Unless the page leaves room at its end anyway.
+  raised: {paddingBottom: 80},
   text: {lineHeight: 24},
 });

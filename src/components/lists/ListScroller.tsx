@@ -1,14 +1,12 @@
-import type {Ref} from 'react';
-import {ScrollView, type ScrollViewProps} from 'react-native';
+import {PageScroller, type PageScrollerProps} from '../page/PageScroller';
 
 /**
  * The scroll view under a long list. A browser reports the end of scrolling a moment late, and as the offset 0 if
  * another screen has come in front by then: the list would draw its first rows, and be blank on the way back.
  */
-export function ListScroller({onScroll, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
+export function ListScroller({onScroll, ...props}: PageScrollerProps) {
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
+    <PageScroller
       scrollEventThrottle={1}
       {...props}
       onScroll={(event) => {

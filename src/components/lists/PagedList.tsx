@@ -1,10 +1,11 @@
 import type {FlashListRef} from '@shopify/flash-list';
 import {useRef, useSyncExternalStore, type ComponentType, type ReactElement} from 'react';
-import {ScrollView, StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
 import {FromDraft, type Draft} from '@/components/form/Draft';
 import type {ThemeKey} from '@/core/look/palettes';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {useAppSelector} from '@/core/store/hooks';
+import {PageScroller} from '../page/PageScroller';
 import {EmptyList} from './EmptyList';
 import {GroupedListView, type RenderRow} from './GroupedListView';
 import {ListFooter} from './ListFooter';
@@ -71,14 +72,14 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
     <>
       {props.isOrderList && <AccountWatcher onChange={pages.followAccount} />}
       {pages.offersRetry || (pages.isEmpty && !dataSource?.length) ? (
-        <ScrollView refreshControl={refreshControl} contentContainerStyle={styles.empty}>
+        <PageScroller refreshControl={refreshControl} contentContainerStyle={styles.empty}>
           {props.keepsHeader && props.header}
           {pages.offersRetry ? (
             <RetryList theme={theme} onRetry={pages.reload} />
           ) : (
             <EmptyList theme={theme} tipsNone={props.tipsNone} style={props.emptyStyle} />
           )}
-        </ScrollView>
+        </PageScroller>
       ) : (
         <GroupedListView
           ref={list}

@@ -1,3 +1,4 @@
+import {use} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
@@ -6,13 +7,14 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
+import {EndRoomContext} from '@/core/navigation/EndRoomContext';
 import {t} from '@/i18n';
 
 /** Takes the place of a paged list that could not be read. */
 export function RetryList({theme, onRetry}: {theme: ThemeKey; onRetry: () => void}) {
   const {txtGrayColor, themeColor} = THEME_PALETTES[theme];
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, !use(EndRoomContext) && styles.raised]}>
       <Image aria-hidden source={IMAGES.vq_empty} resizeMode="contain" style={styles.picture} />
       <View style={styles.line}>
         <Text style={[styles.text, {color: txtGrayColor}]}>{` ${t('page.List_NO_DATA')}，`}</Text>
@@ -26,7 +28,9 @@ export function RetryList({theme, onRetry}: {theme: ThemeKey; onRetry: () => voi
 }
 
 const styles = StyleSheet.create({
-  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 80},
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
+  // Unless the page leaves room at its end anyway.
+  raised: {paddingBottom: 80},
   picture: {width: 150, height: 108},
   line: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginTop: 10, marginHorizontal: 15},
   retry: {flexDirection: 'row', alignItems: 'center', gap: 4},

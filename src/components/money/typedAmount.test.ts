@@ -6,7 +6,7 @@ const MYR = {currency: 'MYR'};
 const IDR = {currency: 'IDR', maxLength: 10};
 
 const press = (keys: string, shown: string, rules: typeof MYR) =>
-  [...keys].reduce((text, key) => filterMoney(fieldText(text) + key, text, rules), shown);
+  [...keys].reduce((text, key) => filterMoney(fieldText(text, rules === IDR) + key, text, rules), shown);
 const left = (shown: string, rules: typeof MYR) => textOnBlur(shown, rules);
 
 describe.each([
@@ -52,6 +52,17 @@ describe.each([
     expect(shown.map((amount) => toldText(amount, IDR))).toEqual([expected, expected]);
   });
 
+  test.each([
+    ['1,234,567', '1', '12,345,671'],
+    ['1,234,567', '.', '1,234,567'],
+    ['50,000', ',', '50,000'],
+    ['50,000', ',000', '50,000,000'],
+    ['50,000', '.000', '50,000,000'],
+  ])('a field of %s rupiah writes them as the fee beside it, and takes "%s" behind them', (shown, keys, expected) => {
+    expect(fieldText(shown, true)).toBe(shown);
+    expect(left(press(keys, shown, IDR), IDR)).toBe(expected);
+  });
+
   test.each<[string, (field: string) => string, string]>([
     ['a digit into the thousands', (field) => field.replace('2', '29'), '12,934.50'],
     ['a second decimal sign', (field) => field.replace('4', '4,'), '1,234.50'],
@@ -63,17 +74,17 @@ describe.each([
     ['two amounts', () => '12 30', '1,234.50'],
     ['a date', () => '12.12.2026', '1,234.50'],
   ])('an edit of 1,234.50 that puts %s', (_edit, edit, expected) => {
-    expect(filterMoney(edit(fieldText('1,234.50')), '1,234.50', MYR)).toBe(expected);
+    expect(filterMoney(edit(fieldText('1,234.50', false)), '1,234.50', MYR)).toBe(expected);
   });
 
   test('a point set before the thousands makes decimals of them', () => {
-    expect(filterMoney(fieldText('1,234').replace('1', '1.'), '1,234', MYR)).toBe('1.23');
-    expect(filterMoney(fieldText('1,234,567').replace('4', '4.'), '1,234,567', MYR)).toBe('1,234.56');
+    expect(filterMoney(fieldText('1,234', false).replace('1', '1.'), '1,234', MYR)).toBe('1.23');
+    expect(filterMoney(fieldText('1,234,567', false).replace('4', '4.'), '1,234,567', MYR)).toBe('1,234.56');
   });
 
   test('keys that outrun the drawing of the field join the number all the same', () => {
     const raw = [...'123456'].map((_digit, at, digits) => digits.slice(0, at + 1).join(''));
     expect(raw.reduce((shown, typed) => filterMoney(typed, shown, MYR), '')).toBe('123,456');
-    expect(filterMoney(`${fieldText('1,234')}56`, '12,345', MYR)).toBe('123,456');
+    expect(filterMoney(`${fieldText('1,234', false)}56`, '12,345', MYR)).toBe('123,456');
   });
 });

@@ -1,6 +1,6 @@
 import {hasDecimalComma} from '@/platform/device/decimalComma';
 
-/** Stands between the thousands of an amount field where a comma may be the decimal sign: nobody types or misreads it. */
+/** Stands between the thousands of an amount field where a comma may be a decimal sign: nobody types or misreads it. */
 const GAP = '\u00a0';
 
 /** As in "Rp.5.000". */
@@ -19,8 +19,12 @@ function isOneKey(one: string, other: string) {
   return growth < 2 && Array.from({length: short.length + 1}).some(fits);
 }
 
+/** A whole number has no decimals that a comma could be taken for, so it keeps those that fee and balance have too. */
+const takesDecimalComma = (isWhole: boolean) => !isWhole && hasDecimalComma();
+
 /** How an amount field writes an amount with thousands commas. */
-export const fieldText = (amount: string) => (hasDecimalComma() ? amount.replace(/,/g, GAP) : amount);
+export const fieldText = (amount: string, isWhole: boolean) =>
+  takesDecimalComma(isWhole) ? amount.replace(/,/g, GAP) : amount;
 
 /**
  * The amount in a field's text, without commas; nothing where it cannot be told. `shown` is what the field showed before,
@@ -31,7 +35,7 @@ export const fieldText = (amount: string) => (hasDecimalComma() ? amount.replace
  * number. Three of them make a thousand.
  */
 export function readTyped(written: string, shown: string, isWhole: boolean): string | undefined {
-  const hasComma = hasDecimalComma();
+  const hasComma = takesDecimalComma(isWhole);
   const typed = written.replace(/。/g, '.'); // as a Chinese keyboard may write it
   const isKey = isOneKey(digitsOf(typed), digitsOf(shown));
   // While keys are pressed, a comma that is no decimal sign is the field's own or a thousand's. Only a whole number can

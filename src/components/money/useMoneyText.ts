@@ -2,7 +2,16 @@ import {useCallback, useEffectEvent, useLayoutEffect, useRef, useState} from 're
 import {shallowEqual} from 'react-redux';
 import type {TextInputHandle} from '@/core/look/TextInput';
 import {caret} from '@/platform/views/caret';
-import {filterMoney, followScreen, pushedText, textOnBlur, textOnFocus, toldText, type MoneyField} from './moneyFilter';
+import {
+  filterMoney,
+  followScreen,
+  pushedText,
+  takesWholeNumbers,
+  textOnBlur,
+  textOnFocus,
+  toldText,
+  type MoneyField,
+} from './moneyFilter';
 import {fieldText} from './typedAmount';
 
 export type MoneyTextProps = MoneyField & {
@@ -47,7 +56,7 @@ export function useMoneyText(props: MoneyTextProps) {
 
   return {
     inputRef,
-    value: fieldText(value),
+    value: fieldText(value, takesWholeNumbers(props)),
     isFocus,
     clear,
     handlers: {

@@ -8,9 +8,6 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {useAnnouncement} from '@/core/look/useAnnouncement';
-import {HOME_BUTTON} from '@/core/start/homeButtonRules';
-
-const BESIDE_HOME_BUTTON = HOME_BUTTON.size + 10;
 
 export type NoticeType = 'normal' | 'gaming' | 'error' | 'warn' | 'referrer' | 'fail';
 
@@ -20,8 +17,6 @@ export type NoticeBarProps = {
   detail: string | undefined;
   /** The padding at both sides. */
   space?: number;
-  /** The home button waits on its right end, which therefore stays free of text. */
-  isInCorner?: boolean;
   /** The most lines that the text may take. */
   numberLine?: number;
   /** The title of a pill button at the right end, which calls `callback`. */
@@ -68,7 +63,6 @@ export function NoticeBar({
   type = 'normal',
   detail,
   space = StyleConstants.designSpace,
-  isInCorner = false,
   ...props
 }: NoticeBarProps) {
   const palette = THEME_PALETTES[theme];
@@ -80,11 +74,7 @@ export function NoticeBar({
   return (
     <View
       role={isError ? 'alert' : undefined}
-      style={[
-        styles.strip,
-        {backgroundColor: background, paddingLeft: space, paddingRight: isInCorner ? BESIDE_HOME_BUTTON : space},
-        props.style,
-      ]}
+      style={[styles.strip, {backgroundColor: background, paddingHorizontal: space}, props.style]}
     >
       {mark}
       <View style={styles.middle}>

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {NavBar, type NavBarProps} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
+import {PageScroller} from './PageScroller';
 
 type PageProps = NavBarProps & {
   /** The cards' colour in place of the page's. */
@@ -20,13 +21,9 @@ export function Page({isPlain, header, footer, bodyStyle, children, ...bar}: Pag
     <View style={isPlain ? CommonStyles.container(bar.theme) : CommonStyles.fill_container(bar.theme)}>
       <NavBar {...bar} />
       {header}
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.body, bodyStyle]}
-      >
+      <PageScroller automaticallyAdjustKeyboardInsets contentContainerStyle={[styles.body, bodyStyle]}>
         {children}
-      </ScrollView>
+      </PageScroller>
       {footer}
     </View>
   );

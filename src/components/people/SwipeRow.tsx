@@ -4,6 +4,7 @@ import {HideLettersContext} from '@/components/lists/HideLettersContext';
 import {RowItemContext} from '@/components/lists/RowItemContext';
 import {getCurrentTheme} from '@/core/look/currentTheme';
 import type {ThemeKey} from '@/core/look/palettes';
+import {CoveredContext} from '@/core/overlay/LayerContext';
 import {t} from '@/i18n';
 import {SwipeButton} from './SwipeButton';
 import {SwipeHandle} from './SwipeHandle';
@@ -51,8 +52,9 @@ export function SwipeRow(props: SwipeRowProps) {
   const item = use(RowItemContext);
   const handle = useRef<View>(null);
   const [opening, setOpening] = useState<Opening>();
-  // A delete that waits for its confirmation must never pass to the next item that this row is used for.
-  if (opening && (props.close || disabled || opening.item !== item)) setOpening(undefined);
+  // A delete that waits for its confirmation must neither pass to the next item that this row is used for, nor still be
+  // armed when the user comes back. Only the open row follows what lies on its screen.
+  if (opening && (props.close || disabled || opening.item !== item || use(CoveredContext))) setOpening(undefined);
 
   // The list's letters would take the presses that are meant for the right button.
   const hideLetters = use(HideLettersContext);

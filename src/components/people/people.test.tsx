@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {RowItemContext} from '@/components/lists/RowItemContext';
+import {CoveredContext} from '@/core/overlay/LayerContext';
 import {Translator, translations} from '@/i18n';
 import {FriendHeaderCard} from './FriendHeaderCard';
 import {SwipeRow, type SwipeRowProps} from './SwipeRow';
@@ -15,10 +16,12 @@ function press(name: string) {
 }
 
 describe('SwipeRow', () => {
-  const row = (item: string, props: SwipeRowProps) => (
-    <RowItemContext value={item}>
-      <SwipeRow reConfirm {...props} />
-    </RowItemContext>
+  const row = (item: string, {isCovered = false, ...props}: SwipeRowProps & {isCovered?: boolean}) => (
+    <CoveredContext value={isCovered}>
+      <RowItemContext value={item}>
+        <SwipeRow reConfirm {...props} />
+      </RowItemContext>
+    </CoveredContext>
   );
 
   test('a double tap on Delete does not confirm it', () => {
@@ -38,6 +41,7 @@ describe('SwipeRow', () => {
     ['is used for another item', 'Budi', {}],
     ['is told to close', 'Siti', {close: true}],
     ['is disabled', 'Siti', {disabled: true}],
+    ['is left for another tab', 'Siti', {isCovered: true}],
   ])('a waiting delete is forgotten when the row %s', (_name, item, props) => {
     render(row('Siti', {}));
     press('More');

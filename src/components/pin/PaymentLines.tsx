@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type ViewProps} from 'react-native';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {joined} from '@/i18n';
 import {useShrinkToFit} from '@/platform/views/useShrinkToFit';
 import {PinKeypadStyles} from './pinKeypadStyles';
 
@@ -34,18 +33,20 @@ export type Payment = {
 
 const LONGEST_LARGE_AMOUNT = 10;
 
-export function PaymentLines(payment: Payment) {
+type PaymentLinesProps = Payment & {onAmountLayout?: ViewProps['onLayout']};
+
+export function PaymentLines({onAmountLayout, ...payment}: PaymentLinesProps) {
   const {subTitle, currency, subCurrency, about, exchangeRate, extra, rate} = payment;
   const amount = String(payment.amount ?? '');
   return (
     <>
       {!!subTitle && (
         <Text style={PinKeypadStyles.pt_reset_title}>
-          {currency && !subCurrency ? joined(subTitle, `(${currency})`) : subTitle}
+          {currency && !subCurrency ? `${subTitle}(${currency})` : subTitle}
         </Text>
       )}
       {payment.subContent}
-      {!!amount && <AmountRow amount={amount} currency={subCurrency} />}
+      {!!amount && <AmountRow amount={amount} currency={subCurrency} onLayout={onAmountLayout} />}
       {!!about && <Text style={styles.note}>{about}</Text>}
       {Boolean(exchangeRate || extra || rate) && (
         <View style={styles.fees}>
@@ -70,9 +71,11 @@ export function PaymentLines(payment: Payment) {
   );
 }
 
-function AmountRow({amount, currency}: {amount: string; currency?: string}) {
+type AmountRowProps = Pick<ViewProps, 'onLayout'> & {amount: string; currency?: string};
+
+function AmountRow({amount, currency, onLayout}: AmountRowProps) {
   return (
-    <View style={styles.amountRow}>
+    <View onLayout={onLayout} style={styles.amountRow}>
       {!!currency && <Text style={styles.currency}>{currency}</Text>}
       <Text
         {...useShrinkToFit(amount, 0.5)}

@@ -6,10 +6,11 @@ import {
   useImperativeHandle,
   useLayoutEffect,
   useReducer,
+  useRef,
   useState,
   type Ref,
 } from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, View, type LayoutChangeEvent} from 'react-native';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -51,6 +52,9 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   const onDelete = useCallback(() => send({kind: 'delete'}), []);
   const hidden = (pin?: string, mode = entry.type) => send({kind: 'close', pin, mode});
   const cancel = () => hidden();
+  const lines = useRef<ScrollView>(null);
+  const showAmount = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+    lines.current?.scrollTo({y: layout.y, animated: false});
   useImperativeHandle(ref, () => ({show: (mode = PIN_MODES.verify) => send({kind: 'show', mode}), hidden}));
 
   const finish = useEffectEvent((pin: string | undefined, mode: PinMode) => {
@@ -72,19 +76,19 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
       <Backdrop placement="free" label={label} onBack={cancel}>
         <Ground onPress={cancel} style={styles.pt_ground}>
           <View style={styles.pt_card}>
-            <View style={styles.pt_header}>
-              <Text role="heading" style={styles.pt_title}>
-                {title}
-              </Text>
-              <Touchable aria-label={t('page.Common_Close')} onPress={cancel} style={styles.pt_close}>
-                <SvgIcon name={ICONS.vq_web_delete} size={24} />
-              </Touchable>
-            </View>
-            {/* On a short screen the lines give way, so that the boxes stay in sight. */}
-            <ScrollView bounces={false}>
+            {/* On a short screen the lines give way, so that the boxes stay in sight: those above the amount first. */}
+            <ScrollView ref={lines} bounces={false}>
               <Ground onPress={cancel} style={styles.pt_body}>
+                <View style={[styles.pt_header, styles.pt_header_moving]}>
+                  <Text role="heading" style={styles.pt_title}>
+                    {title}
+                  </Text>
+                  <Touchable aria-label={t('page.Common_Close')} onPress={cancel} style={styles.pt_close}>
+                    <SvgIcon name={ICONS.vq_web_delete} size={24} />
+                  </Touchable>
+                </View>
                 {entry.type === PIN_MODES.verify ? (
-                  <PaymentLines {...payment} />
+                  <PaymentLines {...payment} onAmountLayout={showAmount} />
                 ) : (
                   <>
                     <Prompt {...promptOf(entry)} error={entry.error} />

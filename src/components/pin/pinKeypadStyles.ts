@@ -7,6 +7,7 @@ const {darkColor, grayColor, lineColor, redColor, textNormal, textSmall, whiteCo
 
 const CARD_WIDTH = isPad ? 400 : deviceWidth * 0.8;
 const SIX_BOXES_MARGIN = 17.5;
+const LINE_GAP = 6;
 const BOX_SIZE = (CARD_WIDTH - 2 * SIX_BOXES_MARGIN) / 6;
 const FOUR_BOX_HEIGHT = isPad ? BOX_SIZE : (CARD_WIDTH - 85) / 4;
 
@@ -19,9 +20,11 @@ export const PinKeypadStyles = StyleSheet.create({
   pt_ground: {flex: 1, ...centred, paddingTop: DeviceInfo.statusH + 8, paddingBottom: 8, cursor: 'auto'},
   pt_card: {width: CARD_WIDTH, flexShrink: 1, borderRadius: 8, backgroundColor: whiteColor},
   pt_header: {minHeight: 48, ...centred, paddingHorizontal: 44, paddingVertical: 8},
+  /** Where it scrolls with the body. */
+  pt_header_moving: {alignSelf: 'stretch', marginHorizontal: -SIX_BOXES_MARGIN, marginBottom: -LINE_GAP},
   pt_title: {fontSize: StyleConstants.textBig1, color: darkColor, textAlign: 'center'},
   pt_close: {position: 'absolute', top: 0, right: 0, width: 48, height: 48, ...centred},
-  pt_body: {alignItems: 'center', gap: 6, paddingHorizontal: SIX_BOXES_MARGIN, cursor: 'auto'},
+  pt_body: {alignItems: 'center', gap: LINE_GAP, paddingHorizontal: SIX_BOXES_MARGIN, cursor: 'auto'},
   pt_step: {fontSize: textSmall, color: grayColor, textAlign: 'center'},
   pt_reset: {alignSelf: 'stretch', gap: 6},
   pt_reset_title: {fontSize: textNormal, color: darkColor, textAlign: 'center'},

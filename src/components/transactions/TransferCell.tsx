@@ -5,7 +5,7 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {balanceName} from './balanceName';
 import {isOneOf, sameCode, type Code} from './codeTable';
 import {MovementRow, roundPicture} from './MovementRow';
@@ -69,7 +69,7 @@ export function TransferCell<Row extends TransferRecord>(props: TransferCellProp
           style={roundPicture}
         />
       }
-      title={nickName ? joined(title, `(${nickName})`) : title}
+      title={nickName ? `${title}(${nickName})` : title}
       mark={<Text style={{fontSize: StyleConstants.textSmaller, color: palette.txtGrayColor}}>{kind}</Text>}
       markLabel={kind}
       date={data.TransactionDate || data.CreationDate}

@@ -1,9 +1,9 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
-import {findText, joined} from '@/i18n';
+import {findText} from '@/i18n';
 
 /** An entry of the calling-code sheet: "+60(Malaysia)"; for a country without a name "+65(SG)", at worst "+65". */
 export function areaCodeLabel({PhoneCode, CountryCode}: {PhoneCode: string; CountryCode?: string | null}): string {
   const country = APP_CONSTANTS.ARE_CODES[PhoneCode];
   const name = typeof country === 'string' ? findText(`country.${country.toUpperCase()}`) : CountryCode;
-  return name ? joined(`+${PhoneCode}`, `(${name})`) : `+${PhoneCode}`;
+  return name ? `+${PhoneCode}(${name})` : `+${PhoneCode}`;
 }

@@ -9,11 +9,11 @@ afterEach(() => jest.useRealTimers());
 const change = () => act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-function watch() {
+function watch({alsoOnReturn = false} = {}) {
   const read = jest.fn<void, Parameters<Parameters<typeof AccountWatcher>[0]['onChange']>>();
   const screen = (isCovered: boolean) => (
     <CoveredContext value={isCovered}>
-      <AccountWatcher onChange={read} />
+      <AccountWatcher alsoOnReturn={alsoOnReturn} onChange={read} />
     </CoveredContext>
   );
   const {rerender} = render(screen(false));
@@ -64,14 +64,17 @@ test('a burst of changes is read once at its begin and once a second from then o
   expect(read).toHaveBeenCalledTimes(3);
 });
 
-test('what changes under another screen is read once this one shows again', () => {
-  const {read, cover} = watch();
+test.each([
+  [false, 0],
+  [true, 1],
+])('reading on return: %s', (alsoOnReturn, readings) => {
+  const {read, cover} = watch({alsoOnReturn});
   cover(true);
   cover(false);
-  expect(read).not.toHaveBeenCalled();
+  expect(read).toHaveBeenCalledTimes(readings);
   cover(true);
   change();
   change();
   cover(false);
-  expect(read).toHaveBeenCalledTimes(1);
+  expect(read).toHaveBeenCalledTimes(readings + 1);
 });

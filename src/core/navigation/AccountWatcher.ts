@@ -9,18 +9,24 @@ type AccountWatcherProps = {
   onChange: (quietly: typeof QUIETLY) => void;
   /** What the screen shows: the account itself unless given. */
   event?: DeviceEvent;
+  /** Reads also when the user comes back to the screen, as from a page on which he may have paid. */
+  alsoOnReturn?: boolean;
 };
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 10_000;
 
 /**
- * Keeps a list true to the account, where a `Reading` would hold too little: a notice may have told of a change, or the app was away and has heard of none.
- * Notices come in bursts, of which one reading a second serves all. Under another screen the reading waits until this
- * one shows, and one that fails is repeated until it has succeeded.
+ * Keeps a screen true to the account where no `Reading` holds what it shows, such as a list. A notice may have told of a
+ * change, or the app was away and has heard of none. Notices come in bursts, of which one reading a second serves all.
+ * Under another screen the reading waits until this one shows, and one that fails is repeated until it has succeeded.
  * It stands apart so that a cover does not draw the whole list.
  */
-export function AccountWatcher({onChange, event = DEVICE_EVENTS.ACCOUNT_CHANGED}: AccountWatcherProps) {
+export function AccountWatcher({
+  onChange,
+  event = DEVICE_EVENTS.ACCOUNT_CHANGED,
+  alsoOnReturn = false,
+}: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
   const isDue = useRef(false);
   const readAt = useRef(-Infinity);
@@ -28,7 +34,10 @@ export function AccountWatcher({onChange, event = DEVICE_EVENTS.ACCOUNT_CHANGED}
   const readLater = useRef<(wait: number, pause?: number) => void>(undefined);
   const report = useEffectEvent(onChange);
   useEffect(() => {
-    if (isCovered) return onDeviceEvent(event, () => (isDue.current = true));
+    if (isCovered) {
+      isDue.current ||= alsoOnReturn;
+      return onDeviceEvent(event, () => (isDue.current = true));
+    }
     let timer: ReturnType<typeof setTimeout>;
     const read = (pause = FIRST_PAUSE_MS) => {
       clearTimeout(timer);
@@ -56,6 +65,6 @@ export function AccountWatcher({onChange, event = DEVICE_EVENTS.ACCOUNT_CHANGED}
       clearTimeout(timer);
       stop();
     };
-  }, [isCovered, event]);
+  }, [isCovered, event, alsoOnReturn]);
   return null;
 }

@@ -1,7 +1,9 @@
 import {memo} from 'react';
+import {needsEndRoom} from '@/core/start/homeButtonRules';
 import {useAppSelector} from '@/core/store/hooks';
 import {Card, CardStack} from '@/platform/views/CardStack';
 import {drawRoute} from './drawRoute';
+import {EndRoomContext} from './EndRoomContext';
 import type {NavRoute} from './navState';
 import {mainStack, openModals} from './navUtil';
 import {isModal, isScreen} from './routeKinds';
@@ -19,19 +21,27 @@ export function HigherAppContainer({routes}: {routes: RouteTable}) {
   return (
     <CardStack>
       {cards.map((route) => (
-        <RouteCard key={route.key} routes={routes} route={route} isTop={route === cards.at(-1)} />
+        <RouteCard
+          key={route.key}
+          routes={routes}
+          route={route}
+          needsEndRoom={needsEndRoom(route, cards[0])}
+          isTop={route === cards.at(-1)}
+        />
       ))}
     </CardStack>
   );
 }
 
-type RouteCardProps = {routes: RouteTable; route: NavRoute; isTop: boolean};
+type RouteCardProps = {routes: RouteTable; route: NavRoute; needsEndRoom: boolean; isTop: boolean};
 
-const RouteCard = memo(function RouteCard({routes, route, isTop}: RouteCardProps) {
+const RouteCard = memo(function RouteCard({routes, route, isTop, ...props}: RouteCardProps) {
   const entry = isScreen(route.routeName) && routes.screens[route.routeName];
   return (
     <Card id={route.key} isTop={isTop} slidesUp={isModal(route.routeName)}>
-      {route.routes ? <TabSet routes={routes} routeKey={route.key} /> : entry && drawRoute(entry, route)}
+      <EndRoomContext value={props.needsEndRoom}>
+        {route.routes ? <TabSet routes={routes} routeKey={route.key} /> : entry && drawRoute(entry, route)}
+      </EndRoomContext>
     </Card>
   );
 });

@@ -5,13 +5,14 @@ import {callApi, isCall, type RequestDescription} from './callApi';
 
 type Lane = {running: number; releaseOverlay?: () => void; endings: (() => void)[]};
 
-/** By store and name. */
+/** By store, session and name: what an earlier session has left without an answer holds up nobody. */
 const lanes = new WeakMap<AppDispatch, Map<string, Lane>>();
 
 function namedLane(dispatch: AppDispatch, name: string): Lane {
   const ofStore = lanes.get(dispatch) ?? new Map<string, Lane>();
-  const lane = ofStore.get(name) ?? {running: 0, endings: []};
-  lanes.set(dispatch, ofStore.set(name, lane));
+  const key = `${dispatch((_, getState) => getState().user.Token)} ${name}`;
+  const lane = ofStore.get(key) ?? {running: 0, endings: []};
+  lanes.set(dispatch, ofStore.set(key, lane));
   return lane;
 }
 

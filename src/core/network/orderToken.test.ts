@@ -139,6 +139,17 @@ describe('a guarded press', () => {
     expect(button.guard.isHeld).toBe(false);
   });
 
+  test('holds up those of its name, but not in the next session', async () => {
+    const press = jest.fn();
+    const open = () => new PressGuard(store.dispatch, 'upload');
+    open().run((dispatch) => dispatch(callApi({api: TOKEN})));
+    open().run(press);
+    expect(press).not.toHaveBeenCalled();
+    signIn(ACCOUNTS.player);
+    open().run(press);
+    expect(press).toHaveBeenCalled();
+  });
+
   test('is over when its request cannot even be put together', async () => {
     const {guard, overlayGone} = guardedButton();
     guard.run((dispatch) => dispatch(callApi({api: ''})));

@@ -23,6 +23,9 @@ export function compareClocks(header: string | null, askedAt: number) {
 export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
 export const toPhoneTime = (platformTime: number) => platformTime + lead;
 
+/** For what must outlast a change of the phone's clock. */
+export const platformNow = () => new Date(toPlatformTime(Date.now()));
+
 /** What is asked for now will not have an earlier date on the platform, whose records tell whole seconds. */
 export function earliestDate() {
   const now = stopwatchStart === undefined ? Date.now() : stopwatchStart + performance.now();

@@ -14,7 +14,7 @@ import {AppFrame} from '@/platform/views/AppFrame';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
 import {GlobalErrorDialog} from './GlobalErrorDialog';
-import {handleSubPageCheck, waitingPlace} from './homeButtonRules';
+import {handleSubPageCheck, waitsBelowBar} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
 import {otherTabText} from './otherTabText';
@@ -49,8 +49,8 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 /** Stands apart so that a step of navigation does not draw all layers. */
 function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
   const isShow = useAppSelector(({nav}) => handleSubPageCheck(nav));
-  const place = useAppSelector(({nav}) => waitingPlace(nav));
-  return <FloatingHomeButton {...button} isShow={isShow} place={place} />;
+  const isBelowBar = useAppSelector(({nav}) => waitsBelowBar(nav));
+  return <FloatingHomeButton {...button} isShow={isShow} isBelowBar={isBelowBar} />;
 }
 
 function AppLayers() {

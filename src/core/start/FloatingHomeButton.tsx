@@ -11,24 +11,25 @@ import {AppStorage, type HomeButtonPosition} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
-import {dragRanges, HOME_BUTTON, isDrag, shiftTo, type WaitingPlace} from './homeButtonRules';
+import {dragRanges, HOME_BUTTON, isDrag, shiftBelowBar} from './homeButtonRules';
 
 /** The page slides in first. */
 const SHOW_DELAY_MS = 500;
 
 type ButtonProps = {theme: ThemeKey; onPress: () => void};
 
-type Props = ButtonProps & {isShow: boolean; place: WaitingPlace};
+type Props = ButtonProps & {isShow: boolean; /** Until it is dragged. */ isBelowBar?: boolean};
 
 /** The round button that leads back to the games tab. The user can drag it out of the way. */
-export function FloatingHomeButton({isShow, place, ...button}: Props) {
+export function FloatingHomeButton({isShow, isBelowBar = false, ...button}: Props) {
   const [drag] = useState(createDrag);
   useEffect(() => {
     AppStorage.getAppHomeButtom().then((stored) => stored && drag.restore(stored), reportError);
   }, [drag]);
   useEffect(() => {
-    drag.waitAt(shiftTo(place, dragRanges(DeviceInfo.deviceWidth, DeviceInfo.deviceHeight, DeviceInfo.navH)));
-  }, [drag, place]);
+    const ranges = dragRanges(DeviceInfo.deviceWidth, DeviceInfo.deviceHeight, DeviceInfo.navH);
+    drag.waitAt(isBelowBar ? shiftBelowBar(ranges) : {x: 0, y: 0});
+  }, [drag, isBelowBar]);
   return isShow && <DelayedButton {...button} drag={drag} />;
 }
 
@@ -37,6 +38,7 @@ function createDrag() {
   const translation = new Animated.ValueXY();
   let resting = {x: 0, y: 0};
   let isPlaced = false;
+  let hasJustEnded = false;
   const moved = (dx: number, dy: number) => ({x: resting.x + dx, y: resting.y + dy});
 
   function restore(position: HomeButtonPosition) {
@@ -60,9 +62,18 @@ function createDrag() {
       isPlaced = true;
       resting = moved(dx, dy);
       void AppStorage.setAppHomeButton(resting);
+      hasJustEnded = true;
+      setTimeout(() => (hasJustEnded = false));
     },
   });
-  return {translation, panHandlers, restore, waitAt};
+  return {
+    translation,
+    panHandlers,
+    restore,
+    waitAt,
+    /** A browser takes a mouse that is lifted on the dragged button for a press, in the same breath. */
+    isPress: () => !hasJustEnded,
+  };
 }
 
 function DelayedButton({theme, onPress, drag}: ButtonProps & {drag: ReturnType<typeof createDrag>}) {
@@ -90,7 +101,7 @@ function DelayedButton({theme, onPress, drag}: ButtonProps & {drag: ReturnType<t
             aria-label={t('page.Game')}
             testID="home-button"
             activeOpacity={0.8}
-            onPress={() => onPress()}
+            onPress={() => drag.isPress() && onPress()}
             style={[styles.button, {backgroundColor: THEME_PALETTES[theme].barCenterColor}]}
           >
             <SvgIcon

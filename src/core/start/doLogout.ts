@@ -38,26 +38,26 @@ const LONGEST_PAUSE_MS = 60_000;
 
 /**
  * Tells the platform once the network is back. Until then the session is alive there, and its notices come to this
- * phone. The next sign-in ends it in any case.
+ * phone, whoever uses it by then. The next sign-in of the same user ends it in any case.
  */
 const endSessionLater =
-  (token: string, pause = PAUSE_MS): AppThunk =>
+  (user: {Token: string; Code: string}, pause = PAUSE_MS): AppThunk =>
   (dispatch, getState) =>
     setTimeout(() => {
-      if (getState().user.Token) return;
+      if (getState().user.Code === user.Code) return;
       const failCatch = (failure: Failure) => {
-        if (typeof failure === 'string') dispatch(endSessionLater(token, Math.min(pause * 2, LONGEST_PAUSE_MS)));
+        if (typeof failure === 'string') dispatch(endSessionLater(user, Math.min(pause * 2, LONGEST_PAUSE_MS)));
       };
-      dispatch(callApi({api: API_PATHS.API_LOGOUT, token, loading: false, failCatch}));
+      dispatch(callApi({api: API_PATHS.API_LOGOUT, token: user.Token, loading: false, failCatch}));
     }, pause);
 
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
   ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const {Token} = getState().user;
+    const {Token, Code} = getState().user;
     const failCatch = (failure: Failure) => {
-      if (Token && typeof failure === 'string') dispatch(endSessionLater(Token));
+      if (Token && typeof failure === 'string') dispatch(endSessionLater({Token, Code}));
     };
     // The record does not wait for the server: the app may be closed before an answer comes.
     const [record] = await Promise.all([

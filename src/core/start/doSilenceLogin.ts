@@ -1,6 +1,8 @@
-import {msSince} from '@/core/basics/dateUtil';
+import {parseDate} from '@/core/basics/dateUtil';
 import {replaceRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {platformNow} from '@/core/network/platformClock';
+import {RESULT_CODES} from '@/core/network/resultCodes';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -11,9 +13,11 @@ import {loginFields} from './loginFields';
 import {rememberedLogin, type LoginParams} from './loginParams';
 import {startRequest} from './startRequest';
 
-/** A record whose time cannot be read is not fresh. */
-const isFresh = ({LoginTime}: LoginRecord, timeoutMinutes: number) =>
-  timeoutMinutes > 0 && Math.floor(msSince(LoginTime) / 1000) <= timeoutMinutes * 60;
+/** A record whose time cannot be read is not fresh. One from the future is: the clock was set back since. */
+const isFresh = ({LoginTime}: LoginRecord, timeoutMinutes: number) => {
+  const seconds = Math.floor((platformNow().getTime() - parseDate(LoginTime).getTime()) / 1000);
+  return timeoutMinutes > 0 && seconds <= timeoutMinutes * 60;
+};
 
 const openLogin =
   (params?: LoginParams): AppThunk =>
@@ -45,12 +49,18 @@ export const doSilenceLogin = (): AppThunk<Promise<void>> => async (dispatch, ge
     startRequest<LoginResult>(API_PATHS.API_LOGIN_SILENCE, loginFields(record.Account, record.Password, uuid)),
   );
   if (outcome.kind === 'interrupted') return;
+  if (outcome.kind === 'failed' && outcome.code === RESULT_CODES.LOGIN_PASSWORD_TIME) {
+    await AppStorage.forgetRefused(record).catch(reportError);
+    return dispatch(fallBack({...record, Password: ''}));
+  }
   const answer = outcome.kind === 'answered' ? outcome.answer : null;
   if (answer?.BandingType !== 0 || !answer.Token) return dispatch(fallBack(record));
 
   dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
   await Promise.all([
-    AppStorage.setLoginStatus({...record, Token: answer.Token, LoginTime: new Date().toISOString()}).catch(reportError),
+    AppStorage.setLoginStatus({...record, Token: answer.Token, LoginTime: platformNow().toISOString()}).catch(
+      reportError,
+    ),
     AppStorage.setGameLoginId(null).catch(reportError),
   ]);
   dispatch(goMainPage(answer.UserType, {isSilentLogin: true}));

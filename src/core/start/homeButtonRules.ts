@@ -1,18 +1,29 @@
-import type {NavState} from '@/core/navigation/navState';
+import type {NavRoute, NavState} from '@/core/navigation/navState';
 import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 import type {PageName} from '@/core/navigation/pages';
 
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 
+/** What a page leaves free at its end, so that whatever lies under the button can be scrolled out from there. */
+export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size;
+
 const LONGEST_PRESS_MOVE = 10;
 
-/** Whether a page that was opened from the cash tab set shows. Games and opened red packets have their own way out. */
+/** Games and opened red packets. */
+const WITH_OWN_WAY_OUT: PageName[] = ['game', 'redReceive'];
+
+/** Whether a page that was opened from the cash tab set shows, and needs the button. */
 export function handleSubPageCheck(nav: NavState) {
   const stack = mainStack(nav);
-  return (
-    stack.length > 1 && stack[0]?.routeName === 'tab' && !['game', 'redReceive'].includes(NavUtil.getCurrentNav(nav))
-  );
+  return stack.length > 1 && stack[0]?.routeName === 'tab' && !WITH_OWN_WAY_OUT.includes(NavUtil.getCurrentNav(nav));
 }
+
+/** In a chat the newest line lies where the button usually waits. */
+export const waitsBelowBar = (nav: NavState) => NavUtil.getCurrentNav(nav) === 'chatRoom';
+
+/** Whether the button may lie on the end of this page. `lowest` is the first of the main stack. */
+export const needsEndRoom = (page: NavRoute, lowest: NavRoute | undefined) =>
+  lowest?.routeName === 'tab' && page !== lowest && ![...WITH_OWN_WAY_OUT, 'chatRoom'].includes(page.routeName);
 
 export const isDrag = (dx: number, dy: number) => Math.max(Math.abs(dx), Math.abs(dy)) > LONGEST_PRESS_MOVE;
 
@@ -23,69 +34,9 @@ export function dragRanges(width: number, height: number, navH: number) {
   return {x: [-left, Math.max(width - left - size, 0)], y: [Math.min(bottom + size - height + navH, 0), bottom]};
 }
 
-/** Where the button waits until it is dragged: at the lower left, at the top right, or below what stands there. */
-export type WaitingPlace = 'usual' | 'corner' | 'belowCorner';
-
-/**
- * The pages on which it would lie on a button, a field, a figure, a code or a notice at its usual place, on an ordinary
- * phone or a small one. `npm run test:routes` draws every route and tells which is missing here, but for the notices.
- */
-const CORNER_PAGES = new Set<PageName>([
-  'qrcode',
-  'editInfo',
-  'realNameMethod',
-  'realNameAuthUID',
-  'realNameStatus',
-  'realNameExamine',
-  'transfer',
-  'transferResult',
-  'transferCurrency',
-  'transferStatus',
-  'transferQzStatus',
-  'transferCurrencyStatus',
-  'transferOutUSDT',
-  'transferOutStatus',
-  // The platform's tips above its button have any length.
-  'transferBankPre',
-  'transferBankUpload',
-  'transferFastStatus',
-  'transferQRInStatus',
-  'transferScanStatus',
-  'transferScanUpload',
-  'gamePre',
-  'mucCode',
-  'mucSel',
-  'mucConfirm',
-  'mucDelete',
-  'mucMuteManage',
-  'mucMuteAdd',
-  'mucMuteSel',
-  'mucManageSel',
-  'mucManager',
-  'mucPlacardEdit',
-  'sendRedPacket',
-  'sendRedPacketGroup',
-  'redSendStatus',
-  'redHistoryDetail',
-  'redPacketGroupDetail',
-  'redReceiveCode',
-]);
-
-/** Those that have a notice, a banner or tabs at their top. */
-const HEADED_PAGES = new Set<PageName>(['iconChange', 'transferOut', 'transferBankIn', 'chatRoom', 'redSend']);
-
-export function waitingPlace(nav: NavState): WaitingPlace {
-  const page = NavUtil.getCurrentNav(nav);
-  if (HEADED_PAGES.has(page)) return 'belowCorner';
-  return CORNER_PAGES.has(page) ? 'corner' : 'usual';
-}
-
-const CORNER_MARGIN = 5;
-const HEAD_ROOM = 110;
-
-export function shiftTo(place: WaitingPlace, ranges: ReturnType<typeof dragRanges>) {
-  if (place === 'usual') return {x: 0, y: 0};
+/** How far from its usual place it waits in a chat, where a notice may stand under the bar. */
+export function shiftBelowBar(ranges: ReturnType<typeof dragRanges>) {
   const [, right = 0] = ranges.x;
   const [top = 0] = ranges.y;
-  return {x: right - CORNER_MARGIN, y: top + (place === 'corner' ? CORNER_MARGIN : HEAD_ROOM)};
+  return {x: right - 5, y: top + 60};
 }

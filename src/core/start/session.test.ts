@@ -1,6 +1,7 @@
 import {LanguageList} from '@/core/language/languageList';
 import {resetTo} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
+import {compareClocks} from '@/core/network/platformClock';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {EventHub} from '@/core/store/eventHub';
 import type {AppStore} from '@/core/store/state';
@@ -79,14 +80,28 @@ describe('the silent login', () => {
     [{LoginTime: '2026-03-01T10:59:59.000Z'}, 60, EXPIRED],
     [{LoginTime: NOW.toISOString()}, 0, EXPIRED],
     [{LoginTime: 'unreadable'}, 60, EXPIRED],
-    // The clock was set back.
-    [{LoginTime: '2026-03-02T12:00:00.000Z'}, 60, EXPIRED],
     [{LoginTime: '', IsRemember: false}, 60, {uid: '', password: '', isHidden: true}],
     [{LoginTime: '', Token: ''}, 60, REFUSED],
   ])('is not tried with %j and a limit of %p minutes', async (changes, minutes, params) => {
     const {store, requests} = await start(changes, ok(ANSWER), minutes);
     expect([requests, shown(store)]).toEqual([[], [['login', params]]]);
     expect(store.getState().user.Token).toBeFalsy();
+  });
+
+  test.each([
+    ['set back by a day since the sign-in', NOW, '2026-03-02T11:00:00.000Z', 'tab'],
+    ['a day ahead of the platform', new Date('2026-02-28T12:00:00.000Z'), '2026-02-28T11:00:00.000Z', 'tab'],
+    ['a day behind the platform', new Date('2026-03-02T12:00:00.000Z'), '2026-03-01T11:30:00.000Z', 'login'],
+  ])('on a phone whose clock is %s goes by the platform’s', async (_, platformTime, LoginTime, route) => {
+    compareClocks(platformTime.toUTCString(), Date.now());
+    expect(shown((await start({LoginTime})).store)).toMatchObject([[route, {}]]);
+    compareClocks(new Date().toUTCString(), Date.now());
+  });
+
+  test('refused for its password has it asked for, now and at the next start', async () => {
+    const {store} = await start({}, {Status: 'E105'});
+    expect(shown(store)).toEqual([['login', {...REFUSED, password: ''}]]);
+    expect(await AppStorage.getLoginStatus()).toMatchObject({Account: 'ali123', Password: '', Token: ''});
   });
 
   test.each<[Reply]>([['offline'], [{Status: 'E103'}], [{Status: 'E145'}], [ok()], [ok({...ANSWER, BandingType: 1})]])(
@@ -137,7 +152,7 @@ test.each([
 describe('the end of a session', () => {
   async function signedIn(changes: Partial<LoginRecord> = {}, reply: Reply = ok()) {
     await AppStorage.setLoginStatus({...RECORD, ...changes});
-    const store = makeStore({user: {Token: 'old'}});
+    const store = makeStore({user: {Token: 'old', Code: '1'}});
     store.dispatch(resetTo('tab'));
     return {store, ...pretendPlatform({'/Login/PlayerLogout': reply})};
   }
@@ -158,11 +173,12 @@ describe('the end of a session', () => {
 
   test.each([
     ['is told of it once the network is back', '', ['Bearer old', 'Bearer old', 'Bearer old']],
-    ['hears no more of it after the next sign-in', 'new', ['Bearer old']],
-  ])('after a logout without a network the platform %s', async (_, Token, tokens) => {
+    ['is told of it although another user has signed in', '2', ['Bearer old', 'Bearer old', 'Bearer old']],
+    ["hears no more of it after the user's next sign-in", '1', ['Bearer old']],
+  ])('after a logout without a network the platform %s', async (_, Code, tokens) => {
     const {store, requests, replies} = await signedIn({}, 'offline');
     await store.dispatch(doLogout());
-    if (Token) store.dispatch({type: 'APP_LOGIN', payload: {...ANSWER, Token}});
+    if (Code) store.dispatch({type: 'APP_LOGIN', payload: {...ANSWER, Code}});
     await jest.advanceTimersByTimeAsync(6000);
     replies['/Login/PlayerLogout'] = ok();
     await jest.advanceTimersByTimeAsync(60_000);

@@ -100,6 +100,23 @@ describe('the saved accounts', () => {
     expect(await keyValue.get('APP_LOGIN_ACCOUNT')).not.toContain('hunter2');
   });
 
+  test('are still found by typing once they have another name', async () => {
+    await AppStorage.saveLoginAccounts(saved('ali7', 'ALI@EXAMPLE.COM'));
+    await AppStorage.changeAccount('ali7', {Account: 'ali7'});
+    expect(await uids('li7')).toEqual(['ali7']);
+  });
+
+  test('lose a refused password under whichever name it is stored, and no other', async () => {
+    await AppStorage.saveLoginAccounts(saved('2', 'ALI@EXAMPLE.COM'));
+    await AppStorage.saveLoginAccounts(saved('1'));
+    await AppStorage.setLoginStatus({...login, UID: '2', Account: '2'});
+    await AppStorage.forgetRefused({Account: 'ali@example.com', Password: 'mistyped'});
+    expect(await AppStorage.getLoginStatus()).toMatchObject({Password: 'hunter2'});
+    await AppStorage.forgetRefused({Account: 'ali@example.com', Password: 'hunter2'});
+    expect(await AppStorage.getLoginStatus()).toMatchObject({Password: '', Token: ''});
+    expect((await AppStorage.getLoginAccounts()).map(({Password}) => Password)).toEqual(['hunter2', '']);
+  });
+
   test('start anew when they are damaged, but not when the storage fails', async () => {
     await expect(AppStorage.deleteAccount('ZZ')).rejects.toThrow();
     await keyValue.set('APP_LOGIN_ACCOUNT', 'AAAA');

@@ -1,7 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {storedUuid} from '@/core/database/storedUuid';
-import {presentFields} from '@/core/store/presentFields';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
 import {KeyValueStore} from './keyValueStore';
@@ -15,6 +14,8 @@ export type SavedAccount = {
   NickName: string;
   UID: string;
   IsRemember: boolean;
+  /** Names the change that the password may have gone through. While it stands, the password is given to nobody. */
+  PasswordChange?: string;
 };
 
 /** The last sign-in. Its `Account` keeps the letter case that was typed. */
@@ -91,6 +92,17 @@ const changeLogin = (changes: (record: LoginRecord) => Partial<LoginRecord>) =>
 
 const NO_SECRETS = {Password: '', Token: ''};
 
+const withoutDoubtful = (accounts: SavedAccount[]) =>
+  accounts.map(({PasswordChange, ...entry}) => (PasswordChange ? {...entry, Password: ''} : entry));
+
+type Changes = Partial<LoginRecord>;
+
+/** A saved account has no session, and its name is in upper case. */
+const ofSavedAccount = ({Token, LoginTime, Account, ...changes}: Changes): Partial<SavedAccount> => ({
+  ...changes,
+  ...(Account && {Account: Account.toUpperCase()}),
+});
+
 const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
   inTurn(KEYS.accounts, async () => {
     const stored = await KeyValueStore.getValue(KEYS.accounts);
@@ -101,7 +113,7 @@ const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
     // The login record would fill the password of a deleted account in again at the next start.
     const isDeleted = ({UID}: LoginRecord) => saved.some((entry) => entry.UID === UID && fits(entry));
     await changeLogin((record) => (isDeleted(record) ? NO_SECRETS : {})).catch(reportError);
-    return left;
+    return withoutDoubtful(left);
   });
 
 /** Null also for what is stored but is no record. */
@@ -117,26 +129,38 @@ export const AppStorage = {
   getLoginStatus: () =>
     inTurn(KEYS.login, async () => {
       const json = await DataCipher.decryptData(await KeyValueStore.getValue(KEYS.login));
-      return json ? parseSecret<LoginRecord>(json) : null;
+      if (!json) return null;
+      const {PasswordChange, ...record} = parseSecret<LoginRecord>(json);
+      return PasswordChange ? {...record, ...NO_SECRETS} : record;
     }),
 
   /**
    * Wherever the phone has stored the account, by its UID or the name that it signs in with: as the last sign-in, and
    * among the saved accounts.
    */
-  async changeAccount(account: string, {Token, LoginTime, ...changes}: Partial<LoginRecord>) {
+  async changeAccount(account: string, changes: Changes | ((record: SavedAccount) => Changes)) {
     const names = (record: SavedAccount) => [record.UID, record.Account].map((name) => String(name).toUpperCase());
     const isIt = (record: SavedAccount) => names(record).includes(account.toUpperCase());
-    const session = presentFields({Token, LoginTime});
-    await changeLogin((record) => (isIt(record) ? {...changes, ...session} : {}));
+    const changesOf = typeof changes === 'function' ? changes : () => changes;
+    await changeLogin((record) => (isIt(record) ? changesOf(record) : {}));
     await inTurn(KEYS.accounts, async () => {
       const saved = await readableAccounts(await KeyValueStore.getValue(KEYS.accounts));
       if (saved.some(isIt))
         await putEncrypted(
           KEYS.accounts,
-          saved.map((record) => (isIt(record) ? {...record, ...changes} : record)),
+          saved.map((record) => (isIt(record) ? {...record, ...ofSavedAccount(changesOf(record))} : record)),
         );
     });
+  },
+
+  /**
+   * The sign-in with this password was refused. Offered again, under whichever of the account's names, it would use up
+   * another of the user's attempts.
+   */
+  async forgetRefused({Account, Password}: Pick<SavedAccount, 'Account' | 'Password'>) {
+    const entries = [await AppStorage.getLoginStatus(), ...(await AppStorage.getLoginAccounts())];
+    const named = entries.find((entry) => entry?.Account.toUpperCase() === Account.toUpperCase());
+    await AppStorage.changeAccount(named?.UID ?? Account, (record) => (record.Password === Password ? NO_SECRETS : {}));
   },
 
   /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
@@ -156,7 +180,7 @@ export const AppStorage = {
     inTurn(KEYS.accounts, async () => {
       const stored = await KeyValueStore.getValue(KEYS.accounts);
       const accounts = stored ? await parseAccounts(stored) : [];
-      return accounts.filter(({Account}) => Account && Account.includes(text.toUpperCase()));
+      return withoutDoubtful(accounts.filter(({Account}) => Account && Account.includes(text.toUpperCase())));
     }),
 
   /** Both give the accounts that are left. */

@@ -19,7 +19,7 @@ export const doContactsGet = (Id: number, then: (friends: FriendList) => void, e
     api: API_PATHS.API_CONTACT_LIST,
     body: JSON.stringify({Id}),
     loading: false,
-    success: (friends) => friends && then(friends),
+    success: (friends) => then(friends ?? {}),
     ...ending,
   });
 

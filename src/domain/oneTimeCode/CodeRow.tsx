@@ -3,7 +3,7 @@ import {FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {CodeRowStyles} from './codeRowStyles';
 import {useCodeState, type CodeWidgetProps} from './codeWidgetProps';
 import {WaitingButton} from './WaitingButton';
@@ -36,7 +36,7 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
       </FromDraft>
       <WaitingButton
         theme={theme}
-        title={isCounting ? joined(t('page.Common_SMS_RESEND'), `(${secondsLeft})`) : t('page.Common_SMS_SEND')}
+        title={isCounting ? `${t('page.Common_SMS_RESEND')}(${secondsLeft})` : t('page.Common_SMS_SEND')}
         isWaiting={isCounting}
         onPress={code.send}
       />

@@ -70,7 +70,7 @@ type CodeCheck<Answer> = {
   noRepeat?: boolean;
   /** Runs even if the screen has closed meanwhile, because the server has acted. */
   success: (answer: Answer) => void;
-  /** In place of `showCheckFailure`. */
+  /** In place of `showCheckFailure`. Runs even if the screen has closed meanwhile: what it shows is its own care. */
   failCatch?: (failure: Failure) => void;
 };
 
@@ -213,11 +213,13 @@ export class CodeMachine {
     this.ask<Answer, unknown>(description, body, (outcome) => {
       this.isChecking = false;
       if (outcome.success) success(outcome.success.answer);
-      else if (outcome.failure && this.host.isOnTop()) failCatch(outcome.failure);
+      else if (outcome.failure) failCatch(outcome.failure);
     });
   }
 
-  readonly showCheckFailure = (failure: Failure) => this.host.tell(checkFailureNotice(failure));
+  readonly showCheckFailure = (failure: Failure) => {
+    if (this.host.isOnTop()) this.host.tell(checkFailureNotice(failure));
+  };
 
   private get isWaiting() {
     return this.state.isSending || this.state.secondsLeft > 0;

@@ -1,21 +1,31 @@
 import type {Failure} from '@/core/network/callApi';
-import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
+import {AppStorage, type LoginRecord, type SavedAccount} from '@/core/storage/appStorage';
+import {newGuid} from '@/core/storage/deviceUuid';
 import {reportError} from '@/platform/services/crashReports';
 
-/** The next start would try the old password, and use up one of the user's attempts. */
-export const FORGOTTEN_PASSWORD = {Password: '', Token: ''};
+const NO_SECRETS = {Password: '', Token: ''};
 
 /**
- * Callbacks for a request that changes what the phone has stored of an account, by its UID or the name that it signs in
- * with. Without an answer the change may have been made all the same, and what is in doubt is no longer stored.
+ * Callbacks for a request that gives an account, named by its UID or as it signs in, a new password. The answer may come
+ * too late, or never, so the stored password is kept back from now on. Only a refusal gives it back, and not while an
+ * earlier change is in doubt.
  */
-export function alsoStored(account: string, changes: Partial<LoginRecord>, then: () => void) {
-  const store = () => void AppStorage.changeAccount(account, changes).catch(reportError);
+export function passwordChange(account: string, newPassword: string, then: () => void) {
+  const change = newGuid();
+  const store = (changesOf: (record: SavedAccount) => Partial<LoginRecord>) =>
+    void AppStorage.changeAccount(account, changesOf).catch(reportError);
+  // The user may have signed in with the new one already.
+  const forgetOld = () => store(({Password}) => (Password === newPassword ? {} : NO_SECRETS));
+
+  store(({PasswordChange}) => ({PasswordChange: change, ...(PasswordChange && NO_SECRETS)}));
   return {
     success: () => {
-      store();
+      forgetOld();
       then();
     },
-    failOut: (failure: Failure) => typeof failure === 'string' && store(),
+    failOut: (failure: Failure) => {
+      if (typeof failure === 'string') forgetOld();
+      else store(({PasswordChange}) => (PasswordChange === change ? {PasswordChange: undefined} : {}));
+    },
   };
 }

@@ -1,7 +1,7 @@
 import {asRecord} from '@/core/chat/looseValues';
 import {isPlatformAddress, originOf} from '@/core/network/addresses';
 import type {ServerConfig} from '@/core/store/serverConfig';
-import {joined, t, toWireLanguage} from '@/i18n';
+import {t, toWireLanguage} from '@/i18n';
 
 export const WebPageType = {ACTIVITY: 0, REPORT: 1, DETAIL: 3, PAYMENT: 4} as const;
 
@@ -26,7 +26,7 @@ const LOCAL_ORIGIN = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 export function pageTitle({type, title}: CommonWebParams, canGoBack: boolean): string {
   if (canGoBack) return t('page.Common_Detail');
   if (type === WebPageType.ACTIVITY) return t('page.Common_Activity');
-  if (type === WebPageType.REPORT) return joined(t('page.Common_Operate_Report'), '(USD)');
+  if (type === WebPageType.REPORT) return `${t('page.Common_Operate_Report')}(USD)`;
   return type === WebPageType.PAYMENT ? (title ?? '') : t('page.Common_Detail');
 }
 

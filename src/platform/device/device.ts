@@ -1,9 +1,7 @@
 import {applicationId, nativeBuildVersion} from 'expo-application';
 import * as ExpoDevice from 'expo-device';
 import {Platform} from 'react-native';
-import type {Device} from './device.types';
-
-const UNKNOWN = 'Unknown';
+import {UNKNOWN, type Device} from './device.types';
 
 export const device: Device = {
   os: Platform.OS === 'ios' ? 'ios' : 'android',

@@ -1,3 +1,6 @@
+/** Stands for whatever the device does not tell. */
+export const UNKNOWN = 'Unknown';
+
 /** What the platform is told about this device when somebody signs in on it. */
 export type Device = {
   /** The browser behaves as Android does. */

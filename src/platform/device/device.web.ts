@@ -1,15 +1,15 @@
 import Constants from 'expo-constants';
 import * as ExpoDevice from 'expo-device';
-import type {Device} from './device.types';
+import {UNKNOWN, type Device} from './device.types';
 
 export const device: Device = {
   os: 'android',
-  osVersion: ExpoDevice.osVersion ?? 'Unknown',
+  osVersion: ExpoDevice.osVersion ?? UNKNOWN,
   bundleId: Constants.expoConfig?.android?.package ?? location.hostname,
   build: '',
   name: `Browser on ${ExpoDevice.osName ?? 'an unknown system'}`,
   model: ExpoDevice.modelName ?? 'Browser',
-  brand: ExpoDevice.manufacturer ?? 'Unknown',
+  brand: ExpoDevice.manufacturer ?? UNKNOWN,
   totalMemory: ExpoDevice.totalMemory ?? 0,
   isTablet: ExpoDevice.deviceType === ExpoDevice.DeviceType.TABLET,
   isEmulator: false,

@@ -1,4 +1,7 @@
-import type {UseShrinkToFit} from './useShrinkToFit.types';
+import type {UseShrinkToFit, UseWholeWords} from './useShrinkToFit.types';
+
+/** Phones write as large as they are told to: who makes the style can reckon with it. */
+export const useWholeWords: UseWholeWords = () => ({});
 
 export const useShrinkToFit: UseShrinkToFit = (_text, smallestScale) => ({
   numberOfLines: 1,

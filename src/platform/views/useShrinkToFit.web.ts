@@ -1,9 +1,10 @@
-import {useLayoutEffect, useRef} from 'react';
+import {useEffectEvent, useLayoutEffect, useRef} from 'react';
 import type {Text} from 'react-native';
-import type {UseShrinkToFit} from './useShrinkToFit.types';
+import type {UseShrinkToFit, UseWholeWords} from './useShrinkToFit.types';
 
 /** Widths come rounded, and letters do not scale exactly. */
 const SPARE_WIDTH = 3;
+const SMALLEST_WORD = 0.5;
 
 /** By a fraction of a point, which the rounded widths hide and which still costs the last letters. */
 function justOverflows(element: HTMLElement) {
@@ -20,9 +21,22 @@ function shrink(element: unknown, smallestScale: number) {
   element.style.zoom = String(Math.max(smallestScale, (clientWidth - SPARE_WIDTH) / scrollWidth));
 }
 
-/** react-native-web ignores `adjustsFontSizeToFit`. */
-export const useShrinkToFit: UseShrinkToFit = (text, smallestScale) => {
+function useFitting(text: string, fit: (element: unknown) => void) {
   const ref = useRef<Text>(null);
-  useLayoutEffect(() => shrink(ref.current, smallestScale), [text, smallestScale]);
-  return {ref, numberOfLines: 1, onLayout: () => shrink(ref.current, smallestScale)};
-};
+  const refit = useEffectEvent(() => fit(ref.current));
+  useLayoutEffect(() => refit(), [text]);
+  return {ref, onLayout: () => fit(ref.current)};
+}
+
+/** react-native-web ignores `adjustsFontSizeToFit`. */
+export const useShrinkToFit: UseShrinkToFit = (text, smallestScale) => ({
+  ...useFitting(text, (element) => shrink(element, smallestScale)),
+  numberOfLines: 1,
+});
+
+/** A browser may write larger than it is told to, for those who have asked for it. */
+export const useWholeWords: UseWholeWords = (text) =>
+  useFitting(text, (element) => {
+    if (element instanceof HTMLElement) element.style.overflowWrap = 'normal';
+    shrink(element, SMALLEST_WORD);
+  });

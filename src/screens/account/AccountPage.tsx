@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {LoginStyles} from '@/core/look/loginStyles';
@@ -23,18 +24,14 @@ export function AccountPage({theme, title, leftBySystem, hasVersion = true, righ
   return (
     <View style={CommonStyles.fill_container(theme)}>
       <NavBar theme={theme} title={title} left={hasBack ? undefined : true} right={right} />
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.body}
-      >
+      <PageScroller automaticallyAdjustKeyboardInsets contentContainerStyle={styles.body}>
         <View>{children}</View>
         {hasVersion && (
           <View style={LoginStyles.lg_bottom}>
             <VersionLine style={LoginStyles.lg_version(theme)} />
           </View>
         )}
-      </ScrollView>
+      </PageScroller>
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import {platformNow} from '@/core/network/platformClock';
 import {goMainPage} from '@/core/start/goMainPage';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -36,7 +37,7 @@ export const recordSignIn =
       IsRemember: isRemember,
     };
     if (isRemember) await AppStorage.saveLoginAccounts({Account: account.toUpperCase(), ...user}).catch(reportError);
-    const session = {LoginTime: new Date().toISOString(), Token: answer.Token};
+    const session = {LoginTime: platformNow().toISOString(), Token: answer.Token};
     await AppStorage.setLoginStatus({Account: account, ...user, ...session}).catch(reportError);
     dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
   };

@@ -3,6 +3,7 @@ import {RefreshControl} from 'react-native';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
@@ -147,6 +148,21 @@ test('requests that could not be read are offered again, and one that comes mean
   expect([shows('Cy'), store.getState().app]).toMatchObject([true, {noticeNum: 3, msgNum: 0}]);
 });
 
+test.each<[string, Reply]>([
+  ['is lost', 'offline'],
+  ['says that he was accepted before', {Status: 'E106'}],
+])('a friend is among the contacts also when the answer to his acceptance %s', async (_, HandlePlayerApply) => {
+  const bo = {UserId: '3', NickName: 'Bo', Status: 0};
+  const replies = {GetPlayerApplyForMyRecord: ok({rows: [bo]}), [API_PATHS.API_HANDLE_PLAYER_APPLY]: HandlePlayerApply};
+  const {replies: later} = openRoute('friendNew', FriendNewScreen, {}, {replies});
+  await wait();
+  await press('Agree');
+  later.GetPlayerApplyForMyRecord = ok({rows: [{...bo, Status: 2}]});
+  later.GetPlayerFriendList = ok({List: [{...ada, FriendUserId: '3', Name: 'Bo', FullName: 'Bo'}], MaxId: 2});
+  await wait(3000);
+  expect([shows('Agree'), LocalDbService.containContact('1', '3')]).toEqual([false, true]);
+});
+
 test('only a UID or an address is searched for, and a player who is not verified gets a warning', async () => {
   const replies = {SearchPlayerList: ok([{UserId: '3', PlayerName: 'Bo'}]), AddFriend: {Status: 'E271'}};
   const {sentTo, store} = openRoute('friendNew', FriendNewScreen, {}, {replies});
@@ -158,7 +174,7 @@ test('only a UID or an address is searched for, and a player who is not verified
   await press('Add Friends');
   expect(shows(t('page.Real_Name_Tip_User1'))).toBe(true);
   await press('OK');
-  type(t('page.searchFriendUIDEmail'), '');
+  type(t('page.searchFriendUIDEmail'), 'cy@example.com');
   await wait();
   expect(store.getState().contacts.newFriends).toEqual([]);
 });

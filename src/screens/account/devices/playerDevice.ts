@@ -3,6 +3,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import type {Sparse} from '@/core/store/userRecord';
 import {device} from '@/platform/device/device';
+import {UNKNOWN} from '@/platform/device/device.types';
 import {deviceAttributes, OSType} from '../deviceAttributes';
 
 export type PlayerDevice = {Id: number} & Sparse<{
@@ -27,7 +28,7 @@ export const deviceInHand = (uuid: string): PlayerDevice => ({
   ...deviceAttributes(uuid),
   Id: 0,
   DeviceId: uuid,
-  DeviceName: device.name || '(UNKNOWN)',
+  DeviceName: device.name === UNKNOWN ? '(UNKNOWN)' : device.name,
   CreationDate: DateUtil.dateFormat(new Date(), 'yyyy/MM/dd hh:mm:ss'),
 });
 

@@ -6,7 +6,7 @@ import {failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
-import {alsoStored, FORGOTTEN_PASSWORD} from '@/domain/user/storedSignIn';
+import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
@@ -22,9 +22,13 @@ export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
     if (this.isSending) return;
     this.isSending = true;
     const {userInfo, smsInfo} = this.props.params;
+    const {success, failOut} = passwordChange(userInfo.UID, password, this.signIn);
     const callbacks = {
-      ...alsoStored(userInfo.UID, FORGOTTEN_PASSWORD, this.signIn),
-      failCatch: this.explain,
+      success,
+      failCatch: (failure: Failure) => {
+        failOut(failure);
+        this.explain(failure);
+      },
       done: () => (this.isSending = false),
     };
     void this.props.dispatch(resetPassword(password, userInfo, smsInfo, callbacks));

@@ -22,7 +22,7 @@ export const resetPassword =
     NewPassword: string,
     {UserId}: FoundAccount,
     smsInfo: object,
-    callbacks: Pick<RequestDescription, 'success' | 'failOut' | 'failCatch' | 'done'>,
+    callbacks: Pick<RequestDescription, 'success' | 'failCatch' | 'done'>,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const UserDeviceId = getState().app.guid || (await AppStorage.getAppUUID().catch(reportError)) || '';

@@ -118,6 +118,7 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
       ...doRegister(account, this.code, this.props.params, device),
       success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
       failCatch: (failure) => {
+        if (!this.isOnTop()) return;
         if (failureCode(failure) === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
         else this.explain(failure, this.code.showCheckFailure);
       },

@@ -43,8 +43,5 @@ export function uidRefusal(failure: Failure): (FormErrors & {toast?: string}) | 
   const code = failureCode(failure);
   if (code === REGISTER_RESULTS.UID_TAKEN) return {...NO_ERRORS, uidError: 'page.UID_Error_Exist'};
   if (code !== REGISTER_RESULTS.UID_HAS_REFUSED_WORD || typeof failure === 'string') return undefined;
-  // A word of digits arrives as a number.
-  const {Data} = failure;
-  const word = typeof Data === 'string' || typeof Data === 'number' ? String(Data) : '';
-  return {...NO_ERRORS, uidError: REFUSED_WORD, toast: resultText(code, word)};
+  return {...NO_ERRORS, uidError: REFUSED_WORD, toast: resultText(code, failure.Data)};
 }

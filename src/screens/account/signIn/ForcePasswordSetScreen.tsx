@@ -1,6 +1,6 @@
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
-import {alsoStored, FORGOTTEN_PASSWORD} from '@/domain/user/storedSignIn';
+import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {NewPasswordForm} from '../NewPasswordForm';
@@ -22,7 +22,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     if (this.progress !== 'editing') return;
     this.progress = 'sending';
     const {dispatch, params} = this.props;
-    const {success, failOut} = alsoStored(this.readState().user.UID || params.account, FORGOTTEN_PASSWORD, () => {
+    const {success, failOut} = passwordChange(this.readState().user.UID || params.account, NewPassword, () => {
       this.progress = 'changed';
       const callback = () => dispatch(signInAgain(params.account));
       Toast.showSuccess({title: t('page.Login_Password_Success01'), callback});

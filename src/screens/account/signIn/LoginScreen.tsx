@@ -11,6 +11,7 @@ import {ICONS} from '@/core/look/icons';
 import {LoginStyles} from '@/core/look/loginStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {handleInitLanguage} from '@/core/start/startLanguage';
@@ -62,6 +63,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
   private readonly search = new SavedAccountSearch((selAccounts) => {
     if (selAccounts.length || this.state.selAccounts.length) this.setState({selAccounts});
   });
+  /** The stored password that the form was filled in with. */
+  private filledIn = this.props.params.password;
   /** The loading overlay covers neither the time before the request nor the storing after it. */
   private isSigningIn = false;
 
@@ -90,7 +93,22 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private pickAccount = ({Account, Password, IsRemember}: SavedAccount) => {
     this.closeAccounts();
-    this.typed.update({account: Account, password: IsRemember ? Password : '', isHidden: true});
+    this.filledIn = IsRemember ? Password : '';
+    this.typed.update({account: Account, password: this.filledIn, isHidden: true});
+  };
+
+  /** A password that was filled in is not offered here once the phone offers it no more. One that was typed stays. */
+  private async dropForgotten() {
+    const {account, password} = this.typed.value;
+    if (!password || password !== this.filledIn) return;
+    const saved = await AppStorage.getLoginAccounts(account).catch(reportError);
+    if (!saved?.some(({Password}) => Password === password)) this.typed.update({password: ''});
+  }
+
+  /** On another screen the user may have changed his password, or have tried to. */
+  private lookAgain = () => {
+    this.closeAccounts();
+    void this.dropForgotten();
   };
 
   private askToDelete = ({Account}: SavedAccount) =>
@@ -155,6 +173,9 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
         return this.navPush('bindDevice', {...outcome.answer, ...credentials});
       case 'changePassword':
         return tell(this, {title: outcome.title, confirmAction: () => this.openPasswordChange(credentials)});
+      case 'wrongPassword':
+        tell(this, {title: outcome.title});
+        return this.forgetRefused(credentials);
       case 'alert':
         return tell(this, {title: outcome.title});
       case 'toast':
@@ -162,6 +183,11 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
       case 'stay':
         return;
     }
+  }
+
+  private async forgetRefused({account, password}: Credentials) {
+    await AppStorage.forgetRefused({Account: account, Password: password}).catch(reportError);
+    await this.dropForgotten();
   }
 
   private openPasswordChange({account, password}: Credentials) {
@@ -195,6 +221,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     const field = {theme, hasLeftLine: true, isRealName: true, fixReg: INPUT_PATTERNS.space, inputStyle};
     return (
       <LoginFrame theme={theme} onIdleTouch={this.closeAccounts}>
+        <ReturnWatcher routeName="login" onReturn={this.lookAgain} />
         {/* A browser's input does not take its own touches, which would then close the list. */}
         <View style={LoginStyles.lg_main_padding} onStartShouldSetResponder={() => true}>
           <FromDraft of={this.typed} pick={shownAccount}>

@@ -17,7 +17,7 @@ test.each<[string, Reply, object, string | null]>([
   ['a barred area', ok(answer(4)), titled('alert', 'in this area'), 'half'],
   ['a success without an answer', ok(), {kind: 'toast'}, null],
   ['a demanded password', {Status: 'S106', data: answer(0)}, titled('changePassword', 'reset'), 'half'],
-  ['a wrong password', {Status: 'E105', data: 3}, titled('alert', 'password is incorrect'), null],
+  ['a wrong password', {Status: 'E105', data: 3}, titled('wrongPassword', 'password is incorrect'), null],
   ["a demand for the agents' site", {Status: 'E256'}, titled('alert', 'agent site'), null],
   ['a session code', {Status: 'E145', data: answer(0)}, {kind: 'toast'}, null],
   ['maintenance', {Status: 'E188'}, {kind: 'stay'}, null],

@@ -6,18 +6,20 @@ import {resultText, t} from '@/i18n';
 /** Where a sign-in request leaves the user. */
 export type SignInOutcome =
   | {kind: 'signedIn' | 'bindContact' | 'bindDevice'; answer: LoginResult}
-  | {kind: 'alert' | 'toast' | 'changePassword'; title: string}
+  | {kind: 'alert' | 'toast' | 'wrongPassword' | 'changePassword'; title: string}
   | {kind: 'stay'};
 
 const BandingType = {CONTACT: 1, ON_HOLD: 2, DEVICE: 3, BARRED_AREA: 4} as const;
 
-const ALERT_CODES: string[] = [RESULT_CODES.LOGIN_PASSWORD_TIME, RESULT_CODES.AGENT_SITE_FIRST];
+const KINDS = new Map<string, 'alert' | 'wrongPassword' | 'changePassword'>([
+  [RESULT_CODES.AGENT_SITE_FIRST, 'alert'],
+  [RESULT_CODES.LOGIN_PASSWORD_TIME, 'wrongPassword'],
+  [RESULT_CODES.RESET_PASSWORD, 'changePassword'],
+]);
 
 export function outcomeOfFailure(failure: Failure): SignInOutcome {
   const code = failureCode(failure);
-  const title = resultText(code);
-  if (code === RESULT_CODES.RESET_PASSWORD) return {kind: 'changePassword', title};
-  return {kind: ALERT_CODES.includes(code) ? 'alert' : 'toast', title};
+  return {kind: KINDS.get(code) ?? 'toast', title: resultText(code)};
 }
 
 export function outcomeOfAnswer(answer: LoginResult | null): SignInOutcome {

@@ -5,9 +5,10 @@ jest.mock('@/core/overlay/Toast', () => ({}));
 
 test.each([
   [peerRow({chatName: 'Siti Nurhaliza'}), 'Siti Nurhaliza'],
-  [groupRow({chatName: 'Weekend Club', membersNum: 3}), 'Weeke...(3)'],
+  [groupRow({chatName: 'Weekend Club', membersNum: 3}), 'Weekend Club(3)'],
   [groupRow({chatName: 'Weekend Club', remark: 'Mates'}), 'Mates'],
-  [groupRow({chatName: '周末俱乐部群'}), '周末...'],
+  [groupRow({chatName: 'Weekend Badminton Club', membersNum: 3}), 'Weekend Badminto...(3)'],
+  [groupRow({chatName: '周末羽毛球俱乐部群'}), '周末羽毛球俱乐部...'],
   [null, ''],
 ])('the title of chat %# is cut to fit', (chat, title) => expect(roomTitle(chat)).toBe(title));
 

@@ -5,7 +5,8 @@ import {groupLabel} from '@/domain/groups/groupRows';
 
 export type MenuEntry = 'gallery' | 'camera' | 'redenvelope' | 'transfer';
 
-const TITLE_LENGTH = 5;
+/** What fits into the bar of the narrowest phone, beside the number of members. */
+const TITLE_LENGTH = 16;
 
 const PICTURES: MenuEntry[] = ['gallery', 'camera'];
 const IN_GROUP: MenuEntry[] = [...PICTURES, 'redenvelope'];
@@ -14,7 +15,8 @@ const WITH_PEER: MenuEntry[] = [...IN_GROUP, 'transfer'];
 export function roomTitle(chat: OpenChat | null) {
   if (!chat?.isMuc) return chat?.chatName ?? '';
   const name = groupLabel(chat);
-  const short = name.length > TITLE_LENGTH ? `${StringUtil.getStrCodeLen(name, TITLE_LENGTH).text}...` : name;
+  const {text} = StringUtil.getStrCodeLen(name, TITLE_LENGTH);
+  const short = text === name ? name : `${text}...`;
   return chat.membersNum ? `${short}(${chat.membersNum})` : short;
 }
 

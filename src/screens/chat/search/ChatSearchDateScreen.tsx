@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -45,6 +46,7 @@ export class ChatSearchDateScreen extends BaseScreen<'chatSearchDate', object, S
           initialScrollIndex={MONTHS_AROUND}
           initialNumToRender={3}
           windowSize={3}
+          renderScrollComponent={(props) => <PageScroller {...props} />}
           getItemLayout={(_, index) => ({index, length: MONTH_HEIGHT, offset: MONTH_HEIGHT * index})}
           renderItem={({item}) => (
             <Month

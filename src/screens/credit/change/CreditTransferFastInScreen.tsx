@@ -3,7 +3,7 @@ import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
 import type {CreditBalances} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
@@ -46,13 +46,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
       ),
       title: t('page.C_Score'),
       maxAmount: MemberBalance,
-      note: (
-        <CeilingNote
-          theme={theme}
-          label={joined(`${t('page.C_Balance')}:`, '')}
-          amount={String(MemberBalance ?? UNKNOWN)}
-        />
-      ),
+      note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance ?? UNKNOWN)} />,
     };
   }
 }

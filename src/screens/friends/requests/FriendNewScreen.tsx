@@ -10,11 +10,11 @@ import {IMAGES} from '@/core/look/images';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
-import {silently} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {syncContacts} from '@/domain/friends/contactsSync';
 import {openScanner} from '@/domain/friends/openScanner';
@@ -113,9 +113,10 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     this.readRecords();
   };
 
+  /** What was found does not answer another text. */
   private readonly takeText = (searchContent: string) => {
-    if (!searchContent) this.clearNewFriend();
-    this.setState(({hasSearched}) => ({searchContent, hasSearched: hasSearched && !!searchContent}));
+    this.clearNewFriend();
+    this.setState({searchContent, hasSearched: false});
   };
 
   private readonly search = (text: string) => {
@@ -142,16 +143,20 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
   }
 
   private answer({UserId}: FriendApplyRecord, status: number) {
-    const {dispatch} = this.props;
-    dispatch(
-      handleApply(UserId, status, () => {
-        this.readRecords({loading: false});
-        if (status !== REQUEST_STATUS.agreed) return;
-        Toast.showSuccess({title: t('page.Friend_Add_Success')});
-        dispatch(syncContacts(undefined, {failCatch: silently}));
-      }),
-    );
+    // Also after a failure: the request may have been answered all the same, or before.
+    const readAgain = () => emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
+    const success = () => {
+      readAgain();
+      if (status === REQUEST_STATUS.agreed) Toast.showSuccess({title: t('page.Friend_Add_Success')});
+    };
+    this.props.dispatch(handleApply(UserId, status, {success, failOut: readAgain}));
   }
+
+  /** The contacts too: whoever was accepted is one of them. */
+  private readonly readFriends = (quietly: typeof QUIETLY) => {
+    this.readRecords(quietly);
+    this.props.dispatch(syncContacts(undefined, quietly));
+  };
 
   private askToRefuse(record: FriendApplyRecord) {
     const question = fillText(t('page.Friend_Refuse_Tip'), {MEMBER_NAME: record.NickName ?? ''});
@@ -232,7 +237,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
           this.renderRequests()
         )}
         {hasSearched && this.renderFound()}
-        <AccountWatcher event={DEVICE_EVENTS.FRIENDS_CHANGED} onChange={(quietly) => this.readRecords(quietly)} />
+        <AccountWatcher event={DEVICE_EVENTS.FRIENDS_CHANGED} onChange={this.readFriends} />
       </Page>
     );
   }

@@ -28,8 +28,11 @@ export const getApplyFriend = (
     failOut,
   });
 
-export const handleApply = (UserId: string, Status: number, success: () => void) =>
-  callApi({api: API_PATHS.API_HANDLE_PLAYER_APPLY, body: JSON.stringify({UserId, Status}), success});
+export const handleApply = (
+  UserId: string,
+  Status: number,
+  callbacks: Pick<RequestDescription, 'success' | 'failOut'>,
+) => callApi({api: API_PATHS.API_HANDLE_PLAYER_APPLY, body: JSON.stringify({UserId, Status}), ...callbacks});
 
 /** The notices of friend requests are counted among all notices too. */
 export const markRequestsRead = (): AppThunk => (dispatch, getState) => {

@@ -1,7 +1,9 @@
+import {msSince} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {Toast} from '@/core/overlay/Toast';
 import {t, type TextKey} from '@/i18n';
+import {onAppStateChange} from '@/platform/device/appState';
 import {links} from '@/platform/device/links';
 import type {Permission} from '@/platform/device/permissions.types';
 import {readAlbumCode} from './readAlbumCode';
@@ -9,6 +11,8 @@ import type {ScannerViewProps} from './ScannerView';
 
 /** The picture stands still for a moment, so that the user sees that the code was taken. */
 const LEAVE_DELAY_MS = 200;
+/** Longer than the camera takes to start. */
+const OUT_OF_SIGHT_MS = 3000;
 
 /** `visible` is for a scanner that holds its camera back at first. */
 type State = {isStop: boolean; visible?: boolean};
@@ -21,8 +25,11 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   private isScan = true;
   /** Counts the texts: what ends the refusal of one must not let the camera in while the next is being looked up. */
   private taken = 0;
-  /** The addresses that went to the system. Their codes may all be before the camera, also when the user comes back. */
-  private readonly opened = new Set<string>();
+  /**
+   * When the camera has last read each address that went to the system. It is opened once for as long as its code is in
+   * sight: that may still be before the camera when the user comes back.
+   */
+  private readonly opened = new Map<string, number>();
   private isLeaving = false;
 
   /** Asked for when the album misses a permission. */
@@ -48,7 +55,10 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   }
 
   protected openAddress(address: string) {
-    this.opened.add(address);
+    const see = () => void this.opened.set(address, Date.now());
+    see();
+    // The camera has stood still meanwhile.
+    this.untilClosed(onAppStateChange((isInFront) => isInFront && see()));
     void links.open(address).then(this.rearm, () => this.refuse());
   }
 
@@ -73,7 +83,9 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   }
 
   private readonly handleRead = (text: string) => {
-    if (this.isScan && text && !this.opened.has(text)) this.take(text);
+    const seenAt = this.opened.get(text);
+    if (seenAt !== undefined) this.opened.set(text, Date.now());
+    if (this.isScan && text && msSince(seenAt) > OUT_OF_SIGHT_MS) this.take(text);
   };
 
   private readonly goPhotos = async () => {

@@ -4,6 +4,7 @@ import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import type {ScanMode} from '@/domain/friends/friendParams';
 import {t, type TextKey} from '@/i18n';
+import {onAppStateChange} from '@/platform/device/appState';
 import {links} from '@/platform/device/links';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {Picture} from '@/platform/media/pictures.types';
@@ -126,15 +127,24 @@ test.each<[string, boolean]>([
   if (!opens) open.mockRejectedValueOnce(new Error('Blocked'));
   await scan(address, {}, {});
   expect(shows(t('http.E100'))).toBe(!opens);
-  await wait(3000);
-  await read(address);
-  expect(open.mock.calls).toEqual([[address]]);
   // Two codes side by side are read in turn.
-  for (const text of ['https://a.test/other', address, 'https://a.test/other', address]) {
-    await read(text);
-    await wait(3000);
+  for (let times = 0; times < 5; times++) {
+    for (const text of [address, 'https://a.test/other']) {
+      await read(text);
+      await wait(500);
+    }
   }
   expect(open).toHaveBeenCalledTimes(2);
+
+  // The user comes back from the address, whose code is still before the camera.
+  await wait(60_000);
+  act(() => jest.mocked(onAppStateChange).mock.calls.forEach(([listener]) => listener(true)));
+  await wait(1000);
+  await read(address);
+  expect(open).toHaveBeenCalledTimes(2);
+  await wait(3000);
+  await read(address);
+  expect(open).toHaveBeenCalledTimes(3);
 });
 
 test('an earlier failure does not let the camera in while a picture is being looked up', async () => {

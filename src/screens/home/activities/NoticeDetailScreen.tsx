@@ -1,5 +1,6 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -23,7 +24,7 @@ export class NoticeDetailScreen extends BaseScreen<'noticeDetail'> {
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title="活动详情" />
-        <ScrollView contentContainerStyle={styles.page}>
+        <PageScroller contentContainerStyle={styles.page}>
           <Text style={[styles.title, {color: txtDarkColor}]}>{title}</Text>
           <View style={styles.times}>
             <Text style={[styles.time, {color: txtGrayColor}]}>{time}</Text>
@@ -31,7 +32,7 @@ export class NoticeDetailScreen extends BaseScreen<'noticeDetail'> {
           </View>
           <View style={styles.picture} />
           <Text style={[styles.body, {color: txtGrayColor}]}>{detail}</Text>
-        </ScrollView>
+        </PageScroller>
       </View>
     );
   }

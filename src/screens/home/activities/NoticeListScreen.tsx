@@ -1,6 +1,7 @@
 import {Fragment} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -22,14 +23,14 @@ export class NoticeListScreen extends BaseScreen<'noticeList'> {
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title="活动" />
-        <ScrollView>
+        <PageScroller>
           {LISTED_ACTIVITIES.map((activity, index) => (
             <Fragment key={index}>
               {index > 0 && <View style={divider} />}
               <NoticeCell {...activity} theme={theme} callback={() => this.navPush('noticeDetail')} />
             </Fragment>
           ))}
-        </ScrollView>
+        </PageScroller>
       </View>
     );
   }

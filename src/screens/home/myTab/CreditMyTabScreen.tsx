@@ -56,7 +56,10 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
   };
 
   private openOwn(route: 'editInfo' | 'C_Setting') {
-    withAccount(this, () => this.navPush(route));
+    const open = () => this.navPush(route);
+    // The way to sign out waits for no answer.
+    if (route === 'C_Setting') open();
+    else withAccount(this, open);
   }
 
   private changeCredit(type: number) {

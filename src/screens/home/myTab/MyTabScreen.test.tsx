@@ -129,7 +129,7 @@ test.each([
   expect(pushed()).toEqual([routeName, params]);
 });
 
-test.each(['Aisyah', /Wallet/, 'Top up', 'Ang Pao', 'Settings'])(
+test.each(['Aisyah', /Wallet/, 'Top up', 'Ang Pao'])(
   'as long as the account could not be read, %s opens nothing that goes by its currency or its fields',
   async (name) => {
     const {pushed, store} = await open({Currency: ''});

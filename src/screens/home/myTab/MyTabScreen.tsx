@@ -76,7 +76,10 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   };
 
   private openOwn(route: 'editInfo' | 'setting' | 'redSend' | 'walletCurrency') {
-    withAccount(this, () => this.navPush(route));
+    const open = () => this.navPush(route);
+    // The way to sign out waits for no answer.
+    if (route === 'setting') open();
+    else withAccount(this, open);
   }
 
   componentDidMount() {

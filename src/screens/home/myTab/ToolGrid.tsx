@@ -1,4 +1,4 @@
-import {Image, View} from 'react-native';
+import {Image, View, type StyleProp, type TextStyle} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {IMAGES} from '@/core/look/images';
@@ -6,6 +6,7 @@ import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
+import {useWholeWords} from '@/platform/views/useShrinkToFit';
 import {MyTabStyles} from './myTabStyles';
 import {TOOLS, type Tool} from './tools';
 
@@ -43,10 +44,18 @@ export function ToolGrid<Offered extends Tool>({theme, tools, onPress}: ToolGrid
         {tools.map((tool) => (
           <DebouncedTouchable key={tool} onPress={() => onPress(tool)} style={[MyTabStyles.my_tool, {width}]}>
             <Image aria-hidden source={IMAGES[TOOLS[tool].image]} style={MyTabStyles.my_tool_image} />
-            <Text style={labelStyle}>{t(TOOLS[tool].label)}</Text>
+            <Label text={t(TOOLS[tool].label)} style={labelStyle} />
           </DebouncedTouchable>
         ))}
       </View>
     </>
+  );
+}
+
+function Label({text, style}: {text: string; style: StyleProp<TextStyle>}) {
+  return (
+    <Text {...useWholeWords(text)} style={style}>
+      {text}
+    </Text>
   );
 }

@@ -10,7 +10,7 @@ import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {hasWallet} from '@/domain/wallet/walletCalls';
-import {fillText, joined, t, type TextKey} from '@/i18n';
+import {fillText, t, type TextKey} from '@/i18n';
 import type {PushNotice} from '@/platform/services/push.types';
 import type {StoreAccess} from '../connection/chatSession';
 import {doPushOfflineGet, markNoticesRead} from '../session/counters';
@@ -124,5 +124,5 @@ export class Notices {
 
 function kioskText({ExternalName, PayUser}: LooseRecord) {
   const player = fillText(t('page.QZ_Player'), {QZ_KIOSK: asText(ExternalName) ?? ''});
-  return `${joined(`${player}:`, asText(PayUser) ?? '')}\n${t('page.QZ_Out')}`;
+  return `${player}:${asText(PayUser) ?? ''}\n${t('page.QZ_Out')}`;
 }

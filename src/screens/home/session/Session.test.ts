@@ -78,6 +78,11 @@ describe('the start', () => {
     expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);
   });
 
+  test.each([ok(), ok({MaxId: 3})])('takes the friend list %j for that of a user without friends', async (friends) => {
+    await started({}, {[FRIENDS]: friends});
+    expect(LocalDbService.getContacts(USER_CODE).get()).not.toEqual([]);
+  });
+
   test.each([
     ['nothing', {}, 1, 1],
     ['the account info', {[ACCOUNT]: 'offline'}, 0, 1],
@@ -180,10 +185,13 @@ describe('the counters', () => {
     expect(push.onReceived).toHaveBeenCalledTimes(1);
   });
 
-  test.each(['at the start', 'when the app comes back'])('out of reach %s are asked for again', async (when) => {
-    const isAtStart = when === 'at the start';
-    const {store, replies} = await started({}, {[PENDING]: isAtStart ? 'offline' : ok([])});
-    replies[PENDING] = 'offline';
+  test.each<[string, boolean, Reply]>([
+    ['out of reach at the start', true, 'offline'],
+    ['refused at the start', true, {Status: 'E100'}],
+    ['out of reach when the app comes back', false, 'offline'],
+  ])('%s are asked for again', async (_, isAtStart, failure) => {
+    const {store, replies} = await started({}, {[PENDING]: isAtStart ? failure : ok([])});
+    replies[PENDING] = failure;
     if (!isAtStart) jest.mocked(onAppStateChange).mock.lastCall?.[0](true);
     await answers();
     replies[PENDING] = ok(ROWS);

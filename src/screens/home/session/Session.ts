@@ -117,7 +117,8 @@ export class Session {
   private loadFriends(userCode: string) {
     retrying(this.timers, (again, isFirst) => {
       const store = (friends: FriendList) => {
-        LocalDbService.initContacts(userCode, friends);
+        // A user without friends may get no list at all.
+        LocalDbService.initContacts(userCode, {...friends, List: friends.List ?? []});
         this.store.dispatch(storeLedgers());
         // The pending notices were most likely out of reach as well.
         if (!isFirst) this.refreshCounters();

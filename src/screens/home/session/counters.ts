@@ -4,7 +4,6 @@ import {callApi} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
 import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
 import {changeCounters} from '@/domain/user/changeCounters';
-import {isOutOfReach} from '../connection/retrying';
 import {PushType} from '../pushTypes';
 
 /** The notices of one kind that have come since the server was last asked. */
@@ -14,7 +13,7 @@ const UNANSWERED_REQUEST = 1;
 
 export const markNoticesRead = () => changeCounters({noticeNum: 0});
 
-/** A failure counts as no pending notices; `lost` hears of one that is worth another attempt. */
+/** A failure counts as no pending notices; `lost` hears of it. */
 export const doPushOfflineGet = (
   then: (rows: OfflinePushRow[]) => void,
   {lost, done}: {lost?: () => void; done?: () => void} = {},
@@ -23,9 +22,9 @@ export const doPushOfflineGet = (
     api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
     loading: false,
     success: (rows) => then(Array.isArray(rows) ? rows : []),
-    failCatch(failure) {
+    failCatch() {
       then([]);
-      if (isOutOfReach(failure)) lost?.();
+      lost?.();
     },
     done,
   });

@@ -142,7 +142,7 @@ export class TransferBankUploadScreen extends ProofUploadScreen {
   }
 
   protected renderNotice() {
-    return <OwnAccountNotice isInCorner theme={this.props.theme} />;
+    return <OwnAccountNotice theme={this.props.theme} />;
   }
 
   protected renderBank() {

@@ -1,8 +1,9 @@
 import {createRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type ScrollView} from 'react-native';
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -16,6 +17,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
+import {END_ROOM} from '@/core/start/homeButtonRules';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText, t} from '@/i18n';
@@ -34,8 +36,6 @@ import {
 
 const TOP_UP_TIPS = 3;
 const FIRST_BANK = 'TNGMYR';
-/** Below the last button, to keep it clear of the round one. Empty room is nothing to scroll to. */
-const CLEARANCE = 80;
 
 const inShownOrder = (banks: BankBaseInfo[] = []) => [
   ...banks.filter(({BankCode}) => BankCode === FIRST_BANK),
@@ -108,7 +108,8 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   }
 
   private readonly handleContentSize = (_: number, height: number) =>
-    this.setState({isTall: height - CLEARANCE > DeviceInfo.deviceHeight - 100 - DeviceInfo.navH});
+    // Empty room is nothing to scroll to.
+    this.setState({isTall: height - END_ROOM > DeviceInfo.deviceHeight - 100 - DeviceInfo.navH});
 
   render() {
     const {theme, params} = this.props;
@@ -117,7 +118,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
     return (
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title={bankTopUpTitle(params.IsVip)} />
-        <ScrollView ref={this.scroller} onContentSizeChange={this.handleContentSize}>
+        <PageScroller ref={this.scroller} onContentSizeChange={this.handleContentSize}>
           <BankChoice
             theme={theme}
             banks={banks}
@@ -141,7 +142,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
             style={[TopUpAmountStyles.button, styles.next]}
             onPress={this.handleBankBind}
           />
-        </ScrollView>
+        </PageScroller>
         {isTall && (
           <DebouncedTouchable
             aria-label={t('page.Common_More')}
@@ -158,5 +159,5 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
 
 const styles = StyleSheet.create({
   agreement: {marginTop: 10, marginHorizontal: StyleConstants.designSpace},
-  next: {marginTop: 20, marginBottom: CLEARANCE},
+  next: {marginTop: 20},
 });

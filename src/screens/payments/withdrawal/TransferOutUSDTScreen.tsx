@@ -60,7 +60,7 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
 
   protected renderNotice() {
     const {tip} = this.state;
-    return !!tip && <NoticeBar isInCorner theme={this.props.theme} type="warn" space={10} detail={tip} />;
+    return !!tip && <NoticeBar theme={this.props.theme} type="warn" space={10} detail={tip} />;
   }
 
   protected renderPayee() {

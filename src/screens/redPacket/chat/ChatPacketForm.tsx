@@ -1,10 +1,11 @@
 import {memo, useCallback, useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
 import {exact, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -66,11 +67,7 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
   return (
     <>
       {!!message && <NoticeBar theme={theme} type="error" detail={message} />}
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
+      <PageScroller automaticallyAdjustKeyboardInsets contentContainerStyle={styles.form}>
         {isGroup && (
           <GroupFields
             theme={theme}
@@ -109,7 +106,7 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
             {fillText(t('page.RedBag_Expire_Tip'), {REG_BAG_TIME: 24 * config.ExpirationDay})}
           </Text>
         )}
-      </ScrollView>
+      </PageScroller>
     </>
   );
 }

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {exact} from '@/components/money/amount';
 import {abbreviated, inFull} from '@/components/money/moneyFormat';
+import {PageScroller} from '@/components/page/PageScroller';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ownerLine} from '@/components/redPacket/angPaoInfo';
 import {SKIN_COLOURS} from '@/components/redPacket/skinStyles';
@@ -52,7 +53,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
             </Text>
           </View>
         </RedHead>
-        <ScrollView>
+        <PageScroller>
           <View style={styles.summary}>
             <View style={[ListStyles.across, styles.centred]}>
               <BadgedAvatar avatarId={params.SendAvatarId} avatarImg={params.SendImage} size={42} />
@@ -80,7 +81,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
             )}
           </View>
           {below}
-        </ScrollView>
+        </PageScroller>
       </View>
     );
   }

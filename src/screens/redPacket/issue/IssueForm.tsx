@@ -1,6 +1,7 @@
 import {createRef, PureComponent} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet, type ScrollView} from 'react-native';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
+import {PageScroller} from '@/components/page/PageScroller';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
 import {fillText, t} from '@/i18n';
@@ -59,12 +60,7 @@ export class IssueForm extends PureComponent<IssueFormProps> {
     const {theme, kind, setting, round} = this.props;
     const hours = setting.Setting?.ExpireIn;
     return (
-      <ScrollView
-        ref={this.scroller}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
+      <PageScroller ref={this.scroller} automaticallyAdjustKeyboardInsets contentContainerStyle={styles.form}>
         <SegmentSwitch theme="yexa" selArr={[t('page.Red_Lucky'), t('page.Red_Normal')]} callback={this.changeKind} />
         <AmountFields {...this.props} onCountFocus={this.showTop} onSend={this.send}>
           <OptionRows
@@ -82,7 +78,7 @@ export class IssueForm extends PureComponent<IssueFormProps> {
             {fillText(t('page.Red_Send_Tip'), {$VALUE$: hours})}
           </Text>
         )}
-      </ScrollView>
+      </PageScroller>
     );
   }
 }

@@ -86,7 +86,7 @@ function AmountPanel({
   return (
     <View style={StatusSkinStyles.panel}>
       <Text numberOfLines={1} style={styles.panelTitle}>
-        {joined(t(isTotal ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One'), `(${balanceName(BalanceType)})`)}
+        {`${t(isTotal ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One')}(${balanceName(BalanceType)})`}
       </Text>
       <Text {...useShrinkToFit(amount, 0.5)} style={styles.amount}>
         {amount}

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
-import {Image, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -38,13 +39,13 @@ export function PacketBackground() {
 /** Holds a skin and what stands under it. On a short phone it scrolls. */
 export function SkinStage({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   return (
-    <ScrollView
+    <PageScroller
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.stage, style]}
     >
       {children}
-    </ScrollView>
+    </PageScroller>
   );
 }
 

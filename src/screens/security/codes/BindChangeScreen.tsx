@@ -1,9 +1,11 @@
 import {formatEmail, formatPhone} from '@/components/money/masks';
 import {Page} from '@/components/page/Page';
 import {SettingRow} from '@/components/rows/SettingRow';
+import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
+import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {withCodeContact} from '../withCodeContact';
 
@@ -31,6 +33,10 @@ export class BindChangeScreen extends BaseScreen<'bindChange', ReturnType<typeof
     const {theme, phone, email} = this.props;
     return (
       <Page theme={theme} title={t('page.Common_Phone_Email')}>
+        <AccountWatcher
+          alsoOnReturn
+          onChange={({failCatch}) => this.props.dispatch(doUserInfoGet(undefined, failCatch))}
+        />
         <SettingRow
           theme={theme}
           top={8}

@@ -4,12 +4,14 @@ import {UserType} from '@/core/config/userTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
+import {AppStorage} from '@/core/storage/appStorage';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
-import {alsoStored} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
+import {reportError} from '@/platform/services/crashReports';
 import {contactChange} from './codeCalls';
 import {contactTexts} from './contactTexts';
 
@@ -22,14 +24,16 @@ abstract class NewContactScreen extends BaseScreen<'phoneNew' | 'emailNew', Retu
     const {dispatch, params, success: told} = this.props;
     const {action, ...request} = contactChange(this.code, params);
     const {UID} = this.readState().user;
-    // An address that is no longer bound would be refused at the next sign-in; the UID never changes.
-    const {success, failOut} = alsoStored(UID, {Account: UID}, () => {
+    // The stored address may be bound no longer, whatever is answered, and would be refused. The UID never changes.
+    AppStorage.changeAccount(UID, {Account: UID}).catch(reportError);
+    const success = () => {
       dispatch(action);
       Toast.showSuccess({title: t(told)});
       this.leave();
-    });
+    };
     const failCatch = (failure: Failure) => {
-      failOut(failure);
+      // Without an answer the contact may be bound all the same.
+      emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
       this.code.showCheckFailure(failure);
     };
     this.code.check({...request, success, failCatch});

@@ -4,7 +4,6 @@ import {Page} from '@/components/page/Page';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {PinKeypadSheet, type PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Failure} from '@/core/network/callApi';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -58,8 +57,7 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
   private handleVerifyBankAdd(card: CardToAdd) {
     const {typedCode, checkMode, state} = this.code;
     const proof = {Code: typedCode, CheckMode: checkMode, SendId: state.SendId};
-    const failCatch = (failure: Failure) => this.isOnTop() && this.code.showCheckFailure(failure);
-    this.props.dispatch(doBankAdd(card, {proof, failCatch}));
+    this.props.dispatch(doBankAdd(card, {proof, failCatch: this.code.showCheckFailure}));
   }
 
   private handleBankDel({Id, index}: CardToRemove) {

@@ -1,7 +1,10 @@
-import {fireEvent, screen} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {containerHoc} from '@/core/navigation/containerHoc';
+import {mainStack} from '@/core/navigation/navUtil';
+import {draw, openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {backButtonHandler} from '@/core/start/deviceSignals';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
 import {BindChangeScreen} from './BindChangeScreen';
 import {EmailNewScreen} from './NewContactScreens';
@@ -87,6 +90,23 @@ test.each([
   await press(/^Mobile number/);
   if (route !== 'phoneChange') await press('OK');
   expect(top()?.routeName).toBe(route);
+});
+
+test('a new address that is never answered, with the user gone back, is looked up on the page below', async () => {
+  const changed = {...user, Email: 'new@example.com', Currency: 'MYR'};
+  const replies = {[API_PATHS.API_BIND_EMAIL]: ok(), [API_PATHS.API_GET_ACCOUNT_INFO]: ok(changed)};
+  const {store} = openRoute('emailNew', EmailNewScreen, {}, {replies, state: {user}, below: ['bindChange']});
+  type('Email', 'new@example.com');
+  typeCode();
+  holdNext(API_PATHS.API_BIND_EMAIL);
+  await press('Done');
+  act(() => void backButtonHandler(store)());
+  const [, below] = mainStack(store.getState().nav);
+  const BindChange = containerHoc(BindChangeScreen);
+  draw(store, below && <BindChange route={below} />);
+  expect(screen.getByText('al***@example.com')).toBeTruthy();
+  await wait(60_000);
+  expect(screen.getByText('ne***@example.com')).toBeTruthy();
 });
 
 test('a first binding sends no proof, and returns to the screen that asked for it', async () => {

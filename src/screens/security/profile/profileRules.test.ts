@@ -20,6 +20,7 @@ test.each([
 
 test('only a refused name gets an alert, which quotes what was refused', () => {
   expect(refusalTitle({Status: 'E270', Data: '$&'})).toContain('"$&"');
+  expect(refusalTitle({Status: 'E270', Data: 88})).toContain('"88"');
   expect(refusalTitle({Status: 'E270'})).toContain('""');
   expect(refusalTitle({Status: 'E186'})).toContain('too frequently');
   expect([refusalTitle({Status: 'E100'}), refusalTitle('HttpTimeOut')]).toEqual([undefined, undefined]);

@@ -9,7 +9,7 @@ const NAME_REFUSED = 'E270';
 export function refusalTitle(failure: Failure): string | undefined {
   const code = failureCode(failure);
   if (typeof failure === 'string' || ![RENAMED_TOO_OFTEN, NAME_REFUSED].includes(code)) return undefined;
-  return resultText(code, typeof failure.Data === 'string' ? failure.Data : '');
+  return resultText(code, failure.Data);
 }
 
 export const NICKNAME_LENGTH_MAX = 20;

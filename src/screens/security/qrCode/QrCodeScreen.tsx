@@ -1,9 +1,10 @@
 import {createRef} from 'react';
-import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {RetryList} from '@/components/lists/RetryList';
 import {NavBar} from '@/components/navBar/NavBar';
+import {PageScroller} from '@/components/page/PageScroller';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {QrCardStyles} from '@/components/qr/qrCardStyles';
 import {QrCode} from '@/components/qr/QrCode';
@@ -120,11 +121,11 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
   render() {
     const {theme, PromoteUrl, ShortLink} = this.props;
     return (
-      <ScrollView style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
+      <PageScroller style={CommonStyles.fill_container(theme)} contentContainerStyle={styles.page}>
         <NavBar theme={theme} title={t('page.Common_Code')} style={QrCardStyles.nav} />
         {!PromoteUrl && this.state.wasAsked && <RetryList theme={theme} onRetry={this.readCode} />}
         {!!PromoteUrl && (
-          <View style={styles.body}>
+          <>
             {this.renderCard()}
             <View style={QrCardStyles.qc_row()}>
               {this.renderAction(ICONS.vq_func_image, 'page.Common_Code_Save', this.handleCodeSave)}
@@ -132,16 +133,15 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
               {this.renderAction(ICONS.vq_redbag, 'page.RedBag', this.handleRedBagSend)}
               {!!ShortLink && this.renderAction(ICONS.vq_copy, 'page.Common_Copy_Line', this.handleCopyLink)}
             </View>
-          </View>
+          </>
         )}
-      </ScrollView>
+      </PageScroller>
     );
   }
 }
 
 const styles = StyleSheet.create({
   page: {flexGrow: 1},
-  body: {minHeight: 650, paddingBottom: 20},
   ground: {width: '100%', height: '100%'},
   square: {
     width: SIZES.square,

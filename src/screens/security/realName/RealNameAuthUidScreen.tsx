@@ -68,8 +68,10 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
     this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch: this.showRefusal});
   };
 
-  private showRefusal = (failure: Failure) =>
-    failureCode(failure) === REAL_NAME_RESULTS.REFUSED ? this.startOver() : this.code.showCheckFailure(failure);
+  private showRefusal = (failure: Failure) => {
+    if (failureCode(failure) !== REAL_NAME_RESULTS.REFUSED) this.code.showCheckFailure(failure);
+    else if (this.isOnTop()) this.startOver();
+  };
 
   private startOver() {
     this.code.reset({onBothChannels: true});

@@ -4,7 +4,7 @@ import {AppButton} from '@/core/look/AppButton';
 import {IMAGES} from '@/core/look/images';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {RealNameStyles} from './realNameStyles';
 
 declare module '@/core/navigation/params' {
@@ -22,9 +22,7 @@ export class RealNameFailScreen extends BaseScreen<'realNameFail'> {
       <Page theme={theme} title={t('page.Real_Name_Verification')} isPlain bodyStyle={rn_status}>
         <Image aria-hidden source={IMAGES.vq_status_fail} style={styles.icon} />
         <Text style={rn_text(theme)}>{t('page.Real_Name_Fail')}</Text>
-        <Text style={[rn_label(theme), rn_status_txt]}>
-          {joined(`${t('page.Common_Fail_Reason')}:`, params.Reason ?? '')}
-        </Text>
+        <Text style={[rn_label(theme), rn_status_txt]}>{`${t('page.Common_Fail_Reason')}:${params.Reason ?? ''}`}</Text>
         <AppButton
           theme={theme}
           title={t('page.Common_Confirm')}

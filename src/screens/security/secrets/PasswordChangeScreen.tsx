@@ -6,7 +6,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
 import {leaveSession} from '@/core/start/doLogout';
-import {alsoStored, FORGOTTEN_PASSWORD} from '@/domain/user/storedSignIn';
+import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {doPasswordChange} from './secretCalls';
 import {SecretForm, type SecretRules} from './SecretForm';
@@ -43,7 +43,7 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
       if (this.readState().user.Token === Token) dispatch(leaveSession({uid: UID}));
     };
     const tell = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
-    dispatch(doPasswordChange(old, password, alsoStored(UID, FORGOTTEN_PASSWORD, tell)));
+    dispatch(doPasswordChange(old, password, passwordChange(UID, password, tell)));
   };
 
   render() {

@@ -48,17 +48,18 @@ test('only the old password may hold odd signs, and a new one leads to the sign-
   expect([stack(), top()?.params]).toEqual([['login'], {uid: 'ALI001'}]);
 });
 
-test.each<[string, Reply]>([
-  ['a new password', ok()],
-  ['one whose answer is lost', 'offline'],
-])('%s leaves the old one neither for the next start nor among the saved accounts', async (_, reply) => {
+test.each<[string, Reply, {Password: string; Token: string}]>([
+  ['a new password is', ok(), {Password: '', Token: ''}],
+  ['one whose answer is lost may be', 'offline', {Password: '', Token: ''}],
+  ['one that is refused is not', {Status: 'E291'}, {Password: 'old123', Token: 'first'}],
+])('%s the end of the old one, for the next start and among the saved accounts', async (_, reply, secrets) => {
   const account = {Account: 'ALI001', UID: 'ALI001', NickName: 'Ali', AvatarId: 1, AvatarImg: '', IsRemember: true};
   await AppStorage.setLoginStatus({...account, Password: 'old123', Token: 'first', LoginTime: '2026-01-01T00:00:00Z'});
   await AppStorage.saveLoginAccounts({...account, Password: 'old123'});
   openRoute('passwordChange', PasswordChangeScreen, {}, {...setting, replies: {[PASSWORD]: reply}});
   await submit({'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'});
-  expect(await AppStorage.getLoginStatus()).toMatchObject({...account, Password: '', Token: ''});
-  expect(await AppStorage.getLoginAccounts()).toEqual([{...account, Password: ''}]);
+  expect(await AppStorage.getLoginStatus()).toMatchObject({...account, ...secrets});
+  expect(await AppStorage.getLoginAccounts()).toMatchObject([{...account, Password: secrets.Password}]);
 });
 
 test('after a new password nothing of the wallet is left for the next user', async () => {

@@ -15,6 +15,7 @@ import {applyLanguage} from '@/core/start/startLanguage';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {PinStep} from '@/domain/payment/PinStep';
+import {withAccount} from '@/domain/user/accountCalls';
 import {t, Translator, type TextKey} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 import {doLanguageChange} from './settingCalls';
@@ -71,6 +72,8 @@ export abstract class BaseSettings<Name extends 'setting' | 'C_Setting', StorePr
     ask(this, t('page.Setting_Logout_Tip'), () => {
       void this.props.dispatch(doLogout({loginParams: (record) => (record ? this.loginParams(record) : {})}));
     });
+
+  protected openContacts = () => withAccount(this, () => this.navPush('bindChange'));
 
   protected row(title: TextKey, callback: () => void, look?: Pick<SettingRowProps, 'top' | 'hasLine' | 'detail'>) {
     return <SettingRow theme={this.props.theme} title={t(title)} callback={callback} {...look} />;

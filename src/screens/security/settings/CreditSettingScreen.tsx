@@ -4,6 +4,7 @@ import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
+import {withAccount} from '@/domain/user/accountCalls';
 import {BaseSettings} from './BaseSettings';
 import {GROUP_GAP} from './settingStyles';
 
@@ -40,9 +41,9 @@ export class CreditSettingScreen extends BaseSettings<'C_Setting', ReturnType<ty
     if (!this.props.isMember) return this.row('page.Login_Password_Change', this.openPassword, {top: GROUP_GAP});
     return (
       <>
-        {this.row('page.Common_Phone_Email', () => this.navPush('bindChange'), {top: GROUP_GAP})}
+        {this.row('page.Common_Phone_Email', this.openContacts, {top: GROUP_GAP})}
         {this.row('page.Login_Password_Change', this.openPassword)}
-        {this.row('page.Pin_Reset', this.handlePin, {hasLine: false})}
+        {this.row('page.Pin_Reset', () => withAccount(this, this.handlePin), {hasLine: false})}
       </>
     );
   }

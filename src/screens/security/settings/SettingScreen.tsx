@@ -6,6 +6,7 @@ import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
+import {withAccount} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {withCodeContact} from '../withCodeContact';
 import {AppIconRow} from './AppIconRow';
@@ -52,9 +53,9 @@ export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof sel
     const {theme, userType, referrer, hasEmail, IsShowPhone, IsShowPlayerCode} = this.props;
     return (
       <>
-        {this.row('page.Common_Phone_Email', () => this.navPush('bindChange'), {top: GROUP_GAP})}
+        {this.row('page.Common_Phone_Email', this.openContacts, {top: GROUP_GAP})}
         {this.row('page.Login_Password_Change', () => this.navPush('passwordChange'))}
-        {this.row('page.Pin_Reset', this.handlePin, {hasLine: false})}
+        {this.row('page.Pin_Reset', () => withAccount(this, this.handlePin), {hasLine: false})}
         {userType === UserType.CASH_PALAYER && (
           <SettingRow
             theme={theme}

@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {ChatStore} from '@/core/chat/chatStore';
 import {UserType} from '@/core/config/userTypes';
 import {LanguageList} from '@/core/language/languageList';
@@ -71,11 +71,30 @@ test.each([
 });
 
 test.each([
+  ['setting', SettingScreen, UserType.CASH_PALAYER],
+  ['C_Setting', CreditSettingScreen, UserType.CREDIT_MEMBER],
+] as const)('in %s only contacts and PIN wait for an account that cannot be read', async (route, screenClass, type) => {
+  const {top, replies, store} = openRoute(route, screenClass, {}, {state: {user: {UserType: type}}});
+  for (const row of [/Mobile \/ Email/, 'Reset Transaction PIN']) {
+    await press(row);
+    expect([top()?.routeName, !!screen.queryByText('Payment PIN')]).toEqual([route, false]);
+    await wait(2000);
+  }
+  replies[API_PATHS.API_GET_ACCOUNT_INFO] = ok({Currency: 'MYR'});
+  await press(/Mobile \/ Email/);
+  expect(top()?.routeName).toBe('bindChange');
+  act(() => void store.dispatch({type: 'Navigation/POP'}));
+  await press('Sign out');
+  await press('OK');
+  expect(top()?.routeName).toBe('login');
+});
+
+test.each([
   ['', true, 'phoneChange'],
   ['123456789', true, 'verifyCode'],
   ['123456789', false, 'C_Setting'],
 ])("a credit member's PIN row with the phone %p and a PIN (%p) leads to %s", async (Mobile, hasPin, route) => {
-  const user = {UserType: UserType.CREDIT_MEMBER, Mobile, IsSettingServicePassWord: hasPin};
+  const user = {UserType: UserType.CREDIT_MEMBER, Currency: 'MYR', Mobile, IsSettingServicePassWord: hasPin};
   const {top} = openRoute('C_Setting', CreditSettingScreen, {}, {state: {user}});
   await press('Reset Transaction PIN');
   expect([top()?.routeName, !!screen.queryByText('Payment PIN')]).toEqual([route, !hasPin]);

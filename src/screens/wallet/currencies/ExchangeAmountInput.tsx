@@ -71,7 +71,7 @@ export function ExchangeAmountInput({
         <TextInput
           ref={input}
           aria-label={label}
-          value={fieldText(shown)}
+          value={fieldText(shown, isInt)}
           inputMode={isInt ? 'numeric' : 'decimal'}
           enterKeyHint="done"
           autoComplete="off"

@@ -8,7 +8,7 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {balanceText} from '../balanceText';
 import {DOLLARS, type Totals} from './currencyWallets';
 
@@ -32,7 +32,7 @@ export function TotalsCard({theme, totals, showMoney, onEye, entries}: TotalsCar
       <View style={[styles.card, {backgroundColor: themeColor}]}>
         <Image aria-hidden source={IMAGES.vq_wallet_bg} style={styles.picture} />
         <View style={styles.row}>
-          <Text style={[styles.label, ink]}>{joined(t('page.Wallet_Amount_All'), `(${DOLLARS})`)}</Text>
+          <Text style={[styles.label, ink]}>{`${t('page.Wallet_Amount_All')}(${DOLLARS})`}</Text>
           <MoneyEye showMoney={showMoney} size={22} color={btnColor} onPress={onEye} />
         </View>
         <Text numberOfLines={1} style={[styles.total, ink]}>

@@ -143,9 +143,9 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {theme} = this.props;
     const {pair, tips} = this.state;
     if (pair.SourceCurrency === pair.TargetCurrency) {
-      return <NoticeBar isInCorner theme={theme} type="error" detail={t('page.Wallet_Currency_Same_Tip')} />;
+      return <NoticeBar theme={theme} type="error" detail={t('page.Wallet_Currency_Same_Tip')} />;
     }
-    return !!tips && <NoticeBar isInCorner theme={theme} type="warn" detail={tips} />;
+    return !!tips && <NoticeBar theme={theme} type="warn" detail={tips} />;
   }
 
   render() {

@@ -1,7 +1,7 @@
 import {ResultPage} from '@/components/page/ResultPage';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {kioskPlayerText} from './kioskPlayer';
 
 export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
@@ -12,7 +12,7 @@ export class TransferQzStatusScreen extends BaseScreen<'transferQzStatus'> {
         theme={theme}
         title={t('page.Scan_TopUp')}
         verdict={t('page.C_Score_Success')}
-        sentence={kioskPlayerText(params, joined(':', ''))}
+        sentence={kioskPlayerText(params, ':')}
         currency={params.Currency}
         amount={params.CashIn}
         lines={[

@@ -3,7 +3,7 @@ import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {RootState} from '@/core/store/state';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {LongMemberGrid} from '../MemberGrid';
 import {mayManage} from '../members';
 import {addMembers, openMemberCard} from '../memberSteps';
@@ -23,7 +23,7 @@ export class MucMembersScreen extends BaseScreen<'mucMembers', ReturnType<typeof
     const {theme, members, mayRemove} = this.props;
     return (
       <View style={CommonStyles.fill_container(theme)}>
-        <NavBar theme={theme} title={joined(t('page.Muc_Members'), `(${members.length})`)} />
+        <NavBar theme={theme} title={`${t('page.Muc_Members')}(${members.length})`} />
         <LongMemberGrid
           theme={theme}
           space={70}

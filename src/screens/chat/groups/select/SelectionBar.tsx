@@ -4,7 +4,7 @@ import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import type {NewMember} from '@/domain/groups/groupRecords';
-import {joined, t} from '@/i18n';
+import {t} from '@/i18n';
 import {PersonAvatar} from './SelectableRow';
 import type {Selection} from './Selection';
 
@@ -34,7 +34,7 @@ export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refu
 
   const palette = THEME_PALETTES[theme];
   const confirm = t('page.Common_Confirm');
-  const counted = chosen.length ? joined(confirm, `(${defaultLen + chosen.length})`) : confirm;
+  const counted = chosen.length ? `${confirm}(${defaultLen + chosen.length})` : confirm;
   const withChosen = (decide: Decide) => () => {
     if (chosen.length) decide(chosen);
   };

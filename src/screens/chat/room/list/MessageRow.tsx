@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   avatar: {width: 50, height: 50, borderRadius: 25},
   content: {flex: 1, alignItems: 'flex-end', gap: 4, marginTop: 4},
   // As wide for each of the three, so that a text does not wrap anew when it has been sent.
-  mark: {width: 32, alignItems: 'center'},
+  mark: {minWidth: 32, flexShrink: 0, alignItems: 'center'},
   time: {textAlign: 'center', fontSize: 11},
 });
