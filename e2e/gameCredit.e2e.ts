@@ -8,7 +8,7 @@ import {ACCOUNTS} from '../simulator/world';
 import {API_PATHS, type ApiPath} from '../src/core/network/apiPaths';
 import {money, text} from './support/find';
 import {withBrowser} from './support/phone';
-import {arrives, choose, confirmAlert, isGone, leaves} from './support/steps';
+import {arrives, choose, confirmAlert, isGone} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {press} from './support/watch';
@@ -42,27 +42,21 @@ const LOBBIES = {
   },
 };
 
-/** Puts the whole balance into the platform, and leaves by the phone's Back, too quickly for anything to be fetched. */
-async function visitGame(page: Page, preGame: string, player: Player, opensGame: boolean) {
+/** Puts the whole balance into the platform. */
+async function enterGame(page: Page, preGame: string, player: Player) {
   await choose(page, 'AG');
   await arrives(page, preGame);
   while (!player.seat) {
     await choose(page, 'Start Game');
     await page.waitForTimeout(300);
   }
-  if (opensGame) {
-    await arrives(page, 'game');
-    await page.keyboard.press('Escape');
-    await leaves(page, 'game');
-  }
-  await page.keyboard.press('Escape');
-  await arrives(page, 'games');
 }
 
 async function quitFromLobby(page: Page) {
   await choose(page, 'Quit Game');
   await confirmAlert(page, 'Are you sure to quit');
-  await page.getByRole('progressbar').waitFor();
+  // After a lost answer the overlay may already have gone.
+  await page.waitForTimeout(300);
   await isGone(page.getByRole('progressbar'));
 }
 
@@ -75,7 +69,9 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
       const {history} = player;
       const [before, moves] = [history.balance(BalanceType.cash), history.transactions.length];
       const wholeBalance = text(page, `${label} ${money(before)}`);
-      if (account === ACCOUNTS.player) await press(page.getByRole('switch'));
+      /** Cash is hidden until the user wants to see it, each time that the app starts. */
+      const showMoney = async () => account === ACCOUNTS.player && (await press(page.getByRole('switch')));
+      await showMoney();
       await wholeBalance.waitFor();
 
       async function fetchBack() {
@@ -86,24 +82,47 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
         await wholeBalance.waitFor();
         assert.equal(history.transactions.length, moves + 2);
       }
-      return {server, page, player, wholeBalance, fetchBack};
+      return {server, page, player, wholeBalance, showMoney, fetchBack};
     }
 
     for (const path of paths)
       test(`${who} loses an answer of ${path}`, async (t) => {
-        const {server, page, player, wholeBalance, fetchBack} = await openLobby(t);
+        const {server, page, player, wholeBalance, showMoney, fetchBack} = await openLobby(t);
         /** The platform does as it is asked. */
         const loseNext = () =>
           server.changeNext(path, () => {
             throw new RawAnswer(502, '');
           });
         loseNext();
-        await visitGame(page, preGame, player, path !== API_PATHS.API_GAME_LOGIN);
+        await enterGame(page, preGame, player);
+        if (path === API_PATHS.API_GAME_LOGIN) {
+          await page.keyboard.press('Escape');
+        } else {
+          // Leaving would fetch the credit. An app that is ended can't.
+          await arrives(page, 'game');
+          loseNext();
+          await page.reload();
+          await showMoney();
+        }
+        await arrives(page, 'games');
         await text(page, bar).waitFor();
         await isGone(wholeBalance);
         loseNext();
         await fetchBack();
       });
+
+    test(`${who} walks out, and does not wait for the credit`, async (t) => {
+      const {server, page, player, wholeBalance} = await openLobby(t);
+      await enterGame(page, preGame, player);
+      await arrives(page, 'game');
+      for (const next of [preGame, 'games']) {
+        await page.keyboard.press('Escape');
+        await arrives(page, next);
+      }
+      await wholeBalance.waitFor();
+      await isGone(text(page, bar));
+      assert.equal(server.requestsTo(API_PATHS.API_GAME_LOGOUT).length, 1);
+    });
 
     test(`${who} loses the network during the login`, async (t) => {
       const {server, page, player, wholeBalance, fetchBack} = await openLobby(t);
@@ -111,7 +130,9 @@ describe('credit in a game stays in sight, and comes back once', {concurrency: 3
         await page.context().setOffline(true);
         throw new RawAnswer(502, '');
       });
-      await visitGame(page, preGame, player, false);
+      await enterGame(page, preGame, player);
+      await page.keyboard.press('Escape');
+      await arrives(page, 'games');
       await text(page, bar).waitFor();
       await isGone(wholeBalance);
       await page.context().setOffline(false);

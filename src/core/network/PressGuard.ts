@@ -46,6 +46,12 @@ export class PressGuard {
     else if (!Loading.isHeld()) this.lane.releaseOverlay = Loading.hold();
   }
 
+  /** For the press that is under way, when it waits between its requests: holds until this has ended, too. */
+  holdUntil(end: Promise<unknown>) {
+    this.lane.running++;
+    void end.finally(() => this.end());
+  }
+
   /** For the press that is under way: runs the step when the guard lets go. */
   afterwards(step: () => void) {
     this.lane.endings.push(step);

@@ -22,6 +22,8 @@ export type Watching = {
   isAwaited?: boolean;
   /** Asks again so often, for what no notice tells of. */
   everyMs?: number;
+  /** For a screen to which a refusal says more. True: asking again would not help. */
+  takesFailure?: (failure: Failure) => boolean;
 };
 
 /** A question that the user waits for: he sees the overlay, and the toast of a failure. */
@@ -45,7 +47,7 @@ const LONGEST_DOUBT_MS = 3000;
  */
 export class Keeper {
   private watchers = 0;
-  private everyMs?: number;
+  private watching: Watching = {};
   private questions = 0;
   /** The answers to the questions before this one are out of date. */
   private firstValid = 0;
@@ -66,10 +68,10 @@ export class Keeper {
   }
 
   /** Until the function that it returns is called. */
-  watch(dispatch: AppDispatch, {isAwaited, everyMs}: Watching) {
+  watch(dispatch: AppDispatch, {isAwaited, ...watching}: Watching) {
     // That of a press would hold its guard through every later question.
     this.dispatch = dispatch;
-    this.everyMs = everyMs;
+    this.watching = watching;
     if (this.watchers++ === 0) {
       const isFresh = !this.isInDoubt && msSince(this.askedAt) < FIRST_PAUSE_MS;
       if (isFresh && this.isAnswered) this.rest();
@@ -95,6 +97,7 @@ export class Keeper {
       if (number === this.questions) this.askLater();
     };
     const failCatch = (failure: Failure) => {
+      if (this.watching.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
       if (press) showFailure(failure);
       fail();
     };
@@ -165,7 +168,8 @@ export class Keeper {
 
   private rest() {
     clearTimeout(this.nextQuestion);
-    if (this.everyMs) this.plan(this.everyMs, () => this.ask());
+    const {everyMs} = this.watching;
+    if (everyMs) this.plan(everyMs, () => this.ask());
   }
 
   private plan(ms: number, step: () => void) {

@@ -34,18 +34,20 @@ function Watcher<Answer extends object, About extends object | void>({
   about,
   isAwaited,
   everyMs,
+  takesFailure = () => false,
 }: WatcherProps<Answer, About>) {
   const isCovered = useContext(CoveredContext);
   const dispatch = useAppDispatch();
   const lastKey = useRef('');
   const key = reading.keyOf(about);
-  const watch = useEffectEvent(() => {
+  const take = useEffectEvent(takesFailure);
+  const watch = useEffectEvent((watching: Watching) => {
     const isNew = lastKey.current !== key;
-    return dispatch(reading.watch(about, dispatch, {isAwaited: isAwaited && isNew, everyMs}));
+    return dispatch(reading.watch(about, dispatch, {...watching, isAwaited: isAwaited && isNew, everyMs}));
   });
   useEffect(() => {
     if (isCovered) return;
-    const end = watch();
+    const end = watch({takesFailure: (failure) => take(failure)});
     lastKey.current = key;
     return end;
   }, [isCovered, key]);

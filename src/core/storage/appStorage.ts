@@ -40,6 +40,7 @@ const KEYS = {
   icon: 'APP_ICON_CHANGE',
   homeButton: 'APP_HOME_BUTTON_POSITION',
   gameLoginId: 'APP_GAME_LOGIN_ID',
+  creditMove: 'APP_CREDIT_MOVE',
   gameScreen: 'GAME_SCREEN_',
   theme: 'APP_THEME',
   guide: 'APP_GUID',
@@ -206,6 +207,10 @@ export const AppStorage = {
   setGameLoginId: (id: string | null) => KeyValueStore.put(KEYS.gameLoginId, id),
   /** @unused */
   getGameLoginId: () => KeyValueStore.get<string>(KEYS.gameLoginId),
+
+  /** When credit last went into or out of a game, or was to. */
+  setCreditMove: (time: number) => KeyValueStore.put(KEYS.creditMove, time),
+  getCreditMove: () => KeyValueStore.get<number>(KEYS.creditMove),
 
   setAssetsVersion: (versions: AssetsVersion) => KeyValueStore.put(KEYS.assetsVersion, versions),
   getAssetsVersion: () => getRecord<AssetsVersion>(KEYS.assetsVersion),

@@ -77,10 +77,6 @@ export const takeMainCurrency =
     dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
   };
 
-/** Credit may have moved, and nothing can tell how much is left. */
-export const forgetBalances = (): AppThunk => (dispatch, getState) =>
-  dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: getState().user.Currency});
-
 export const hasWallet = ({app}: RootState, currency: string) =>
   app.Currency.some(({Currency}) => Currency === currency);
 

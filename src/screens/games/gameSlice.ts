@@ -12,6 +12,8 @@ type GameState = {
   GameList: GamePlatform[];
   /** The platform that holds the user's credit, as far as anything has told: both lobbies lead back to it. */
   GamePlaying: OpenGame | null;
+  /** When a login into it was left without an answer. */
+  LoginLostAt?: number;
   /** Both are absent until they have been read. */
   CashBalance?: Amount;
   RewardBalance?: Amount;
@@ -46,7 +48,7 @@ declare module '@/core/store/actions' {
     /** With `isLocal` the records only fill a list that is empty. */
     APP_GAME_LIST: {payload?: readonly GamePlatform[] | null; currency?: string; isLocal?: boolean};
     /** The code of the platform that the user has entered, perhaps, or null when they have left it. */
-    APP_GAME_PLAYING: {payload: string | null; currency?: string};
+    APP_GAME_PLAYING: {payload: string | null; currency?: string; lostAt?: number};
     /** What the server says of all currencies. Null when it knows of no open game. */
     APP_GAME_STATUS: {payload: OpenGame | null};
     APP_WALLET_REFRESH_GAME: {payload: PlatformWallet};
@@ -136,7 +138,8 @@ export const gameReducer = sliceReducer(NO_GAMES, {
     state.GamePlaying = playing;
     state.GameList = keepingUnchanged(before.GameList, inDisplayOrder(list, playing));
   },
-  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code, currency}) {
+  [ACTION_TYPES.APP_GAME_PLAYING](state, {payload: code, currency, lostAt}) {
+    state.LoginLostAt = lostAt ?? state.LoginLostAt;
     if (code === null) {
       state.GamePlaying = null;
       for (const platform of state.GameList) if (isOpen(platform)) platform.PlatformStatus = 0;
@@ -146,10 +149,7 @@ export const gameReducer = sliceReducer(NO_GAMES, {
     state.GameList = inDisplayOrder(state.GameList, state.GamePlaying);
   },
   [ACTION_TYPES.APP_GAME_STATUS](state, {payload}) {
-    const {GameList, GamePlaying: before} = state;
-    const isListed = GameList.some((each) => isOpen(each) && each.PlatformCode === before?.PlatformCode);
-    // A late answer may be older than the credit in there. The list, which is asked for at the same time, decides.
-    if (payload || !isListed) state.GamePlaying = payload;
+    state.GamePlaying = payload;
   },
   [ACTION_TYPES.APP_WALLET_REFRESH_GAME](state, {payload}) {
     const {PlatformCode, Status, PlatformStatus, Balance, RewardBalance, Currency} = payload;

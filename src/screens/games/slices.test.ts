@@ -33,7 +33,6 @@ test.each<[string, AppAction[], string, string | undefined]>([
   ['entering one that is not listed', [list('AG* PG'), playing('XX')], 'AG* PG', 'XX'],
   ['the status tells of one that is not listed', [list('AG PG'), status('XX')], 'AG PG', 'XX'],
   ['the status tells of none', [status('XX'), status()], '', undefined],
-  ['a status from before the login', [list('AG PG'), playing('PG'), status()], 'PG* AG', 'PG'],
   ['leaving', [list('AG PG*'), playing(null)], 'PG AG', undefined],
   ['a list that shows it closed', [list('AG*', 'MYR'), list('AG', 'MYR')], 'AG', undefined],
   ['a list of another currency', [list('AG*', 'THB'), list('AG', 'MYR')], 'AG', 'AG'],

@@ -2,25 +2,23 @@ import {act, screen} from '@testing-library/react-native';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {clipboard} from '@/platform/device/clipboard';
 import {orientation} from '@/platform/device/orientation';
 import {shareText} from '@/platform/device/share';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
-import {GAME_BACK} from '../gameSignals';
 import {GameScreen} from './GameScreen';
 import {pageRules} from './pageRules';
 
 jest.useFakeTimers();
+/** A closed game is left, which takes a moment. */
+afterEach(() => wait(20_000));
 
 const {frameHandle} =
   jest.requireMock<typeof import('@/platform/views/__mocks__/WebFrame')>('@/platform/views/WebFrame');
 const ADDRESS = 'https://games.test/play?ticket=1';
 const [SIGN_OUT, FETCH] = ['/GameLogoutUser', '/GameLogout'];
-
-const ended = jest.fn();
-GAME_BACK.listen(ended);
 
 function open(PlatformCode: string, more: Partial<ParamsOf<'game'>> = {}, replies: Record<string, Reply> = {}) {
   jest.clearAllMocks();
@@ -49,15 +47,29 @@ test.each([
   const {sentTo, top} = open(code);
   const leave = () => (by === 'the page' ? say('GAME_LOGOUT_WEB') : press('Quit Game'));
   await leave();
-  await leave();
+  if (by === 'the page') await leave();
   await wait(3000);
-  expect([sentTo(SIGN_OUT).length, sentTo(FETCH), ended.mock.calls]).toEqual([signOuts, [], []]);
+  expect([sentTo(SIGN_OUT).length, sentTo(FETCH), top()?.routeName]).toEqual([signOuts, [], 'game']);
   await wait(2000);
   await wait();
-  expect(sentTo(FETCH)).toEqual([{UserCode: '1', PlatformCode: code, Currency: 'MYR'}]);
-  expect(top()?.routeName).toBe('gamePre');
   screen.unmount();
-  expect(ended.mock.calls).toEqual([[1]]);
+  await wait(5000);
+  expect([sentTo(FETCH), top()?.routeName]).toEqual([
+    [{UserCode: '1', PlatformCode: code, Currency: 'MYR'}],
+    'gamePre',
+  ]);
+});
+
+test.each([
+  ['Back', 'PTS', 1],
+  ['Back', 'AG', 0],
+  ['the button and then Back', 'PTS', 1],
+])('%s out of %s fetches the credit once, too', async (way, code, signOuts) => {
+  const {sentTo} = open(code, {game: {PlatformCode: code, PlatformId: 1, Name: code, Currency: 'MYR'}});
+  if (way !== 'Back') await press('Quit Game');
+  screen.unmount();
+  await wait(6000);
+  expect([sentTo(SIGN_OUT).length, sentTo(FETCH).length]).toEqual([signOuts, 1]);
 });
 
 test('a platform that refuses the sign-out does not keep the credit', async () => {
@@ -72,7 +84,20 @@ test('an unanswered sign-out fetches nothing, and closes the screen after its to
   await press('Quit Game');
   expect(screen.getByText('Network connect error')).toBeTruthy();
   await wait(6000);
-  expect([sentTo(FETCH), top()?.routeName, ended.mock.calls]).toEqual([[], 'gamePre', [[1]]]);
+  expect([sentTo(FETCH), top()?.routeName]).toEqual([[], 'gamePre']);
+});
+
+test('a platform that keeps silent does not keep the user', async () => {
+  const {sentTo, top} = open('PTS');
+  const answer = holdNext(SIGN_OUT);
+  await press('Quit Game');
+  await wait(15_000);
+  expect([top()?.routeName, screen.queryByRole('progressbar') !== null]).toEqual(['game', true]);
+  await wait(10_000);
+  expect([top()?.routeName, screen.queryByRole('progressbar')]).toEqual(['gamePre', null]);
+  answer();
+  await wait();
+  expect(sentTo(FETCH)).toHaveLength(1);
 });
 
 test('an exit leaves the screens that have opened under the game', async () => {
@@ -83,7 +108,7 @@ test('an exit leaves the screens that have opened under the game', async () => {
   await wait();
   expect(top()?.routeName).toBe('qrcode');
   act(() => void store.dispatch(popRoute()));
-  expect([top()?.routeName, ended.mock.calls]).toEqual(['gamePre', [[1]]]);
+  expect(top()?.routeName).toBe('gamePre');
 });
 
 test('a landscape game hides the bar when turned, and closing it from outside stands the phone up', () => {
@@ -94,7 +119,7 @@ test('a landscape game hides the bar when turned, and closing it from outside st
   act(() => turning.onChange.mock.calls[0]?.[0](false));
   expect(screen.queryAllByRole('button')).toEqual([]);
   screen.unmount();
-  expect([turning.lockPortrait.mock.calls.length, ended.mock.calls]).toEqual([1, [[2]]]);
+  expect(turning.lockPortrait.mock.calls).toHaveLength(1);
 });
 
 test('without a bar, a page that does not load can still be left, and a script is never loaded', async () => {
@@ -102,7 +127,8 @@ test('without a bar, a page that does not load can still be left, and a script i
   goTo(ADDRESS);
   act(() => frame().onError?.());
   await press('Quit Game');
-  expect(screen.getByText('Cash out')).toBeTruthy();
+  expect(screen.getByText('Cash out', {includeHiddenElements: true})).toBeTruthy();
+  await wait(6000);
 
   open('PG', {Maximize: true, GameUrl: 'javascript:alert(1)'});
   expect(screen.UNSAFE_queryByType(WebFrame)).toBeNull();

@@ -7,23 +7,17 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
-import {failureCode, type Failure} from '@/core/network/callApi';
-import {Toast} from '@/core/overlay/Toast';
 import {EventHub, OPEN_ANNOUNCED_PACKET} from '@/core/store/eventHub';
-import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
-import {resultText, spokenLabel, t} from '@/i18n';
+import {spokenLabel, t} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
 import {shareText} from '@/platform/device/share';
 import {hidesRefusals, WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {ANY_ORIGIN} from '@/platform/views/webMessages';
-import {doGameLogout, doGameLogoutOther, SIGNS_OUT_FIRST} from '../gameLogout';
+import {exitOf, leaveGame, SIGNS_OUT_FIRST} from '../gameCredit';
 import type {OpenGame} from '../gamePlatform';
-import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
 import {PlatformTitle} from '../PlatformTitle';
-import {exitAfter, GAME_END, NOT_LEAVING, type ExitEvent, type GameEnd} from './exitMachine';
-import {GameExitCountdown} from './GameExitCountdown';
 import {CashOutPage, CloseButton, GameFrame, LoadingText} from './gameScreenParts';
 import {gameAddress, NO_TRAIL, pageRules, readGameMessage, RESUME_MESSAGE, trailAfter} from './pageRules';
 
@@ -43,9 +37,9 @@ declare module '@/core/navigation/params' {
 /** Of a copied text. */
 const MOST_SHOWN = 100;
 
-const VIEWING = {free: 0, landscape: 1, upright: 2};
+const SECONDS_UNLESS_TOLD = 2;
 
-const select = ({app}: RootState) => ({isInterrupted: app.showError || app.maintain});
+const VIEWING = {free: 0, landscape: 1, upright: 2};
 
 type State = {
   loading: boolean;
@@ -55,20 +49,16 @@ type State = {
   navHidden: boolean;
   /** The close button was pressed: the game has given way to the cash-out page. */
   isLocalExit: boolean;
-  isCounting: boolean;
 };
 
 /** A platform's game in a web view. Its page is told nothing of the session. */
-export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, State> {
-  static select = select;
-
+export class GameScreen extends BaseScreen<'game', object, State> {
   private readonly code = this.props.params.game.PlatformCode;
   private readonly rules = pageRules(this.code);
   private readonly address = gameAddress(this.props.params.GameUrl, this.code);
   private readonly frame = createRef<WebFrameHandle>();
-  private readonly countdown = this.props.params.Countdown ?? 0;
   private trail = NO_TRAIL;
-  private exit = NOT_LEAVING;
+  private isLeaving = false;
 
   state: State = {
     loading: isWebAddress(this.address),
@@ -76,7 +66,6 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
     canGoBack: false,
     navHidden: false,
     isLocalExit: false,
-    isCounting: false,
   };
 
   componentDidMount() {
@@ -89,50 +78,23 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
 
   componentWillUnmount() {
     orientation.lockPortrait();
-    this.follow({type: 'unmounted'});
+    if (!this.isLeaving) this.props.dispatch(leaveGame(exitOf(this.props.params.game)));
     EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
   }
 
-  private follow(event: ExitEvent, failure?: Failure) {
-    const {state, step} = exitAfter(this.exit, event);
-    this.exit = state;
-    if (state.phase !== 'closed') this.setState({isCounting: state.phase === 'waiting' && state.isCounting});
-    if (step === 'signOut') this.handleQuiteOther();
-    else if (step === 'fetchCredit') this.handleQuite();
-    else if (step === 'tellFailure') this.tellFailure(failure);
-    else if (step) this.handleBack(step);
-  }
-
-  private get target() {
-    return {PlatformCode: this.props.params.PlatformCode, Currency: this.readState().user.Currency};
-  }
-
-  private handleRefusal = (failure: Failure) => this.follow({type: 'refused'}, failure);
-
-  private handleQuiteOther() {
-    const began = Date.now();
-    const success = () => this.follow({type: 'signedOut', isLate: Date.now() - began >= this.countdown * 1000});
-    this.props.dispatch(doGameLogoutOther(this.target, {success, failCatch: this.handleRefusal}));
-  }
-
-  private handleQuite() {
-    const success = () => (this.exit.phase === 'closed' ? GAME_SETTLED.emit() : this.follow({type: 'fetched'}));
-    this.props.dispatch(doGameLogout(this.target, {success, failCatch: this.handleRefusal}));
-  }
-
-  private tellFailure(failure: Failure | undefined) {
-    const title = resultText((failure && failureCode(failure)) || 'HttpConnectError');
-    Toast.showError({title, callback: () => this.follow({type: 'failureTold'})});
-  }
-
-  private handleBack(end: GameEnd) {
-    GAME_BACK.emit(end);
-    if (end === GAME_END.exited) this.navPop();
+  /** The page closes once the user need not wait for the credit. */
+  private leave(signsOutFirst: boolean) {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    const {PlatformCode, Countdown} = this.props.params;
+    const {Currency} = this.readState().user;
+    const seconds = Countdown || SECONDS_UNLESS_TOLD;
+    this.props.dispatch(leaveGame({PlatformCode, Currency, signsOutFirst, seconds}, () => this.navPop()));
   }
 
   private handleReduceShow = () => {
     this.setState({isLocalExit: true});
-    this.follow({type: 'asked', signsOutFirst: SIGNS_OUT_FIRST.cashSession(this.props.params.PlatformCode)});
+    this.leave(SIGNS_OUT_FIRST.cashSession(this.props.params.PlatformCode));
   };
 
   private handleWebBack = () => {
@@ -156,7 +118,7 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   private handleMessage = (message: string, canGoBack: boolean) => {
     const {hasStepped, endsGame, share, copy} = readGameMessage(message);
     if (hasStepped) this.setState({canGoBack});
-    if (endsGame) this.follow({type: 'asked', signsOutFirst: false});
+    if (endsGame) this.leave(false);
     if (share !== undefined && !shareText(share)) this.handleCopy(share);
     if (copy !== undefined) this.handleCopy(copy);
   };
@@ -218,8 +180,8 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
   }
 
   render() {
-    const {theme, params, isInterrupted} = this.props;
-    const {loading, hasFailed, navHidden, isLocalExit, isCounting} = this.state;
+    const {theme, params} = this.props;
+    const {loading, hasFailed, navHidden, isLocalExit} = this.state;
     const hasBar = !navHidden && !params.Maximize;
     // Without the bar only the page offers a way out, and an iPhone has no back button.
     const needsWayOut = !hasBar && !isLocalExit && (loading || hasFailed || hidesRefusals);
@@ -228,9 +190,6 @@ export class GameScreen extends BaseScreen<'game', ReturnType<typeof select>, St
         {hasBar && this.renderBar()}
         {isLocalExit ? <CashOutPage theme={theme} /> : this.renderGame()}
         {needsWayOut && <CloseButton theme={theme} style={styles.wayOut} onPress={this.handleReduceShow} />}
-        {isCounting && !isInterrupted && (
-          <GameExitCountdown seconds={this.countdown} callback={() => this.follow({type: 'counted'})} />
-        )}
       </GameFrame>
     );
   }

@@ -1,6 +1,7 @@
 import {use, type ReactNode} from 'react';
 import {Image, StatusBar, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+import {POINT} from '@/components/animations/point';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -11,6 +12,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
+import {Animation} from '@/platform/views/Animation';
 
 type GameFrameProps = {theme: ThemeKey; isTurned: boolean; isMaximized: boolean; children: ReactNode};
 
@@ -65,7 +67,10 @@ export function CashOutPage({theme}: {theme: ThemeKey}) {
         <Image aria-hidden source={IMAGES.gameOut} resizeMode="contain" style={styles.picture} />
       </View>
       <View style={styles.half}>
-        <Text style={[styles.cashOut, {color: THEME_PALETTES[theme].txtGrayColor}]}>Cash out</Text>
+        <View style={styles.caption}>
+          <Text style={[styles.cashOut, {color: THEME_PALETTES[theme].txtGrayColor}]}>Cash out</Text>
+          <Animation source={POINT} size={50} />
+        </View>
       </View>
     </View>
   );
@@ -87,5 +92,6 @@ const styles = StyleSheet.create({
   half: {flex: 1, alignItems: 'center', paddingVertical: 70},
   upper: {justifyContent: 'flex-end'},
   picture: {flexShrink: 1, width: 215, height: 210},
+  caption: {flexDirection: 'row', alignItems: 'center'},
   cashOut: {fontSize: StyleConstants.textBigger},
 });

@@ -11,12 +11,12 @@ import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
+import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/deviceEvents';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
-import {DelayedQuit, doGameQuit} from '../gameLogout';
+import {reportError} from '@/platform/services/crashReports';
+import {followCredit, leaveGame} from '../gameCredit';
 import type {GamePlatform} from '../gamePlatform';
-import {GAME_SETTLED} from '../gameSignals';
 import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type Asked} from './lobbyCalls';
 import type {ListReading, LobbyPage} from './lobbyPages';
 import type {Banner, NewsItem} from './lobbyRules';
@@ -51,7 +51,6 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   state: LobbyState = this.firstState();
   /** Beside the state, so that a change of page draws only the strip and the pager. */
   protected readonly page = new Draft<LobbyPage>('all');
-  private readonly quit = new DelayedQuit(this.props.dispatch);
   private hideOverlay?: () => void;
   /** What the platform list was last answered for. */
   private listed?: {currency: Asked};
@@ -59,9 +58,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   protected abstract readonly preGameRoute: PageName;
   protected abstract signsOutFirst(platformCode: string): boolean;
   protected abstract currency(): Asked;
-  protected abstract handleWalletGet(quietly?: typeof QUIETLY): void;
-  /** Reads again what a visit to a platform has changed, but for the wallet. */
-  protected abstract handleGameEnd(): void;
+  protected abstract refreshWallet(): void;
 
   private firstState(): LobbyState {
     const {banners, news} = accountSettings.getGamesInfo<Banner, NewsItem>(this.readState().user.UserId);
@@ -70,14 +67,11 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
 
   componentDidMount() {
     this.props.dispatch(showCachedPlatforms());
-    this.untilClosed(
-      GAME_SETTLED.listen(() => this.handleReturn(this.preGameRoute)),
-      onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()),
-    );
+    followCredit().catch(reportError);
+    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()));
   }
 
   componentWillUnmount() {
-    this.quit.cancel();
     this.hideOverlay?.();
   }
 
@@ -101,7 +95,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   }
 
   /** A reload asks for the whole list, without the overlay. */
-  protected handleGameListGet(reload?: 'quietly' | 'withSpinner') {
+  protected handleGameListGet(reload?: 'quietly' | 'withSpinner', quietly?: typeof QUIETLY) {
     const currency = this.currency();
     const spins = reload === 'withSpinner';
     if (spins) this.setState({isReload: true});
@@ -114,7 +108,11 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
           this.listed = {currency};
           if (this.state.reading !== 'read') this.setState({reading: 'read'});
         },
-        failOut: () => this.state.reading === 'unread' && this.setState({reading: 'failed'}),
+        quietly,
+        failOut: () => {
+          if (this.state.reading === 'unread') this.setState({reading: 'failed'});
+          if (!quietly) this.lookAgain();
+        },
         done: () => spins && this.setState({isReload: false}),
       }),
     );
@@ -127,23 +125,29 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   }
 
   protected handleTabPress() {
-    this.handleTabPageChange('all');
-    this.handleWalletGet();
+    this.refreshWallet();
   }
 
   protected handleRefresh() {
     this.handleNewsGet();
     this.handleGameListGet('withSpinner');
-    this.handleWalletGet();
+    this.refreshWallet();
   }
 
   protected handleRetry() {
     this.handleGameListGet();
   }
 
+  /** Reads again what a visit to a platform may have changed, but for the wallet. */
+  protected handleGameEnd(quietly: typeof QUIETLY) {
+    this.handleGameListGet('quietly', quietly);
+  }
+
+  /** Where the credit is, and how much is left, is asked for until it is known. */
+  protected lookAgain = () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+
   private handleReturn = (from: PageName) => {
-    if (from === this.preGameRoute || from === 'game') this.handleGameEnd();
-    this.handleWalletGet();
+    if (from === this.preGameRoute || from === 'game') this.lookAgain();
   };
 
   protected handleLink = (url: string) => this.navPush('commonWeb', {url, type: WebPageType.DETAIL});
@@ -158,11 +162,8 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   };
 
   private handleGameLogout() {
-    this.quit.start((dispatch) => {
-      const open = this.openGame();
-      if (!open) return;
-      dispatch(doGameQuit(open, this.signsOutFirst(open.PlatformCode), () => this.handleReturn(this.preGameRoute)));
-    });
+    const open = this.openGame();
+    if (open) this.props.dispatch(leaveGame({...open, signsOutFirst: this.signsOutFirst(open.PlatformCode)}));
   }
 
   private readonly handlers: Pick<LobbyViewProps, Handlers> = {
@@ -181,7 +182,7 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
       <>
         <LobbyView theme={this.props.theme} {...shown} {...this.handlers} {...own} />
         <ReturnWatcher routeName="games" onReturn={this.handleReturn} />
-        <AccountWatcher onChange={(quietly) => this.handleWalletGet(quietly)} />
+        <AccountWatcher onChange={(quietly) => this.handleGameEnd(quietly)} />
       </>
     );
   }

@@ -1,12 +1,11 @@
-import type {QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
+import {mainWallet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
-import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {SIGNS_OUT_FIRST} from '../gameCredit';
 import type {GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CreditInfoRow} from './InfoRows';
-import {doCreditWalletGet} from './lobbyCalls';
 import {CREDIT_LAYOUT} from './lobbyLayout';
 import {CREDIT_PAGES} from './lobbyPages';
 import {isLink, mayPlay, type Banner} from './lobbyRules';
@@ -37,15 +36,10 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
     super.componentDidMount();
     this.handleNewsGet();
     this.handleGameListGet();
-    this.handleWalletGet();
   }
 
-  protected handleWalletGet(quietly?: typeof QUIETLY) {
-    this.props.dispatch(doCreditWalletGet(quietly));
-  }
-
-  protected handleGameEnd() {
-    this.handleGameListGet('quietly');
+  protected refreshWallet() {
+    this.props.dispatch(mainWallet.doubt({Currency: this.readState().user.Currency}));
   }
 
   private handleGameIn = (tile: GamePlatform) => {

@@ -15,11 +15,11 @@ import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {withAccount} from '@/domain/user/accountCalls';
 import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {joined, t} from '@/i18n';
-import {SIGNS_OUT_FIRST} from '../gameLogout';
+import {SIGNS_OUT_FIRST} from '../gameCredit';
 import {PT, standsFor, type GamePlatform} from '../gamePlatform';
 import {BaseLobby} from './BaseLobby';
 import {CashInfoRow} from './InfoRows';
-import {doGameListFavourGet, doGamePlayingGet, doLobbyWalletGet} from './lobbyCalls';
+import {doGameListFavourGet, doGamePlayingGet, lobbyWallet} from './lobbyCalls';
 import {LobbyGuideOverlay} from './LobbyGuideOverlay';
 import {CASH_LAYOUT, PLAYING_BAR_HEIGHT} from './lobbyLayout';
 import {CASH_PAGES, type LobbyPage} from './lobbyPages';
@@ -46,9 +46,6 @@ export class GamesScreen extends BaseLobby<StoreProps> {
 
   protected readonly preGameRoute = 'gamePre';
   protected readonly signsOutFirst = SIGNS_OUT_FIRST.cashLobby;
-  /** The currency for which the lobby was last filled. The account's comes a moment after the tabs. */
-  private filledFor = '';
-  private isSwitching = false;
   /** A shortcut is used from wherever the user has left the app, so its question shows over any screen. */
   private readonly shortcutAlert = createRef<AlertHandle>();
 
@@ -58,41 +55,40 @@ export class GamesScreen extends BaseLobby<StoreProps> {
 
   componentDidMount() {
     super.componentDidMount();
-    this.followCurrency();
+    this.fill();
     if (EventHub.canUseCache && EventHub.cacheActionData) this.handleQuickActionClick(EventHub.cacheActionData);
     this.untilClosed(EventHub.addQuickActionListener(this.handleQuickActionClick), PtPlatformChooser.hide);
   }
 
-  componentDidUpdate() {
-    this.followCurrency();
+  componentDidUpdate({Currency: before}: StoreProps) {
+    if (this.props.Currency !== before) this.fill();
   }
 
-  /** Fills the lobby when the currency has become known, or was switched on another screen. */
-  private followCurrency() {
-    const currency = this.currency();
-    if (!currency || currency === this.filledFor || this.isSwitching) return;
-    this.filledFor = currency;
+  /** The account's currency comes a moment after the tabs, and can be switched here or on another screen. */
+  private fill() {
+    if (!this.currency()) return;
+    if (!this.isOnTop()) this.page.set('all');
+    if (this.showsFavourites) this.handleGameFavorGet();
     this.handleNewsGet();
-    if (this.isOnTop()) this.handleWalletGet();
     this.handleGamePlayingGet();
-    this.handleTabPageChange('all');
+    this.handleGameListGet();
   }
 
-  protected handleWalletGet(quietly?: typeof QUIETLY) {
-    if (this.currency()) this.props.dispatch(doLobbyWalletGet(this.currency(), quietly));
+  protected refreshWallet() {
+    this.props.dispatch(lobbyWallet.doubt({Currency: this.currency()}));
   }
 
-  private handleGamePlayingGet() {
-    this.props.dispatch(doGamePlayingGet(this.currency()));
+  private handleGamePlayingGet(quietly?: typeof QUIETLY) {
+    this.props.dispatch(doGamePlayingGet(this.currency(), quietly ? {quietly} : {failOut: this.lookAgain}));
   }
 
-  private handleGameFavorGet(loading: boolean) {
+  private handleGameFavorGet(quietly?: typeof QUIETLY) {
     const take = (favourList: GamePlatform[]) => {
       if (this.state.favourReading !== 'read' || !isSameList(favourList, this.state.favourList))
         this.setState({favourList, favourReading: 'read'});
     };
     const failOut = () => this.state.favourReading === 'unread' && this.setState({favourReading: 'failed'});
-    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading, failOut}));
+    this.props.dispatch(doGameListFavourGet(this.currency(), take, {loading: !quietly, failOut, quietly}));
   }
 
   private get showsFavourites() {
@@ -100,30 +96,31 @@ export class GamesScreen extends BaseLobby<StoreProps> {
   }
 
   protected handleTabPageChange(page: LobbyPage) {
-    if (page === 'favourites') this.handleGameFavorGet(true);
+    if (page === 'favourites') this.handleGameFavorGet();
     super.handleTabPageChange(page);
   }
 
   protected handleRetry() {
-    if (this.showsFavourites) this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet();
     else super.handleRetry();
   }
 
   protected handleTabPress() {
     super.handleTabPress();
+    this.handleTabPageChange('all');
     this.handleGamePlayingGet();
   }
 
   protected handleRefresh() {
-    if (this.showsFavourites) this.handleGameFavorGet(true);
+    if (this.showsFavourites) this.handleGameFavorGet();
     this.handleGamePlayingGet();
     super.handleRefresh();
   }
 
-  protected handleGameEnd() {
-    if (this.showsFavourites) this.handleGameFavorGet(false);
-    this.handleGamePlayingGet();
-    this.handleGameListGet('quietly');
+  protected handleGameEnd(quietly: typeof QUIETLY) {
+    if (this.showsFavourites) this.handleGameFavorGet(quietly);
+    this.handleGamePlayingGet(quietly);
+    super.handleGameEnd(quietly);
   }
 
   private handleGameIn = (tile: GamePlatform) => {
@@ -172,33 +169,12 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     if (items.length) Toast.showPopMenuCurrency(items, this.props.theme, choose, this.currency(), MENU_FROM_RIGHT);
   };
 
-  /** The phone changes at once, and back again should the server refuse. */
+  /** The phone follows the server, so a refusal leaves nothing to take back. */
   private handleCurrencyChange(chosen: string | undefined) {
     const {dispatch} = this.props;
     const before = this.currency();
-    if (!chosen || chosen === before || this.isSwitching) return;
-    const fill = () => {
-      this.filledFor = chosen;
-      this.handleWalletGet();
-      this.handleNewsGet();
-      if (this.showsFavourites) this.handleGameFavorGet(true);
-      this.handleGameListGet('withSpinner');
-      this.handleGamePlayingGet();
-    };
-    const failOut = () => {
-      if (this.currency() !== chosen) return;
-      dispatch(takeMainCurrency(before));
-      // What was answered meanwhile for the old currency has been dropped.
-      this.handleGameEnd();
-      this.handleWalletGet();
-    };
-    const done = () => {
-      this.isSwitching = false;
-      this.followCurrency();
-    };
-    this.isSwitching = true;
-    dispatch(takeMainCurrency(chosen));
-    dispatch(setUserWalletMain(chosen, fill, {failOut, done}));
+    const follow = () => chosen && this.currency() === before && dispatch(takeMainCurrency(chosen));
+    if (chosen && chosen !== before) dispatch(setUserWalletMain(chosen, follow));
   }
 
   private handleQuickActionClick = (type: QuickActionType) => {

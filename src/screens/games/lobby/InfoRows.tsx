@@ -2,7 +2,8 @@ import {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
-import {HIDDEN_AMOUNT, UNKNOWN} from '@/components/money/amountTexts';
+import type {Absent} from '@/components/money/amount';
+import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {MoneyEye} from '@/components/money/MoneyEye';
 import {abbreviated} from '@/components/money/moneyFormat';
 import {isPlayer, UserType} from '@/core/config/userTypes';
@@ -14,12 +15,15 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
 import type {Amount} from '@/core/store/userRecord';
+import {mainWallet} from '@/domain/wallet/walletCalls';
 import {spokenLabel, t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
+import {lobbyWallet} from './lobbyCalls';
 import {INFO_ROW_HEIGHT, LINE_HEIGHT} from './lobbyLayout';
 
 export const codeIconOf = (userType: number) => BrandAssets.getBrandCodeIcon(appRecord.name, !isPlayer(userType));
@@ -34,19 +38,17 @@ function Figure({theme, label, value}: {theme: ThemeKey; label?: string; value?:
   );
 }
 
-function selectCash({user, game, app}: RootState) {
-  const shown = (amount: Amount | undefined) => {
-    if (!app.showMoney) return HIDDEN_AMOUNT;
-    // The figures of the currency before must not stand under the code of this one.
-    return user.Currency && game.Currency === user.Currency ? abbreviated(amount, user.Currency) : UNKNOWN;
-  };
+function selectCash(state: RootState) {
+  const {user, app} = state;
   const {UserType: userType, Currency} = user;
+  const wallet = lobbyWallet.in(state, {Currency});
+  const shown = (amount: Amount | Absent) => (app.showMoney ? abbreviated(amount, Currency) : HIDDEN_AMOUNT);
   return {
     userType,
     Currency,
     showMoney: app.showMoney,
-    cash: shown(game.CashBalance),
-    chips: shown(game.RewardBalance),
+    cash: shown(wallet?.CashBalance),
+    chips: shown(wallet?.RewardBalance),
   };
 }
 
@@ -59,6 +61,7 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
   const {userType, Currency, showMoney, cash, chips} = useAppSelector(selectCash, shallowEqual);
   return (
     <View style={styles.row}>
+      {!!Currency && <UpToDate reading={lobbyWallet} about={{Currency}} />}
       <DebouncedTouchable aria-label={spokenLabel('code')} activeOpacity={0.8} onPress={() => onOpen('qrcode')}>
         <Image source={codeIconOf(userType)} style={styles.picture} />
       </DebouncedTouchable>
@@ -82,20 +85,26 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
   );
 });
 
-const selectCredit = ({user}: RootState) => ({
-  hasChips: user.UserType === UserType.CREDIT_PLAYER,
-  AvatarId: user.AvatarId,
-  AvatarImg: user.AvatarImg,
-  credit: abbreviated(user.CashBalance, user.Currency),
-  chips: abbreviated(user.RewardBalance, user.Currency),
-});
+function selectCredit(state: RootState) {
+  const {UserType: userType, AvatarId, AvatarImg, Currency} = state.user;
+  const wallet = mainWallet.in(state, {Currency});
+  return {
+    hasChips: userType === UserType.CREDIT_PLAYER,
+    AvatarId,
+    AvatarImg,
+    Currency,
+    credit: abbreviated(wallet?.CashBalance, Currency),
+    chips: abbreviated(wallet?.RewardBalance, Currency),
+  };
+}
 
 export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeKey}) {
   useLocale();
-  const {hasChips, AvatarId, AvatarImg, credit, chips} = useAppSelector(selectCredit, shallowEqual);
+  const {hasChips, AvatarId, AvatarImg, Currency, credit, chips} = useAppSelector(selectCredit, shallowEqual);
   const {themeColor, lineColor_02} = THEME_PALETTES[theme];
   return (
     <View style={[styles.row, styles.lined, {borderColor: lineColor_02}]}>
+      {!!Currency && <UpToDate reading={mainWallet} about={{Currency}} />}
       <View style={[styles.picture, styles.avatarRing, {borderColor: themeColor}]}>
         <ImageWithPlaceholder source={AvatarSource.showAvatar(AvatarId, AvatarImg)} style={styles.avatar} />
       </View>

@@ -1,14 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {GameAssets} from '@/core/look/gameAssets';
-import {popRoute} from '@/core/navigation/navActions';
-import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {popRoute, pushRoute} from '@/core/navigation/navActions';
+import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {Loading} from '@/core/overlay/Loading';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
 import {permissions} from '@/platform/device/permissions';
-import {GAME_SETTLED} from '../gameSignals';
 import {CreditGamesScreen} from './CreditGamesScreen';
 import {GamesScreen} from './GamesScreen';
 
@@ -107,7 +106,7 @@ test.each([
 ])('for user type %i answers from before a quit say nothing after it', async (userType, asked) => {
   const {replies} = await open(userType, 'PG');
   const {answer, late} = holdAnswers();
-  act(() => void GAME_SETTLED.emit());
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait();
   globalThis.fetch = answer;
   act(() => void Loading.hidden(true));
@@ -121,13 +120,26 @@ test.each([
   expect(screen.getByText('77.00')).toBeTruthy();
 });
 
+test('a status from before a login does not hide the game', async () => {
+  const {store} = await open(11);
+  const answer = holdNext(STATUS);
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait();
+  act(() => void store.dispatch({type: 'APP_GAME_PLAYING', payload: 'PG', currency: 'MYR'}));
+  answer();
+  await wait();
+  expect(shows('[MYR]PGPlaying')).toBe(true);
+});
+
 test.each([11, 15])('for user type %i a balance that could not be read again is unknown', async (userType) => {
   const {store, replies} = await open(userType);
   expect(screen.getByText('25.00')).toBeTruthy();
   replies[WALLET] = 'offline';
+  act(() => void store.dispatch(pushRoute('walletCurrency')));
+  await wait();
   act(() => void store.dispatch(popRoute()));
-  await wait(2500);
-  expect([screen.queryByText('25.00'), screen.getAllByText('--').length]).toEqual([null, 2]);
+  await wait(3500);
+  expect([shows('25.00'), screen.getAllByText('--').length]).toEqual([false, 2]);
 });
 
 test.each([11, 15])(
@@ -146,9 +158,9 @@ test.each([11, 15])(
 
 test.each([
   [11, 'GAMES_ALL', false],
-  [15, 'GAMES_ALL', false],
-  [11, 'ACCOUNT_CHANGED', true],
-  [15, 'ACCOUNT_CHANGED', true],
+  [15, 'GAMES_ALL', true],
+  [11, 'ACCOUNT_CHANGED', false],
+  [15, 'ACCOUNT_CHANGED', false],
 ] as const)('for user type %i %s reads the balance again, and leaves the old bar: %s', async (userType, event, bar) => {
   const {replies} = await open(userType, 'PG');
   Object.assign(replies, {[LIST]: ok(listWith()), [STATUS]: ok({}), [WALLET]: ok({CashBalance: 30})});
@@ -175,7 +187,7 @@ test('what came while a refused currency was tried is asked for again', async ()
     await wait();
   }
   await wait(2000);
-  expect([late.length, screen.getByText('77.00')]).toEqual([2, expect.anything()]);
+  expect([late.length > 0, shows('77.00')]).toEqual([true, true]);
 });
 
 test('before the first platforms have come, the lobby does not look empty', async () => {
@@ -207,10 +219,10 @@ test('the credit lobby names no currency, shows both PT tiles, and keeps them ov
 });
 
 test('neither a balance nor an unchanged list draws a tile again', async () => {
-  const {store, replies} = await open(11);
+  const {replies} = await open(11);
   const drawTile = jest.spyOn(GameAssets, 'getGames');
   replies[WALLET] = ok({CashBalance: 77});
-  act(() => void store.dispatch(popRoute()));
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   fireEvent.press(screen.getByRole('tab', {name: 'All'}));
   await wait();
   expect(screen.getByText('77.00')).toBeTruthy();

@@ -3,11 +3,12 @@ import {RecordCache} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure, type RequestDescription} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse, WalletInfo} from '@/core/store/userRecord';
-import {forgetBalances, isMainCurrency} from '@/domain/wallet/walletCalls';
-import type {GamePlatform, OpenGame} from '../gamePlatform';
+import {isMainCurrency} from '@/domain/wallet/walletCalls';
+import {isSameSeat, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {readListAnswer, withChanges, withoutHiddenPt, type Banner, type ListAnswer, type NewsItem} from './lobbyRules';
 
 /** The currency that a request is about. The credit area names none, and no kind of device either. */
@@ -60,11 +61,7 @@ export const doGameBannerGet = (currency: Asked, then: (banners: Banner[]) => vo
 export const doGameNewsGet = (currency: Asked, then: (news: NewsItem[]) => void, done: () => void) =>
   read<NewsItem[]>(API_PATHS.API_GAME_NEWS, currency, pictureFields(currency), (news) => then(listOf(news)), {done});
 
-export const doGameListFavourGet = (
-  Currency: string,
-  then: (favourites: GamePlatform[]) => void,
-  settings: Pick<Settings, 'loading' | 'failOut'>,
-) =>
+export const doGameListFavourGet = (Currency: string, then: (favourites: GamePlatform[]) => void, settings: Settings) =>
   read<GamePlatform[]>(
     API_PATHS.API_GET_GAMELIST_FAVOUR,
     Currency,
@@ -93,42 +90,31 @@ function openGameOf(status: GameStatus | null, asked: string): OpenGame | null {
 
 /** Which platform holds the user's credit, in whichever currency. */
 export const doGamePlayingGet =
-  (currency: string): AppThunk =>
-  (dispatch) => {
-    const take = (status: GameStatus | null) =>
-      dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload: openGameOf(status, currency)});
-    dispatch(read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {loading: true}));
-  };
-
-/** After a failure the figures may be out of date. Who has not asked for them need not hear of it. */
-function readWallet(currency: Asked, take: (wallet: WalletInfo) => void, forget: () => void, quietly?: typeof QUIETLY) {
-  return read<WalletInfo>(
-    API_PATHS.API_WALLET_QUERY,
-    currency,
-    currency === undefined ? undefined : {Currency: currency},
-    (wallet) => wallet && take(wallet),
-    {failOut: forget, quietly},
-  );
-}
-
-export const doLobbyWalletGet =
-  (Currency: string, quietly?: typeof QUIETLY): AppThunk =>
-  (dispatch) => {
-    const put = (payload: WalletInfo & {Currency: string}) =>
-      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload});
-    const take = (wallet: WalletInfo) => put({...wallet, Currency});
-    // Figures that belong to no currency do not show.
-    dispatch(readWallet(Currency, take, () => put({Currency: ''}), quietly));
-  };
-
-/** The credit area shows the balances of the user's own record. */
-export const doCreditWalletGet =
-  (quietly?: typeof QUIETLY): AppThunk =>
+  (currency: string, settings: Pick<Settings, 'quietly' | 'failOut'>): AppThunk =>
   (dispatch, getState) => {
-    const take = (wallet: WalletInfo) =>
-      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency: getState().user.Currency}});
-    dispatch(readWallet(undefined, take, () => dispatch(forgetBalances()), quietly));
+    const before = getState().game.GamePlaying;
+    const take = (status: GameStatus | null) => {
+      const payload = openGameOf(status, currency);
+      // One that knows of no game may be older than the credit in there.
+      if (payload || isSameSeat(getState().game.GamePlaying, before ?? {}))
+        dispatch({type: ACTION_TYPES.APP_GAME_STATUS, payload});
+    };
+    dispatch(
+      read<GameStatus>(API_PATHS.API_GET_GAME_PLAYING, currency, undefined, take, {
+        loading: !settings.quietly,
+        ...settings,
+      }),
+    );
   };
+
+export const lobbyWallet = new Reading<WalletInfo, {Currency: string}>({
+  api: API_PATHS.API_WALLET_QUERY,
+  // Figures that belong to no currency count as unknown.
+  fill:
+    (answer, {Currency}) =>
+    (dispatch) =>
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO_GAME, payload: answer ? {...answer, Currency} : {Currency: ''}}),
+});
 
 /** Shows the platforms of the last visit until the server's come. Which of them was open then says nothing now. */
 export const showCachedPlatforms = (): AppThunk => (dispatch, getState) => {

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
-import {Draft} from '@/components/form/Draft';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {Page} from '@/components/page/Page';
@@ -8,30 +8,32 @@ import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {pushRoute} from '@/core/navigation/navActions';
-import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure, silently, type QUIETLY} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {REFUSED, showRefusal} from '@/domain/payment/refusals';
 import {joined, resultText, t} from '@/i18n';
-import {onAppStateChange} from '@/platform/device/appState';
-import {links} from '@/platform/device/links';
-import {checkApp} from '@/platform/device/otherApps';
-import {creditGuard, DelayedQuit, doGameQuit, markGameLogin} from '../gameLogout';
+import {enterGame, exitOf, isLoginInDoubt, leaveGame, loseLogin, moveCredit} from '../gameCredit';
 import {isSameSeat, PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
-import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
-import {GAME_END, type GameEnd} from '../inGame/exitMachine';
 import {PlatformTitle} from '../PlatformTitle';
-import {amountAfter, firstEntry, roundedDown, written, type AmountEvent, type Funds} from './amountModel';
-import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
-import {AgreementRow, MainButton, type ButtonFace} from './preGameParts';
+import {
+  amountAfter,
+  amountOf,
+  isTooMuch,
+  roundedDown,
+  UNTOUCHED,
+  written,
+  type AmountEvent,
+  type Funds,
+} from './amountModel';
+import {platformOffer} from './offerReading';
+import {openGame} from './openGame';
+import type {LoginAnswer, Opening, PlatformOffer} from './platformOffer';
+import {AgreementRow, MainButton} from './preGameParts';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -45,7 +47,6 @@ export type PreGameRules = {
   isCredit: boolean;
   balanceLanguage: () => string;
   loginLanguage: () => string;
-  signsOutFirst: (platformCode: string) => boolean;
   /** The refusals of the balance that close the screen. */
   unavailable: readonly string[];
   /** The ways of opening a game that leave the login marker. */
@@ -53,15 +54,13 @@ export type PreGameRules = {
 };
 
 type PreGameState = {
-  /** What is not known is absent: all of it until the server has answered, and the balance once credit may have moved. */
-  offer?: PlatformOffer;
-  isAgree: boolean;
-  /** The platform has an app that is not installed. */
-  download?: {url?: string | null};
+  /** The terms to which the user has agreed. Others may come with any answer. */
+  agreedTo?: string;
   /** "M" for the mobile pages, "P" for those of a PC. */
   selectValue: string;
 };
 
+const UNKNOWN_OFFER: PlatformOffer = {};
 const NO_ENTRY_ALLOWED = 'E216';
 const LOGIN_TYPE = {mobile: 1, pc: 3};
 
@@ -73,15 +72,10 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   static select = select;
 
   state = this.firstState();
-  protected readonly amount = new Draft(firstEntry(this.fundsOf(undefined)));
-  private readonly guard = creditGuard(this.props.dispatch);
-  private readonly quit = new DelayedQuit(this.props.dispatch);
-  private latestRead?: object;
-  /** What this screen itself has put into the field last. */
-  private proposed = this.amount.value.text;
+  protected readonly amount = new Draft(UNTOUCHED);
 
   protected abstract get rules(): PreGameRules;
-  protected abstract renderBody(): ReactNode;
+  protected abstract renderBody(offer: PlatformOffer): ReactNode;
 
   protected firstMode() {
     return '';
@@ -90,29 +84,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected rememberMode() {}
 
   private firstState(): PreGameState {
-    return {offer: undefined, isAgree: false, download: undefined, selectValue: this.firstMode()};
-  }
-
-  protected fundsOf(offer: PlatformOffer | undefined): Funds {
-    return {
-      currency: this.props.Currency,
-      isCredit: this.rules.isCredit,
-      Balance: offer?.Balance ?? undefined,
-      RewardBalance: offer?.RewardBalance ?? 0,
-      IsReward: Boolean(offer?.IsReward),
-    };
-  }
-
-  private get isKnown() {
-    return !isAbsent(this.state.offer?.Balance);
-  }
-
-  protected writeBalance(amount: Amount | Absent) {
-    return this.isKnown && !isAbsent(amount) ? written(amount, this.fundsOf(this.state.offer)) : UNKNOWN;
-  }
-
-  protected get isSingleWallet() {
-    return !this.rules.isCredit && Boolean(this.state.offer?.isSingleWallet);
+    return {agreedTo: undefined, selectValue: this.firstMode()};
   }
 
   /** What every request names. */
@@ -121,185 +93,126 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return {PlatformCode: this.props.params.PlatformCode, Currency};
   }
 
-  componentDidMount() {
-    this.handleGameInfoRefresh();
-    this.untilClosed(
-      GAME_BACK.listen(this.handleBackListener),
-      GAME_SETTLED.listen(this.handleSettled),
-      onAppStateChange(this.handleAppStateChange),
-    );
+  private get question() {
+    return {...this.target, UserCode: this.readState().user.UserId, Language: this.rules.balanceLanguage()};
   }
 
-  /** The wallet, which opens from here, can switch the currency. */
+  /** For handlers. What is drawn gets it from `UpToDate`. */
+  private get offer() {
+    return platformOffer.in(this.readState(), this.question) ?? UNKNOWN_OFFER;
+  }
+
+  protected fundsOf({Balance, RewardBalance, IsReward}: PlatformOffer): Funds {
+    return {
+      currency: this.props.Currency,
+      isCredit: this.rules.isCredit,
+      Balance: Balance ?? undefined,
+      RewardBalance: RewardBalance ?? 0,
+      IsReward: Boolean(IsReward),
+    };
+  }
+
+  protected isSingleWallet({isSingleWallet}: PlatformOffer) {
+    return !this.rules.isCredit && Boolean(isSingleWallet);
+  }
+
+  /** Without a balance nothing may move, unless the platform plays from the wallet itself. */
+  private isKnown(offer: PlatformOffer) {
+    return !isAbsent(offer.Balance) || this.isSingleWallet(offer);
+  }
+
+  protected writeBalance(amount: Amount | Absent, offer: PlatformOffer) {
+    return isAbsent(offer.Balance) || isAbsent(amount) ? UNKNOWN : written(amount, this.fundsOf(offer));
+  }
+
+  private isPlaying({Status}: PlatformOffer) {
+    if (!isAbsent(Status)) return Status === PLAYING;
+    return isSameSeat(this.props.open, this.target) && !isLoginInDoubt(this.readState());
+  }
+
+  /** The wallet, which opens from here, can switch the currency. That of the account may come late. */
   componentDidUpdate({Currency: before}: StoreProps) {
     if (this.props.Currency === before || !this.props.Currency) return;
     this.setState(this.firstState());
-    this.amount.set(firstEntry(this.fundsOf(undefined)));
-    this.proposed = this.amount.value.text;
-    this.handleGameInfoRefresh();
+    if (before) this.startOver();
   }
 
-  componentWillUnmount() {
-    this.quit.cancel();
+  /** The field shows the whole balance again. Nothing else may take from the user what he has typed. */
+  protected startOver() {
+    this.amount.set(UNTOUCHED);
   }
 
-  private changeAmount(event: AmountEvent, offer = this.state.offer) {
-    this.amount.set(amountAfter(this.amount.value, event, this.fundsOf(offer)));
+  private changeAmount(event: AmountEvent) {
+    this.amount.set(amountAfter(this.amount.value, event, this.fundsOf(this.offer)));
   }
 
   protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
   protected handleQuickAmount = (amount: number) => this.changeAmount({type: 'quick', amount});
 
-  private handleBackListener = (end: GameEnd) => {
-    this.changeAmount({type: 'returned'});
-    if (end === GAME_END.exited) this.handleGameInfoRefresh();
-    else this.handleQuite();
+  private takeRefusal = (failure: Failure) => {
+    const isUnavailable = this.rules.unavailable.includes(failureCode(failure));
+    if (isUnavailable) tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+    return isUnavailable;
   };
-
-  /** Money has moved elsewhere: on a screen above this one, or on an earlier one that had closed meanwhile. */
-  protected handleSettled = () => {
-    if (this.hasClosed()) return;
-    this.doubtBalance();
-    this.handleGameInfoRefresh();
-  };
-
-  private handleAppStateChange = (isActive: boolean) => {
-    if (!isActive || !this.isOnTop() || !this.readState().user.Token) return;
-    this.changeAmount({type: 'returned'});
-    this.handleGameInfoRefresh();
-  };
-
-  /** With `loading` no other press can come before the answer. What is read quietly leaves the user's entries alone. */
-  private handleGameInfoRefresh(
-    kept?: string,
-    {loading = false, quietly}: {loading?: boolean; quietly?: typeof QUIETLY} = {},
-  ) {
-    if (this.hasClosed()) return GAME_SETTLED.emit();
-    const {PlatformCode, Currency} = this.target;
-    const UserCode = this.readState().user.UserId;
-    const read = (this.latestRead = {});
-    const {text: before} = this.amount.value;
-    this.props.dispatch(
-      callApi<PlatformOffer | null>({
-        api: API_PATHS.API_GET_GAME_CURRENCY,
-        body: JSON.stringify({PlatformCode, UserCode, Language: this.rules.balanceLanguage(), Currency}),
-        loading,
-        success: (offer) => {
-          if (!offer || this.latestRead !== read || this.hasClosed()) return;
-          this.props.dispatch({
-            type: ACTION_TYPES.APP_WALLET_REFRESH_GAME,
-            payload: {...offer, PlatformCode, Currency},
-          });
-          // What was entered meanwhile is the user's choice, and no answer may turn it into the whole balance.
-          const {text} = this.amount.value;
-          const {offer: shown, isAgree} = this.state;
-          this.takeOffer(offer, text === before ? kept : text, Boolean(quietly && shown?.IsShowTips) && isAgree);
-        },
-        failCatch: (failure) => {
-          if (this.latestRead === read) this.doubtBalance(this.state.offer?.Status);
-          if (!this.hasClosed() && this.rules.unavailable.includes(failureCode(failure)))
-            tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
-          else if (quietly) quietly.failCatch();
-          else showFailure(failure);
-        },
-      }),
-    );
-  }
-
-  private takeOffer(offer: PlatformOffer, kept: string | undefined, hasAgreed: boolean) {
-    this.setState({offer, isAgree: hasAgreed || !offer.IsShowTips});
-    this.changeAmount({type: 'balance', kept}, offer);
-    if (kept === undefined) this.proposed = this.amount.value.text;
-    void this.handleGameStatusCheck(offer);
-  }
-
-  private async handleGameStatusCheck(offer: PlatformOffer) {
-    const {name, downloadUrl: url} = appOf(offer);
-    if (name) this.setState({download: (await checkApp(name)) ? undefined : {url}});
-  }
-
-  private get face(): ButtonFace {
-    const {download} = this.state;
-    if (download) return 'download';
-    return this.isPlaying ? 'quit' : 'start';
-  }
-
-  private get isPlaying() {
-    const status = this.state.offer?.Status;
-    return isAbsent(status) ? isSameSeat(this.props.open, this.target) : status === PLAYING;
-  }
-
-  private get chosen() {
-    const {text} = this.amount.value;
-    return text === this.proposed ? undefined : text;
-  }
 
   private handleGameOpt = () => {
     Keyboard.dismiss();
-    const {face} = this;
-    if (face === 'download') void openLink(this.state.download?.url);
-    else if (face === 'quit') this.handleQuite();
-    else if (!this.isKnown) this.handleGameInfoRefresh(this.chosen, {loading: true});
-    else this.guard.run((dispatch) => this.handleGameStart(dispatch));
+    const {offer} = this;
+    if (this.isPlaying(offer)) return this.handleQuite();
+    if (this.isKnown(offer) && !isLoginInDoubt(this.readState())) return this.handleGameStart();
+    const seen = this.isKnown(offer) ? this.amountIn(offer) : undefined;
+    const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
+    const goOn = () => isAsSeen() && !this.lacksMoney(this.offer) && this.handleGameStart();
+    this.props.dispatch(platformOffer.ask(this.question, goOn));
   };
 
-  private handleGameStart(dispatch: AppDispatch) {
-    const {offer, selectValue} = this.state;
-    const entry = this.amount.value;
-    const rounded = this.isSingleWallet ? undefined : roundedDown(entry, this.fundsOf(offer));
-    if (rounded) return this.offerAmount(rounded);
+  private lacksMoney(offer: PlatformOffer, entry = this.amount.value) {
+    return !this.isPlaying(offer) && !this.isSingleWallet(offer) && isTooMuch(entry, this.fundsOf(offer));
+  }
 
-    const {PlatformCode, Currency} = this.target;
-    const leadBackThere = () =>
-      dispatch({type: ACTION_TYPES.APP_GAME_PLAYING, payload: PlatformCode, currency: Currency});
+  private amountIn(offer: PlatformOffer) {
+    return this.isSingleWallet(offer) ? '0' : amountOf(this.amount.value, this.fundsOf(offer));
+  }
+
+  private handleGameStart() {
+    const {offer} = this;
+    const rounded = this.isSingleWallet(offer) ? undefined : roundedDown(this.amount.value, this.fundsOf(offer));
+    if (rounded) this.offerAmount(rounded);
+    else this.props.dispatch(moveCredit((dispatch) => this.handleLogin(dispatch, offer)));
+  }
+
+  private handleLogin(dispatch: AppDispatch, offer: PlatformOffer) {
+    const {target} = this;
+    const amount = this.amountIn(offer);
     dispatch(
       callApi<LoginAnswer, Amount | null>({
         api: API_PATHS.API_GAME_LOGIN,
         body: JSON.stringify({
+          ...target,
           UserCode: this.readState().user.UserId,
-          PlatformCode,
           Language: this.rules.loginLanguage(),
-          GameCurrencyNumber: this.isSingleWallet ? '0' : exact(entry.amount).toNumber(),
-          CurrentLoginType: selectValue === 'P' ? LOGIN_TYPE.pc : LOGIN_TYPE.mobile,
-          Currency,
+          GameCurrencyNumber: this.isSingleWallet(offer) ? amount : exact(amount).toNumber(),
+          CurrentLoginType: this.state.selectValue === 'P' ? LOGIN_TYPE.pc : LOGIN_TYPE.mobile,
         }),
         success: (answer) => {
-          this.doubtBalance();
-          leadBackThere();
+          this.props.dispatch(enterGame(target));
+          this.startOver();
           this.rememberMode();
-          void this.handleGameOpen(offer ?? {}, answer);
+          const game = {...this.props.params, ...target};
+          void openGame(this, {game, offer, answer, marks: this.rules.marks});
         },
         failCatch: (failure) => {
-          if (typeof failure === 'string') {
-            this.doubtBalance(offer?.Status);
-            leadBackThere();
-          }
-          this.handleRefusal(failure, entry.text);
+          if (typeof failure === 'string') this.props.dispatch(loseLogin(target));
+          else if (failure.Status !== RESULT_CODES.GAME_LOGIN_FAIL)
+            this.props.dispatch(platformOffer.doubt(this.question));
+          showRefusal(this, failure, {
+            [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
+            [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
+            [NO_ENTRY_ALLOWED]: {alert: 'http.E216'},
+          });
         },
       }),
     );
-  }
-
-  /**
-   * Credit may have moved. Until it is known how much there is, no more may. Without a status the store tells whether
-   * it is in the platform.
-   */
-  private doubtBalance(Status?: number | null) {
-    // What was asked before cannot tell.
-    this.latestRead = undefined;
-    this.setState(({offer}) => ({offer: offer && {...offer, Balance: undefined, Status}}));
-  }
-
-  private handleRefusal(failure: Failure<Amount | null>, typed: string) {
-    const rows = {
-      [RESULT_CODES.GAME_LOGIN_FAIL]: (allowed?: Amount | null) => this.offerAmount(allowed ?? 0),
-      [REFUSED.walletFrozen]: {alert: 'page.Game_Forbidden_Tip'},
-      [NO_ENTRY_ALLOWED]: {alert: 'http.E216'},
-    } as const;
-    showRefusal(this, failure, rows);
-    if (failureCode(failure) === RESULT_CODES.GAME_LOGIN_FAIL) return;
-    // In the credit area a refusal starts over from the whole balance.
-    this.handleGameInfoRefresh(this.rules.isCredit && typeof failure !== 'string' ? undefined : typed, {loading: true});
   }
 
   /** Puts the amount that the platform takes into the field. The user starts again. */
@@ -310,41 +223,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     tell(this, {title: limit + t('page.Game_Confirm')});
   }
 
-  /** The credit has moved. Unless the game covers this screen, its button must now become the way back. */
-  private async handleGameOpen(offer: PlatformOffer, answer: LoginAnswer) {
-    const opening = this.isOnTop() ? openingOf(offer, answer) : undefined;
-    if (opening && this.rules.marks.includes(opening.by)) markGameLogin('game');
-    if (opening?.by === 'gameScreen') return this.openGameScreen(offer, opening.address);
-    if (opening && (opening.by === 'app' || isWebAddress(opening.address)))
-      await links.open(opening.address).catch(() => this.offerToOpen(opening.address));
-    this.handleGameInfoRefresh();
-  }
-
-  /** A browser may block a window that opens after an answer. It lets one open at a press. */
-  private offerToOpen(address: string) {
-    if (!isWebAddress(address)) return;
-    const {Name: title} = this.props.params;
-    tell(this, {title, confirmTitle: t('page.Game_In'), confirmAction: () => void openLink(address)});
-  }
-
-  private openGameScreen({OpenMethod, ViewingMethod, Maximize, Countdown}: PlatformOffer, GameUrl: string) {
-    const game = {...this.props.params};
-    const {PlatformCode} = game;
-    // Not `navPush`, which would drop the step after a quick answer.
-    this.props.dispatch(
-      pushRoute('game', {GameUrl, OpenMethod, ViewingMethod, game, Maximize, PlatformCode, Countdown}),
-    );
-  }
-
   private handleQuite() {
-    this.quit.start((dispatch) =>
-      dispatch(
-        doGameQuit(this.target, this.rules.signsOutFirst(this.target.PlatformCode), () => {
-          this.doubtBalance();
-          this.handleGameInfoRefresh();
-        }),
-      ),
-    );
+    this.startOver();
+    this.props.dispatch(leaveGame(exitOf(this.target)));
   }
 
   private handleRecords = () => {
@@ -352,24 +233,33 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.navPush('gameRecord', {type: false, gameName, gameId, PlatformCode});
   };
 
-  private handleAgree = (isAgree: boolean) => this.setState({isAgree});
-
-  private handleTerms = () => {
-    const content = this.state.offer?.TipsContent ?? '';
-    InfoDialog.show({theme: this.props.theme, title: t('page.Common_Service_Agreement'), content});
-  };
-
-  protected renderAgreement() {
-    const {offer, isAgree} = this.state;
-    if (!offer?.IsShowTips) return null;
-    return (
-      <AgreementRow theme={this.props.theme} isAgree={isAgree} onChange={this.handleAgree} onOpen={this.handleTerms} />
-    );
+  protected renderAgreement({IsShowTips, TipsContent}: PlatformOffer) {
+    const {theme} = this.props;
+    if (!IsShowTips) return null;
+    const content = TipsContent ?? '';
+    const showTerms = () => InfoDialog.show({theme, title: t('page.Common_Service_Agreement'), content});
+    const agree = (isAgree: boolean) => this.setState({agreedTo: isAgree ? content : undefined});
+    return <AgreementRow theme={theme} isAgree={this.state.agreedTo === content} onChange={agree} onOpen={showTerms} />;
   }
 
-  protected renderMainButton() {
-    const isEnabled = !this.isKnown || this.state.isAgree || this.isPlaying;
-    return <MainButton theme={this.props.theme} face={this.face} isEnabled={isEnabled} onPress={this.handleGameOpt} />;
+  protected renderMainButton(offer: PlatformOffer) {
+    const {theme} = this.props;
+    const isPlaying = this.isPlaying(offer);
+    const hasAgreed = !offer.IsShowTips || this.state.agreedTo === (offer.TipsContent ?? '');
+    return (
+      <FromDraft of={this.amount} pick={(entry) => this.lacksMoney(offer, entry)}>
+        {(lacksMoney) => (
+          <MainButton
+            theme={theme}
+            offer={offer}
+            isPlaying={isPlaying}
+            lacksMoney={lacksMoney}
+            isEnabled={!this.isKnown(offer) || isPlaying || (hasAgreed && !lacksMoney)}
+            onPress={this.handleGameOpt}
+          />
+        )}
+      </FromDraft>
+    );
   }
 
   render() {
@@ -390,16 +280,12 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightLabel={t('page.Game_Record')}
         rightAction={this.handleRecords}
       >
-        {this.renderBody()}
-        <AccountWatcher onChange={(quietly) => this.handleGameInfoRefresh(this.chosen, {quietly})} />
+        <UpToDate reading={platformOffer} about={this.question} takesFailure={this.takeRefusal}>
+          {(offer) => this.renderBody(offer ?? UNKNOWN_OFFER)}
+        </UpToDate>
       </Page>
     );
   }
-}
-
-/** An address that the system will not open is let be. It is not asked first: iOS denies every scheme not declared. */
-async function openLink(address: string | null | undefined) {
-  if (address) await links.open(address).catch(silently);
 }
 
 const styles = StyleSheet.create({records: {paddingHorizontal: 15}});

@@ -7,9 +7,9 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
-import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf} from './amountModel';
+import {textOf, totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
+import type {PlatformOffer} from './platformOffer';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
 
@@ -17,7 +17,6 @@ const CREDIT_RULES: PreGameRules = {
   isCredit: true,
   balanceLanguage: GAME_LANGUAGE.credit,
   loginLanguage: GAME_LANGUAGE.credit,
-  signsOutFirst: SIGNS_OUT_FIRST.creditSession,
   unavailable: [],
   marks: ['app'],
 };
@@ -30,9 +29,8 @@ export class CreditGamePreScreen extends BasePreGame {
     return CREDIT_RULES;
   }
 
-  protected renderBody() {
+  protected renderBody(offer: PlatformOffer) {
     const {theme, Currency} = this.props;
-    const {offer} = this.state;
     const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const funds = this.fundsOf(offer);
     return (
@@ -43,12 +41,12 @@ export class CreditGamePreScreen extends BasePreGame {
           <Text style={[styles.total, {color: txtGrayColor}]}>
             {t('page.Game_Total')}:{' '}
             <FromDraft of={this.amount} pick={(entry) => totalOf(entry, funds)}>
-              {(total) => this.writeBalance(total)}
+              {(total) => this.writeBalance(total, offer)}
             </FromDraft>
           </Text>
         </View>
-        {this.renderAgreement()}
-        <FromDraft of={this.amount} pick={({text}) => text}>
+        {this.renderAgreement(offer)}
+        <FromDraft of={this.amount} pick={(entry) => textOf(entry, funds)}>
           {(text) => (
             <MoneyInput
               theme={theme}
@@ -60,14 +58,14 @@ export class CreditGamePreScreen extends BasePreGame {
           )}
         </FromDraft>
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
-        {this.renderMainButton()}
+        {this.renderMainButton(offer)}
         <BalanceBox theme={theme}>
-          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={this.writeBalance(funds.Balance)} />
+          <BalanceLine theme={theme} label={t('page.C_CreditScore')} value={this.writeBalance(funds.Balance, offer)} />
           {funds.IsReward && (
             <BalanceLine
               theme={theme}
               label={t('page.Common_Balance_Chips')}
-              value={this.writeBalance(funds.RewardBalance)}
+              value={this.writeBalance(funds.RewardBalance, offer)}
             />
           )}
         </BalanceBox>

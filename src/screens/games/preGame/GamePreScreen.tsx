@@ -12,10 +12,10 @@ import type {PageName} from '@/core/navigation/pages';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {t, type TextKey} from '@/i18n';
 import {GAME_LANGUAGE} from '../gameLanguage';
-import {SIGNS_OUT_FIRST} from '../gameLogout';
-import {totalOf} from './amountModel';
+import {textOf, totalOf} from './amountModel';
 import {BasePreGame, type PreGameRules} from './BasePreGame';
 import {OpenMethodSelector} from './OpenMethodSelector';
+import type {PlatformOffer} from './platformOffer';
 import {BalanceBox, BalanceLine, RewardRow, TurnoverRow} from './preGameParts';
 import {QuickAmountButtons} from './QuickAmountButtons';
 
@@ -23,7 +23,6 @@ const CASH_RULES: PreGameRules = {
   isCredit: false,
   balanceLanguage: GAME_LANGUAGE.balance,
   loginLanguage: GAME_LANGUAGE.login,
-  signsOutFirst: SIGNS_OUT_FIRST.cashSession,
   unavailable: ['E136', 'E174'],
   marks: ['gameScreen', 'browser', 'app'],
 };
@@ -31,7 +30,6 @@ const CASH_RULES: PreGameRules = {
 /** Tablets have the modes of phones. */
 const PHONE = 1;
 const MOST_DIGITS = 20;
-const MOVES_NOTHING: PageName[] = ['game', 'gameRecord'];
 
 export class GamePreScreen extends BasePreGame {
   protected get rules() {
@@ -69,18 +67,18 @@ export class GamePreScreen extends BasePreGame {
 
   private handleWallet = () => this.navPush('wallet', {});
 
-  /** What follows a game is read when that has ended. */
-  private handleReturn = (from: PageName) => MOVES_NOTHING.includes(from) || this.handleSettled();
+  private handleReturn = (from: PageName) => from === 'wallet' && this.startOver();
 
-  protected renderBody() {
+  protected renderBody(offer: PlatformOffer) {
     const {theme, Currency} = this.props;
-    const {offer, selectValue} = this.state;
-    const {modes, isSingleWallet} = this;
+    const {selectValue} = this.state;
+    const {modes} = this;
+    const isSingleWallet = this.isSingleWallet(offer);
     const funds = this.fundsOf(offer);
     const line = (label: TextKey, amount: Amount | undefined) => ({
       theme,
       label: `${t(label)} (${Currency})`,
-      value: this.writeBalance(amount),
+      value: this.writeBalance(amount, offer),
     });
     const wallet = (
       <DebouncedTouchable aria-label={t('page.Wallet')} activeOpacity={0.8} onPress={this.handleWallet}>
@@ -98,14 +96,14 @@ export class GamePreScreen extends BasePreGame {
             {(total) => <BalanceLine {...line('page.Game_In_Amount', total)} isTotal />}
           </FromDraft>
         </BalanceBox>
-        {this.renderAgreement()}
+        {this.renderAgreement(offer)}
         {modes.length > 1 && (
           <OpenMethodSelector theme={theme} methods={modes} selectValue={selectValue} callback={this.handleMode} />
         )}
         {isSingleWallet && (
           <Text style={[CommonStyles.info_tip(theme, true), styles.tip]}>{t('page.GameAmountTips')}</Text>
         )}
-        <FromDraft of={this.amount} pick={({text}) => text}>
+        <FromDraft of={this.amount} pick={(entry) => textOf(entry, funds)}>
           {(text) => (
             <MoneyInput
               theme={theme}
@@ -127,7 +125,7 @@ export class GamePreScreen extends BasePreGame {
           disabled={isSingleWallet}
           callback={this.handleQuickAmount}
         />
-        {this.renderMainButton()}
+        {this.renderMainButton(offer)}
         <TurnoverRow theme={theme} offer={offer} />
       </>
     );

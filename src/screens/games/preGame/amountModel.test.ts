@@ -1,10 +1,13 @@
 import {
   amountAfter,
-  firstEntry,
+  amountOf,
+  isTooMuch,
   quickAmountsOf,
   quickLabel,
   roundedDown,
+  textOf,
   totalOf,
+  UNTOUCHED,
   type AmountEvent,
   type Funds,
 } from './amountModel';
@@ -19,8 +22,7 @@ const quick = (amount: number): AmountEvent => ({type: 'quick', amount});
 
 function after(changes: Partial<Funds>, events: AmountEvent[]) {
   const funds = {...RINGGIT, ...changes};
-  const first = amountAfter(firstEntry(funds), {type: 'balance'}, funds);
-  return {funds, entry: events.reduce((entry, event) => amountAfter(entry, event, funds), first)};
+  return {funds, entry: events.reduce((entry, event) => amountAfter(entry, event, funds), UNTOUCHED)};
 }
 
 test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
@@ -32,7 +34,7 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['rupiah of credit as they are', {...RUPIAH, ...CREDIT}, [], '1,234,567', '1234567'],
   ['their cents show, since they go too', {...RUPIAH, ...CREDIT, Balance: 1500.75}, [], '1,500.75', '1500.75'],
   ['typed ones as well', {...RUPIAH, ...CREDIT}, [typed('12.5')], '12.5', '12.5'],
-  ['a kept text that would not be sent as it is', RUPIAH, [{type: 'balance', kept: '12,345'}], '12,300', '12300'],
+  ['an unknown balance', {Balance: undefined}, [], '0.00', '0'],
   ['typing keeps its decimals', {}, [typed('1,200.5')], '1,200.5', '1200.5'],
   ['more than the balance', RUPIAH, [typed('2,000,000')], '1,234,500', '1234500'],
   ['an emptied field', {}, [typed('')], '', '0'],
@@ -41,12 +43,27 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['the next add', {}, [quick(500), quick(1000)], '1,500.00', '1500'],
   ['up to the balance', {}, [quick(500), quick(1000), quick(1000)], '2,000.00', '2000'],
   ['after typing it replaces again', {}, [quick(500), typed('7'), quick(500)], '500.00', '500'],
-  ['and after a return', {}, [quick(500), {type: 'returned'}, quick(50)], '50.00', '50'],
-  ['a kept text outlasts the balance', {}, [{type: 'balance', kept: '300'}], '300', '300'],
-  ['a kept empty text is not the whole balance', {}, [{type: 'balance', kept: ''}], '', '0'],
   ['what the platform allows', {}, [{type: 'corrected', amount: 1999}], '1,999', '1999'],
 ])('the amount: %s', (_, funds, events, text, amount) => {
-  expect(after(funds, events).entry).toMatchObject({text, amount});
+  const {entry, funds: known} = after(funds, events);
+  expect([textOf(entry, known), amountOf(entry, known)]).toEqual([text, amount]);
+});
+
+test.each<[AmountEvent[], string, boolean]>([
+  [[], '1,000.00', false],
+  [[typed('50')], '50', false],
+  [[typed('2,000')], '2,000', true],
+  [[quick(500), quick(1000)], '1,500.00', true],
+  [[typed('')], '', false],
+])('after %j a balance of 1,000 leaves "%s", too much: %s', (events, text, tooMuch) => {
+  const {entry, funds} = after({}, events);
+  const less = {...funds, Balance: 1000};
+  expect([textOf(entry, less), isTooMuch(entry, less)]).toEqual([text, tooMuch]);
+});
+
+test('a zero that the field reports before there is a balance is nothing that was typed', () => {
+  const {entry, funds} = after({Balance: undefined}, [typed('0')]);
+  expect(textOf(entry, {...funds, Balance: 1000})).toBe('1,000.00');
 });
 
 test.each<[Partial<Funds>, string, string, string | undefined]>([

@@ -1,12 +1,10 @@
 import {cutTo, exact, isAbsent, isIntegerCurrency, type Absent, type Amount} from '@/components/money/amount';
 import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
 
-/** The amount that is to go into a platform. */
-type AmountEntry = {
-  /** What is sent, as plain digits. */
-  amount: string;
-  /** What the field shows. */
-  text: string;
+/** What the user has chosen to bring into a platform. No answer of the platform changes it. */
+export type AmountEntry = {
+  /** As the field shows it. Absent until the user has changed the field, which then shows the whole balance. */
+  text?: string;
   /** The next quick amount adds to this one. The first after anything else replaces it. */
   adds: boolean;
 };
@@ -26,11 +24,9 @@ export type AmountEvent =
   | {type: 'typed'; text: string}
   | {type: 'quick'; amount: number}
   /** The platform, or the rule of hundreds, allows only this. */
-  | {type: 'corrected'; amount: Amount}
-  /** A balance has come. The field takes all of it, unless its text is to be kept. */
-  | {type: 'balance'; kept?: string}
-  /** The user has been away. */
-  | {type: 'returned'};
+  | {type: 'corrected'; amount: Amount};
+
+export const UNTOUCHED: AmountEntry = {adds: false};
 
 /** As much of an amount as the platform takes: no fraction of a cent, and rupiah and dong by the hundred. */
 function playable(amount: Amount | Absent, {currency, isCredit}: Funds) {
@@ -46,48 +42,53 @@ export function written(amount: Amount, {currency, isCredit}: Funds, twoDecimals
   return (twoDecimals ? inFull : asTyped)(cents.toFixed(), showsCents ? undefined : currency);
 }
 
-function changeAmount(wanted: Amount, funds: Funds, isQuick = false) {
-  const given = exact(wanted).gt(0) ? exact(cutTo(wanted, 2)) : exact(0);
-  const isTooMuch = !isAbsent(funds.Balance) && given.gt(exact(funds.Balance));
-  const amount = isTooMuch ? playable(funds.Balance, funds) : given.toFixed();
-  if (wanted === '' && !funds.isCredit) return {amount, text: ''};
-  const twoDecimals = isQuick || (amount === '0' && !funds.isCredit);
-  return {amount, text: written(amount, funds, twoDecimals)};
+/** The text for an amount, which stops at the balance. */
+function textFor(wanted: Amount, funds: Funds, isQuick = false) {
+  if (wanted === '' && !funds.isCredit) return '';
+  const given = exact(wanted).gt(0) ? cutTo(wanted, 2) : 0;
+  const isTooMuch = !isAbsent(funds.Balance) && exact(given).gt(exact(funds.Balance));
+  const amount = isTooMuch ? playable(funds.Balance, funds) : given;
+  return written(amount, funds, isQuick || (exact(amount).isZero() && !funds.isCredit));
 }
 
-export const firstEntry = (funds: Funds): AmountEntry => ({...changeAmount(0, funds), adds: false});
+/** What the field shows. */
+export const textOf = ({text}: AmountEntry, funds: Funds) =>
+  text ?? (isAbsent(funds.Balance) ? textFor(0, funds) : written(playable(funds.Balance, funds), funds));
+
+/** What is sent, as plain digits. */
+export const amountOf = (entry: AmountEntry, funds: Funds) => exact(textOf(entry, funds)).toFixed();
 
 export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds): AmountEntry {
   switch (event.type) {
     case 'typed':
-      return {...changeAmount(event.text, funds), adds: false};
+      // The field also reports when it only writes its zero in another way, as when the currency comes late.
+      if (isAbsent(entry.text) && isAbsent(funds.Balance) && event.text && exact(event.text).isZero()) return entry;
+      return {text: textFor(event.text, funds), adds: false};
     case 'quick': {
-      const sum = exact(entry.adds ? entry.text : 0).plus(event.amount);
-      return {...changeAmount(sum.toFixed(), funds, true), adds: true};
+      const sum = exact(entry.adds ? textOf(entry, funds) : 0).plus(event.amount);
+      return {text: textFor(sum.toFixed(), funds, true), adds: true};
     }
     case 'corrected':
-      return {...entry, ...changeAmount(event.amount, funds)};
-    case 'balance': {
-      const {kept} = event;
-      const amount = playable(kept ?? funds.Balance, funds);
-      return {...entry, amount, text: kept !== undefined && exact(kept).eq(amount) ? kept : written(amount, funds)};
-    }
-    case 'returned':
-      return {...entry, adds: false};
+      return {...entry, text: textFor(event.amount, funds)};
   }
 }
 
+/** A balance that was read after the user had typed may be smaller. */
+export const isTooMuch = (entry: AmountEntry, funds: Funds) =>
+  !isAbsent(funds.Balance) && exact(amountOf(entry, funds)).gt(exact(funds.Balance));
+
 /** What the player will find in the platform. */
-export function totalOf({amount}: AmountEntry, funds: Funds) {
+export function totalOf(entry: AmountEntry, funds: Funds) {
+  const amount = amountOf(entry, funds);
   if (!funds.IsReward) return amount;
   const sum = exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed();
   return toSend(sum, funds.isCredit ? undefined : funds.currency);
 }
 
 /** The amount that the user must confirm instead, when theirs is not one that the platform takes. */
-export function roundedDown({amount}: AmountEntry, funds: Funds) {
-  const taken = playable(amount, funds);
-  return taken === amount ? undefined : taken;
+export function roundedDown(entry: AmountEntry, funds: Funds) {
+  const taken = playable(amountOf(entry, funds), funds);
+  return exact(taken).eq(amountOf(entry, funds)) ? undefined : taken;
 }
 
 const QUICK_AMOUNTS: Partial<Record<string, readonly number[]>> = {

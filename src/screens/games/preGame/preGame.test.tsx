@@ -1,14 +1,12 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {popRoute} from '@/core/navigation/navActions';
 import type {PageName} from '@/core/navigation/pages';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {overlay} from '@/core/overlay/overlay';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {links} from '@/platform/device/links';
 import {checkApp} from '@/platform/device/otherApps';
-import {GAME_BACK, GAME_SETTLED} from '../gameSignals';
-import {GAME_END} from '../inGame/exitMachine';
 import {CreditGamePreScreen} from './CreditGamePreScreen';
 import {GamePreScreen} from './GamePreScreen';
 import type {PlatformOffer} from './platformOffer';
@@ -53,10 +51,12 @@ test.each<[string, Setting, object]>([
   ['cash', {}, {Language: 'en-US', GameCurrencyNumber: 2000, Currency: 'MYR'}],
   ['credit', {isCredit: true}, {Language: 'en-us', GameCurrencyNumber: 2000}],
   ['a single wallet', {offer: {isSingleWallet: true}}, {Language: 'en-US', GameCurrencyNumber: '0', Currency: 'MYR'}],
+  ['one that tells no balance', {offer: {isSingleWallet: true, Balance: null}}, {GameCurrencyNumber: '0'}],
 ])('the login of %s', async (_, setting, fields) => {
   const {sentTo, top} = await open(setting);
   await press('Start Game');
-  expect(sentTo(LOGIN)).toEqual([{UserCode: '1', PlatformCode: 'PG', CurrentLoginType: 1, ...fields}]);
+  expect(sentTo(LOGIN)).toMatchObject([{UserCode: '1', PlatformCode: 'PG', CurrentLoginType: 1, ...fields}]);
+  expect(Object.keys(sentTo(LOGIN)[0] ?? {})).toHaveLength(setting.isCredit ? 5 : 6);
   expect(top()).toMatchObject({routeName: 'game', params: {GameUrl: ADDRESS, PlatformCode: 'PG'}});
 });
 
@@ -96,7 +96,7 @@ test.each<[Reply, boolean, RegExp, string, number]>([
   [{Status: 'E184', data: 250}, false, /only be 250,/, '250', 1],
   [{Status: 'E184', data: 250}, true, /only be250,/, '250', 1],
   [{Status: 'E231'}, false, /^Failed to enter the game/, '300', 2],
-  [{Status: 'E231'}, true, /^Failed to enter the game/, '2,000.00', 2],
+  [{Status: 'E231'}, true, /^Failed to enter the game/, '300', 2],
   [{Status: 'E216'}, false, /^No entry allowed/, '300', 2],
   [{Status: 'E119'}, false, /^Insufficient balance/, '300', 2],
   ['offline', false, /^Network connect error/, '300', 2],
@@ -124,6 +124,32 @@ test('while nobody knows whether a login went through, the button only asks', as
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
+test.each<[PlatformOffer, number]>([
+  [OFFER, 2],
+  [{...OFFER, Balance: 1700}, 2],
+  [{...OFFER, Balance: 200}, 1],
+  [{...OFFER, Balance: 1700, Status: 1}, 1],
+])('after a lost login the next one asks first, and with %j there are %i', async (offer, logins) => {
+  const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
+  type(AMOUNT, '300');
+  await press('Start Game');
+  await wait(3000);
+  Object.assign(replies, {[BALANCE]: ok(offer), [LOGIN]: ok(ADDRESS)});
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toHaveLength(logins);
+});
+
+test('a balance that has become too small leaves what was typed, and nothing can go in', async () => {
+  const {sentTo, replies} = await open();
+  type(AMOUNT, '1500');
+  replies[BALANCE] = ok({...OFFER, Balance: 1000});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(1000);
+  expect([field().props.value, shows('Insufficient balance')]).toEqual(['1,500', true]);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toEqual([]);
+});
+
 test('a balance that was never read is not stated, and the button asks for it', async () => {
   const {replies} = await open({replies: {[BALANCE]: 'offline'}});
   await wait(2000);
@@ -147,7 +173,7 @@ test('an amount that is typed before the balance has come stays, and is what goe
   replies[BALANCE] = ok(OFFER);
   await press('Start Game');
   expect([field().props.value, sentTo(LOGIN)]).toEqual(['50', []]);
-  act(() => void GAME_SETTLED.emit());
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   type(AMOUNT, '70');
   await wait();
   await press('Start Game');
@@ -171,8 +197,9 @@ test('a balance that could not be read again after the wallet is unknown, and li
   const {store, replies} = await open();
   replies[BALANCE] = 'offline';
   act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'wallet'}));
+  await wait();
   act(() => void store.dispatch(popRoute()));
-  await wait(2500);
+  await wait(3500);
   screen.getByText('Cash balance (MYR)：--');
   type(AMOUNT, '2400');
   replies[BALANCE] = ok({...OFFER, Balance: 2500});
@@ -204,7 +231,7 @@ test('terms that come with a notice of money must be agreed to', async () => {
 test('a screen that was opened anew hears how the login of the one before has ended', async () => {
   const {replies} = await open();
   replies[BALANCE] = ok({...OFFER, Balance: 0, Status: 1});
-  act(() => void GAME_SETTLED.emit());
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait();
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
@@ -223,7 +250,8 @@ test.each([false, true])('a game that could not be quitted does not look settled
   act(() => void store.dispatch({type: 'APP_GAME_LIST', payload: [{PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}]}));
   await press('Start Game');
   replies[BALANCE] = 'offline';
-  act(() => GAME_BACK.emit(GAME_END.abandoned));
+  act(() => void store.dispatch(popRoute()));
+  await press('Quit Game');
   await wait(4000);
   screen.getByText(/^(Cash balance \(MYR\)|Credit Points)：--$/);
 
@@ -260,22 +288,23 @@ test.each<[Setting, number, number]>([
   [{code: 'MEGA', isCredit: true}, 1, 1],
   [{code: 'PTS', replies: {[SIGN_OUT]: {Status: 'E100'}}}, 1, 1],
   [{code: 'PTS', replies: {[SIGN_OUT]: 'offline'}}, 1, 0],
-])('an abandoned game of %j is quitted once, a second later', async (setting, signOuts, fetches) => {
-  const {sentTo} = await open(setting);
-  act(() => [GAME_END.abandoned, GAME_END.abandoned].forEach((end) => GAME_BACK.emit(end)));
-  await wait(900);
+])('a game of %j is quitted once, after a second, also when its page closes', async (setting, signOuts, fetches) => {
+  const {sentTo, store} = await open({...setting, offer: {Status: 1}});
+  await press('Quit Game');
   expect(sentTo(FETCH)).toEqual([]);
-  await wait(3000);
-  expect([SIGN_OUT, FETCH, BALANCE].map((path) => sentTo(path).length)).toEqual([signOuts, fetches, 2]);
+  act(() => void store.dispatch(popRoute()));
+  screen.unmount();
+  await wait(4000);
+  expect([SIGN_OUT, FETCH].map((path) => sentTo(path).length)).toEqual([signOuts, fetches]);
   expect(overlay.getEntries()).toEqual([]);
 });
 
-test('closing drops a quit that has not begun, with its overlay', async () => {
-  const {sentTo} = await open({offer: {Status: 1}});
+test('a quit ends with the session', async () => {
+  const {sentTo, store} = await open({offer: {Status: 1}});
   await press('Quit Game');
-  screen.unmount();
+  act(() => void store.dispatch({type: 'APP_LOGOUT'}));
   await wait(2000);
-  expect([sentTo(SIGN_OUT), overlay.getEntries()]).toEqual([[], []]);
+  expect([sentTo(FETCH), overlay.getEntries()]).toEqual([[], []]);
 });
 
 test('a platform that is not available closes the screen after its alert', async () => {

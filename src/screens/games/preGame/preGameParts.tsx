@@ -1,7 +1,9 @@
-import {memo, type ReactNode} from 'react';
+import {memo, useEffect, useState, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
+import {isAbsent} from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
+import {Note} from '@/components/money/Note';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
@@ -9,11 +11,15 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {t, type TextKey} from '@/i18n';
-import {formerRate, getPTS, turnoverText, type PlatformOffer} from './platformOffer';
+import {REFUSED} from '@/domain/payment/refusals';
+import {resultText, t} from '@/i18n';
+import {onAppStateChange} from '@/platform/device/appState';
+import {checkApp} from '@/platform/device/otherApps';
+import {openLink} from './openGame';
+import {appOf, formerRate, getPTS, turnoverText, type PlatformOffer} from './platformOffer';
 
 type Themed = {theme: ThemeKey};
-type OfferProps = Themed & {offer: PlatformOffer | undefined};
+type OfferProps = Themed & {offer: PlatformOffer};
 
 const ONE_TO_ONE = '1 : 1';
 
@@ -24,13 +30,14 @@ export const RewardRow = memo(function RewardRow({
 }: OfferProps & {writeRate: (percent: number) => string}) {
   useLocale();
   const {secondaryColor, bgColor_01, txtDarkColor, txtGrayColor, txtRedColor, txtThemeColor} = THEME_PALETTES[theme];
-  const former = offer && formerRate(offer);
-  const conversion = offer ? getPTS(offer.ConversionFormula) : ONE_TO_ONE;
+  const former = formerRate(offer);
+  // Before anything is known, no conversion is claimed.
+  const conversion = isAbsent(offer.Status) ? ONE_TO_ONE : getPTS(offer.ConversionFormula);
   return (
     <View style={[styles.reward, {backgroundColor: secondaryColor}]}>
       <Text style={[styles.rewardText, {color: txtDarkColor}]}>
         {t('page.Transfer_Reward_Game')}：
-        <Text style={[styles.rate, {color: txtRedColor}]}>{offer?.RewardPercentage || UNKNOWN}</Text>
+        <Text style={[styles.rate, {color: txtRedColor}]}>{offer.RewardPercentage || UNKNOWN}</Text>
         {former !== undefined && '  '}
         {former !== undefined && <Text style={[styles.former, {color: txtGrayColor}]}>{writeRate(former)}%</Text>}
       </Text>
@@ -87,26 +94,46 @@ export const AgreementRow = memo(function AgreementRow({theme, isAgree, onChange
   );
 });
 
-const FACES = {download: 'page.Game_Download', start: 'page.Game_In', quit: 'page.Game_Out'} satisfies Record<
-  string,
-  TextKey
->;
-export type ButtonFace = keyof typeof FACES;
+/** Where to get the platform's app while that is missing. It may be installed while the user is away. */
+function useMissingApp(offer: PlatformOffer) {
+  const {name, downloadUrl: url} = appOf(offer);
+  const [missing, setMissing] = useState<{url: typeof url}>();
+  useEffect(() => {
+    if (!name) return;
+    const look = async () => setMissing((await checkApp(name)) ? undefined : {url});
+    void look();
+    return onAppStateChange((isActive) => void (isActive && look()));
+  }, [name, url]);
+  return missing;
+}
 
-type MainButtonProps = Themed & {face: ButtonFace; isEnabled: boolean; onPress: () => void};
+type MainButtonProps = Themed & {
+  offer: PlatformOffer;
+  isPlaying: boolean;
+  isEnabled: boolean;
+  lacksMoney: boolean;
+  onPress: () => void;
+};
 
-export const MainButton = memo(function MainButton({theme, face, isEnabled, onPress}: MainButtonProps) {
+/** Starts the game, quits it, or leads to the app that it needs. */
+export const MainButton = memo(function MainButton(props: MainButtonProps) {
+  const {theme, offer, isPlaying, isEnabled, lacksMoney, onPress} = props;
   useLocale();
+  const missing = useMissingApp(offer);
   const {bgColor_02, txtRedColor} = THEME_PALETTES[theme];
+  const title = missing ? 'page.Game_Download' : isPlaying ? 'page.Game_Out' : 'page.Game_In';
   return (
-    <AppButton
-      theme={theme}
-      title={t(FACES[face])}
-      type={isEnabled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-      {...(face === 'quit' && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
-      style={styles.button}
-      onPress={onPress}
-    />
+    <>
+      {lacksMoney && <Note theme={theme} label="" figure={resultText(REFUSED.balanceTooLow)} style={styles.lack} />}
+      <AppButton
+        theme={theme}
+        title={t(title)}
+        type={isEnabled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        {...(isPlaying && !missing && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
+        style={styles.button}
+        onPress={missing ? () => void openLink(missing.url) : onPress}
+      />
+    </>
   );
 });
 
@@ -114,8 +141,8 @@ export const TurnoverRow = memo(function TurnoverRow({theme, offer}: OfferProps)
   useLocale();
   return (
     <View style={styles.turnover}>
-      <BalanceLine theme={theme} label={t('page.Game_Bet_Current')} value={turnoverText(offer?.TodayBet)} />
-      <BalanceLine theme={theme} label={t('page.Game_Bet_Pre')} value={turnoverText(offer?.YesterDayBet)} />
+      <BalanceLine theme={theme} label={t('page.Game_Bet_Current')} value={turnoverText(offer.TodayBet)} />
+      <BalanceLine theme={theme} label={t('page.Game_Bet_Pre')} value={turnoverText(offer.YesterDayBet)} />
     </View>
   );
 });
@@ -143,6 +170,7 @@ const styles = StyleSheet.create({
   total: {fontSize: StyleConstants.textBig, fontWeight: 'bold'},
   agreement: {marginTop: 12, marginHorizontal: space},
   link: {fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal},
+  lack: {marginTop: 10, textAlign: 'center'},
   button: {marginTop: 25, marginHorizontal: space},
   turnover: {
     flexDirection: 'row',
