@@ -35,13 +35,13 @@ export function earliestDate() {
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
 /** What the platform's own clocks show at a time of theirs: Malaysian time. It keeps its records by their months. */
-export function platformDay(platformTime: number): Date {
+export function platformDay(platformTime: Date | number): Date {
   const day = new Date(platformTime);
   day.setMinutes(day.getMinutes() + day.getTimezoneOffset() + MINUTES_AHEAD_OF_UTC);
   return day;
 }
 
-export const platformToday = () => platformDay(toPlatformTime(Date.now()));
+export const platformToday = () => platformDay(platformNow());
 
 /** The time of a record's date, which is a text without a zone. */
 export const readPlatformDate = (date: string | null | undefined) => parseDate(`${date ?? ''}+08:00`).getTime();

@@ -49,6 +49,8 @@ export class Books {
   /** How far the phone's clock is ahead. */
   lead = 0;
   mainCurrency = 'MYR';
+  private readonly underWay = new Set<() => void>();
+  private lives = 0;
 
   /** `arrive` hears of each payment before it is booked. */
   constructor(private readonly arrive: (purchase: Purchase) => void) {}
@@ -57,7 +59,23 @@ export class Books {
     return Date.now() - this.lead;
   }
 
-  readonly fetch = async (address: unknown, {body, headers}: Sent): Promise<Response> => {
+  readonly fetch = (address: unknown, request: Sent) =>
+    new Promise<Response>((resolve, reject) => {
+      const {lives} = this;
+      const unlessDead =
+        <Outcome>(take: (outcome: Outcome) => void) =>
+        (outcome: Outcome) =>
+          lives === this.lives && take(outcome);
+      this.exchange(address, request).then(unlessDead(resolve), unlessDead(reject));
+    });
+
+  /** What the app has sent arrives all the same. No answer reaches it. */
+  noteDeath() {
+    this.lives++;
+    this.underWay.forEach((arrive) => arrive());
+  }
+
+  private async exchange(address: unknown, {body, headers}: Sent): Promise<Response> {
     const user = userOf(headers.Authorization);
     const path = /\/\w+\/\w+$/.exec(String(address))?.[0] ?? '';
     const fields = typeof body === 'string' && body ? (JSON.parse(decrypt(body)) as Body) : {};
@@ -67,7 +85,7 @@ export class Books {
     await this.travel();
     const Data = answer.Data === undefined ? undefined : encrypt(JSON.stringify(answer.Data));
     return new Response(JSON.stringify({Status: answer.Status ?? 'S100', Data}), {headers: {Date: header}});
-  };
+  }
 
   book(purchase: Purchase) {
     const id = this.bookings.length + 1;
@@ -78,7 +96,14 @@ export class Books {
   }
 
   private async travel() {
-    await new Promise((resolve) => setTimeout(resolve, this.latency));
+    await new Promise<void>((resolve) => {
+      const arrive = () => {
+        this.underWay.delete(arrive);
+        resolve();
+      };
+      this.underWay.add(arrive);
+      setTimeout(arrive, this.latency);
+    });
     if (!this.isOnline) throw new Error('No network');
   }
 

@@ -4,7 +4,7 @@ import {TransactionType} from '@/components/transactions/transactionTypes';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {platformDay, readPlatformDate, toPlatformTime} from '@/core/network/platformClock';
+import {platformDay, readPlatformDate, platformNow} from '@/core/network/platformClock';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {PULL_TYPE} from '@/domain/records/recordPaging';
@@ -39,6 +39,9 @@ type Question<Order, Receipt> = {
 
 /** Asks the platform for its newest payments, as far as they can be the order's; without one, for all of the kind. */
 export type PaymentList<Order, Receipt> = (order: Partial<Order>, question: Question<Order, Receipt>) => AppThunk;
+
+/** What is not booked by then never will be. */
+export const BOOKED_WITHIN_MS = 86_400_000;
 
 /** A list that stays silent must hold up no payment. */
 export const LIST_PATIENCE_MS = 10_000;
@@ -91,8 +94,8 @@ export const paymentList =
       dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
     const periodOf = (time: number) => query(order, platformDay(time));
-    const [now, before] = [periodOf(toPlatformTime(Date.now())), periodOf(since)];
-    ask(JSON.stringify(now) === JSON.stringify(before) ? [now] : [now, before]);
+    const [first, last] = [since, Math.min(since + BOOKED_WITHIN_MS, platformNow().getTime())].map(periodOf);
+    ask(JSON.stringify(first) === JSON.stringify(last) ? [first] : [last, first]);
   };
 
 type Movements<Order, Receipt> = Pick<Source<Order, Transaction, Receipt>, 'fits' | 'receiptOf'>;

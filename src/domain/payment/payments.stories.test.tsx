@@ -5,7 +5,7 @@ import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
-import {currentPath, isOpen, mainStack} from '@/core/navigation/navUtil';
+import {canGoBack, currentPath, isInGame, isOpen, mainStack} from '@/core/navigation/navUtil';
 import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -86,7 +86,11 @@ class Life {
   // What the phone does.
 
   startApp() {
+    const now = Date.now();
+    // Also turns the clock back.
     jest.clearAllTimers();
+    jest.setSystemTime(now);
+    this.books.noteDeath();
     Loading.hidden(true);
     compareClocks(new Date(Date.now()).toUTCString(), Date.now());
     this.needsPin = !this.needsPin;
@@ -106,7 +110,14 @@ class Life {
     this.user = user;
     dispatch({type: 'APP_LOGOUT'});
     dispatch({type: 'Navigation/RESET', routeName: 'tab'});
-    const account = {Code: user, UID: user, UserType: 4, BandingType: 0, Currency: 'MYR', OrderToken: user};
+    const account = {
+      Code: user,
+      UID: user,
+      UserType: 4,
+      BandingType: 0,
+      Currency: this.books.mainCurrency,
+      OrderToken: user,
+    };
     dispatch({
       type: 'APP_LOGIN',
       payload: {...account, IsSettingServicePassWord: true, Token: tokenOf(user, ++this.sessions)},
@@ -169,7 +180,7 @@ class Life {
     const {top: form} = this;
     if (form?.dialog) form.dialog = undefined;
     else if (form?.asksForPin) form.asksForPin = false;
-    else if (mainStack(this.store.getState().nav).length > 1) this.store.dispatch(popRoute());
+    else if (canGoBack(this.store.getState().nav)) this.store.dispatch(popRoute());
   }
 
   async wait(ms: number) {
@@ -184,8 +195,11 @@ class Life {
 
   change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
+    // Its stopwatch stands meanwhile.
+    if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
+    if (event === 'opens a game' && !Loading.isHeld()) this.store.dispatch(pushRoute('game', {}));
     if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
     if (event === 'gets another currency') this.switchCurrency();
     if (event === 'is not the only one') this.payElsewhere();
@@ -205,8 +219,9 @@ class Life {
   async end() {
     this.set({isOnline: true, latency: 50, mood: 'reads', mishap: undefined});
     await this.wait(2 * MINUTE);
-    if (this.books.mainCurrency !== 'MYR') this.switchCurrency();
-    for (const user of ['2', '1']) {
+    // Packets are listed only in the currency in which they were paid.
+    for (const user of ['1', '2', '2', '1']) {
+      this.switchCurrency();
       this.signIn(user);
       await this.wait(20 * SECOND);
     }
@@ -309,6 +324,7 @@ class Life {
       if (this.shownRoutes.has(key)) continue;
       this.shownRoutes.add(key);
       const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
+      if ((FlowNumber || TransferAmount) && isInGame(nav)) this.faults.push('Shown below a game');
       if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
       if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
     }
@@ -334,8 +350,10 @@ const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
   'is killed',
+  'sleeps',
   'reconnects',
   'opens a link',
+  'opens a game',
   'gets another user',
   'gets another currency',
   'is not the only one',
@@ -391,6 +409,30 @@ async function live(story: object[]) {
   await life.end();
   expect(life.faults).toEqual([]);
 }
+
+const pay = (form: FormName, amount: number, mishap: Mishap) => ({pay: {form, amount, isSure: true, mishap}});
+
+test.each<[string, object[]]>([
+  [
+    'one in a currency whose list can not be read hides no other',
+    [
+      {list: 'refuses'},
+      pay('packet to P', 5, 'answer is lost'),
+      {phone: 'gets another currency'},
+      pay('packet to Q', 8, 'never arrives'),
+    ],
+  ],
+  [
+    'one that is found during a game is shown after it',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      {phone: 'opens a game'},
+      {list: 'reads'},
+      {wait: MINUTE},
+    ],
+  ],
+])('of the payments without an answer, %s', (_, story) => live(story));
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',

@@ -1,12 +1,13 @@
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
+import {isInGame} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
+import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
 import {paymentText} from './paymentTexts';
 import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './unsettledPayments';
 
@@ -58,10 +59,8 @@ export const readSeen =
   (dispatch) => {
     const then = (entries: readonly {id: number}[]) => dispatch(noteSeen(api, entries));
     // Nothing lies above infinity, so that the first page will do.
-    dispatch(list({}, {since: toPlatformTime(Date.now()), downTo: Infinity, loading, then, failCatch: silently}));
+    dispatch(list({}, {since: platformNow().getTime(), downTo: Infinity, loading, then, failCatch: silently}));
   };
-
-const DAY_MS = 86_400_000;
 
 type Question<Order extends object, Receipt> = {
   /** Shows a payment that was found. */
@@ -79,23 +78,26 @@ type Question<Order extends object, Receipt> = {
 export const settlePayments =
   <Order extends object, Receipt extends PaymentReceipt>(
     kind: PaymentKind<Order, Receipt>,
-    {tell, then, ...settings}: Question<Order, Receipt>,
+    {tell, then, failCatch, loading}: Question<Order, Receipt>,
   ): AppThunk =>
   (dispatch) => {
     const {api, list} = kind;
     const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
-    const look = ([doubt, ...others]: readonly Doubt<Order>[]) => {
-      if (!doubt) return then();
+    const look = ([doubt, ...others]: readonly Doubt<Order>[], refusal?: Failure): void => {
+      if (!doubt) return refusal ? failCatch(refusal) : then();
       const judge = (entries: Entry<Order, Receipt>[]) => {
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
-        const isOver = doubt.at + DAY_MS < toPlatformTime(Date.now());
+        const isOver = doubt.at + BOOKED_WITHIN_MS < platformNow().getTime();
         if (!entry) isOver && dispatch(closeDoubt(api, doubt));
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
-        look(others);
+        look(others, refusal);
       };
-      dispatch(list(doubt.order, {...settings, since: doubt.at, downTo: doubt.seen, then: judge}));
+      // The others may stand on a list that can be read. Without a network none can.
+      const goOn = (failure: Failure) => (typeof failure === 'string' ? failCatch(failure) : look(others, failure));
+      const question = {loading, since: doubt.at, downTo: doubt.seen};
+      dispatch(list(doubt.order, {...question, then: judge, failCatch: goOn}));
     };
     look(dispatch(ledgerOf<Order>(api)).doubts);
   };
@@ -128,15 +130,17 @@ export const followPayments =
     const {api, list} = kind;
     const {Code} = getState().user;
     const guard = dispatch(paymentGuard(api));
+    // A payment that has gone out meanwhile gets its own answer, and a page would open unseen below a game.
+    const isBusy = () => guard.isHeld || isInGame(getState().nav);
     const again = () => {
-      const look = () => getState().user.Code === Code && dispatch(followPayments(kind, pause * 2));
+      const nextPause = isBusy() ? pause : pause * 2;
+      const look = () => getState().user.Code === Code && dispatch(followPayments(kind, nextPause));
       clearTimeout(nextLooks.get(api));
       nextLooks.set(api, setTimeout(look, pause));
     };
     if (!dispatch(ledgerOf(api)).doubts.length) return;
-    if (guard.isHeld) return again();
-    // A payment that has gone out meanwhile gets its own answer.
-    const unlessPaying: typeof list = (order, {then, ...question}) =>
-      list(order, {...question, then: (entries) => (guard.isHeld ? again() : then(entries))});
-    dispatch(settlePayments({...kind, list: unlessPaying}, {...QUIETLY, then: again, failCatch: again}));
+    if (isBusy()) return again();
+    const unlessBusy: typeof list = (order, {then, ...question}) =>
+      list(order, {...question, then: (entries) => (isBusy() ? again() : then(entries))});
+    dispatch(settlePayments({...kind, list: unlessBusy}, {...QUIETLY, then: again, failCatch: again}));
   };

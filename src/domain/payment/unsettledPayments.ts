@@ -1,6 +1,6 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import type {ApiPath} from '@/core/network/apiPaths';
-import {toPlatformTime} from '@/core/network/platformClock';
+import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
 import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -83,7 +83,8 @@ export const changeLedger =
     dispatch(storeLedgers());
   };
 
-const NUMBERS_KEPT = 50;
+/** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */
+const NUMBERS_KEPT = 1000;
 
 /**
  * For whoever learns what became of a payment; with its number if the user is now shown it. Without a number it stays,
@@ -112,7 +113,7 @@ const HALF_DAY_MS = 43_200_000;
 /** It does not tell when the payment went out. The app has been renewed since. */
 const toLedger = ({order, before}: EarlierRecord): Ledger => ({
   ...EMPTY,
-  doubts: [{order, at: toPlatformTime(Date.now()) - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
+  doubts: [{order, at: platformNow().getTime() - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
 });
 
 /** For the start of a session. */
