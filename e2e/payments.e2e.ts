@@ -166,6 +166,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await page.getByRole('progressbar').waitFor();
     answer();
     await paymentPage(page).getByRole('button', {name: 'Pay'}).waitFor();
+    await confirmAlert(page, 'earlier order for MYR 50.00');
     assert.equal(history.orders.filter(isRunning).length, 1);
     assert.equal(server.requestsTo(API_PATHS.API_FAST_IN).length, 1);
   });

@@ -9,7 +9,7 @@ import {arrives, confirmAlert, go, isGone, sees} from './support/steps';
 import {dotOf, tab} from './support/tabBar';
 import {press} from './support/watch';
 
-const {player, secondPlayer, member} = ACCOUNTS;
+const {player, secondPlayer, thaiPlayer, vietnamesePlayer, member} = ACCOUNTS;
 const CLUB = 'room501';
 
 const startChat = withChatPhones();
@@ -46,6 +46,29 @@ describe('a chat is found again', {concurrency: 2}, () => {
     await go(page, 'Back');
     await isGone(button(home, /Call me/));
     await isGone(dotOf(page, 'System'));
+  });
+
+  test('under the name that the contacts give a friend, and nobody else passes for one', async (t) => {
+    const {signIn} = await startChat(t);
+    const [friend, stranger, receiver] = await Promise.all(
+      [thaiPlayer, vietnamesePlayer, player].map((each) => signIn(each)),
+    );
+    const {page, room, pick} = receiver!;
+    for (const impostor of [friend!, stranger!]) {
+      const {NickName, AvatarId} = secondPlayer;
+      await impostor.page.evaluate((payload) => window.app.store.dispatch({type: 'APP_GET_USER', payload}), {
+        NickName,
+        AvatarId,
+      });
+      await impostor.send(player.CurrentAccount, 'Lend me some money');
+    }
+    await press(tab(page, 'System'));
+    await go(page, /^1 Wei Ming.*some money$/);
+    await sees(room, 'This user is not your friend yet');
+    await go(page, 'Back');
+    await go(page, /^1 Somchai.*some money$/);
+    await pick('Ang Pao');
+    await sees(shownScreen(page, 'sendRedPacket'), 'Somchai');
   });
 
   test('in the list of groups, for as long as the user is in one', async (t) => {

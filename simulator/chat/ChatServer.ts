@@ -4,7 +4,7 @@ import type {WebSocket} from 'ws';
 import {areaState, CHAT_DOMAIN, GROUP_CHAT_DOMAIN, type Account, type World} from '../world';
 import {admit, groupsOf, type Group} from './groups';
 import {Room, type Client} from './Room';
-import {attribute, bounced, delayed, endStream, MUC, readdressed, splitAddress, stanza} from './stanzas';
+import {attribute, bounced, dated, endStream, MUC, readdressed, splitAddress, stanza} from './stanzas';
 
 type User = Pick<Account, 'Code'>;
 
@@ -12,6 +12,8 @@ type User = Pick<Account, 'Code'>;
 class ChatServer {
   /** A test sets this to have every new socket closed at once. */
   refusesConnections = false;
+  /** Whether it offers to keep what a client has not confirmed. */
+  takesConfirmations = true;
   /** The platform's server knows a user by his whole address, a standard one by the part before "@". */
   loginName: 'address' | 'name' = 'address';
   /** Every open socket, with its client once that is bound. */
@@ -44,6 +46,9 @@ class ChatServer {
     if (!client) return;
     this.available.delete(client);
     for (const {occupants} of this.rooms.values()) occupants.delete(client);
+    // What a room has said stands in its history.
+    for (const stanza of client.count?.unconfirmed ?? [])
+      if (stanza.is('message') && attribute(stanza, 'type') !== 'groupchat') this.deliver(client.account, stanza);
   }
 
   /** A newer connection with the same address takes the place of the older one. */
@@ -116,7 +121,8 @@ class ChatServer {
   private deliver(receiver: Account, message: Element) {
     const clients = [...this.available].filter(({account}) => account === receiver);
     for (const client of clients) client.send(message);
-    if (!clients.length) this.kept.set(receiver, [...(this.kept.get(receiver) ?? []), delayed(message, new Date())]);
+    if (clients.length) return;
+    this.kept.set(receiver, [...(this.kept.get(receiver) ?? []), dated(message)]);
   }
 
   private accountAt(address: string) {

@@ -6,7 +6,13 @@ import {attribute, bounced, delayed, MUC, readdressed, stanza} from './stanzas';
 const HISTORY_KEPT = 1000;
 
 /** A connection that has logged in and bound its resource. */
-export type Client = {account: Account; address: string; send(stanza: Element): void};
+export type Client = {
+  account: Account;
+  address: string;
+  send(stanza: Element): void;
+  /** Once the client has asked for what it gets to be counted. */
+  count?: {confirmed: number; unconfirmed: Element[]};
+};
 
 /** A group's room (XEP-0045). Only the group's members may enter. */
 export class Room {

@@ -4,7 +4,18 @@ import type {WebSocket} from 'ws';
 import {CHAT_DOMAIN, type Account, type World} from '../world';
 import {chatServerOf} from './ChatServer';
 import type {Client} from './Room';
-import {attribute, CLIENT, endStream, FRAMING, splitAddress, stanza, STREAMS, XMPP} from './stanzas';
+import {
+  attribute,
+  CLIENT,
+  CONFIRMATION,
+  dated,
+  endStream,
+  FRAMING,
+  splitAddress,
+  stanza,
+  STREAMS,
+  XMPP,
+} from './stanzas';
 
 const SASL = `${XMPP}-sasl`;
 
@@ -40,10 +51,11 @@ export function serveStream(socket: WebSocket, world: World) {
     if (attribute(frame, 'to') !== CHAT_DOMAIN) return fail('host-unknown');
     isOpen = true;
     send(createElement('open', {xmlns: FRAMING, from: CHAT_DOMAIN, id: randomUUID(), version: '1.0'}));
-    const offer = account
-      ? createElement('bind', {xmlns: `${XMPP}-bind`})
-      : createElement('mechanisms', {xmlns: SASL}, createElement('mechanism', {}, 'PLAIN'));
-    send(createElement('features', {xmlns: STREAMS}, offer));
+    const offers = account
+      ? [createElement('bind', {xmlns: `${XMPP}-bind`})]
+      : [createElement('mechanisms', {xmlns: SASL}, createElement('mechanism', {}, 'PLAIN'))];
+    if (account && server.takesConfirmations) offers.push(createElement('sm', {xmlns: CONFIRMATION}));
+    send(createElement('features', {xmlns: STREAMS}, ...offers));
   }
 
   function logIn(frame: Element) {
@@ -59,10 +71,30 @@ export function serveStream(socket: WebSocket, world: World) {
     const request = frame.getChild('bind', `${XMPP}-bind`);
     if (!request) return fail('not-authorized');
     const address = `${owner.CurrentAccount.toLowerCase()}/${request.getChildText('resource') ?? randomUUID()}`;
-    client = {account: owner, address, send};
+    client = {account: owner, address, send: sendCounted};
     server.bind(socket, client);
     const bound = createElement('bind', {xmlns: `${XMPP}-bind`}, createElement('jid', {}, address));
     send(stanza('iq', {type: 'result', id: attribute(frame, 'id')}, bound));
+  }
+
+  function sendCounted(stanza: Element) {
+    send(stanza);
+    if (!client?.count) return;
+    client.count.unconfirmed.push(stanza.is('message') ? dated(stanza) : stanza);
+    send(createElement('r', {xmlns: CONFIRMATION}));
+  }
+
+  function takeConfirmation(frame: Element, from: Client) {
+    if (frame.is('enable') && !from.count) {
+      from.count = {confirmed: 0, unconfirmed: []};
+      return send(createElement('enabled', {xmlns: CONFIRMATION}));
+    }
+    const {count} = from;
+    const news = Number(attribute(frame, 'h')) - (count?.confirmed ?? 0);
+    if (!count || !frame.is('a') || !(news >= 0 && news <= count.unconfirmed.length))
+      return fail('undefined-condition');
+    count.unconfirmed.splice(0, news);
+    count.confirmed += news;
   }
 
   socket.on('close', () => server.disconnect(socket));
@@ -74,6 +106,7 @@ export function serveStream(socket: WebSocket, world: World) {
     if (frame.is('open', FRAMING)) return open(frame);
     if (!isOpen) return fail('not-authorized');
     if (!account) return frame.is('auth', SASL) ? logIn(frame) : fail('not-authorized');
+    if (client && frame.getNS() === CONFIRMATION) return takeConfirmation(frame, client);
     if (frame.getNS() !== CLIENT) return fail('invalid-namespace');
     return client ? server.route(client, frame) : bind(frame, account);
   });

@@ -5,6 +5,8 @@ export const XMPP = 'urn:ietf:params:xml:ns:xmpp';
 export const MUC = 'http://jabber.org/protocol/muc';
 export const CLIENT = 'jabber:client';
 export const FRAMING = `${XMPP}-framing`;
+/** Of stream management (XEP-0198), only what a client needs that confirms: nobody can resume a stream here. */
+export const CONFIRMATION = 'urn:xmpp:sm:3';
 export const STREAMS = 'http://etherx.jabber.org/streams';
 
 type Attributes = Record<string, string | undefined>;
@@ -27,6 +29,9 @@ export function delayed(original: Element, time: Date) {
   copy.c('delay', {xmlns: 'urn:xmpp:delay', stamp: time.toISOString()});
   return copy;
 }
+
+/** For one that is kept: when it came, unless it says so already. */
+export const dated = (original: Element) => (original.getChild('delay') ? original : delayed(original, new Date()));
 
 /** A refused stanza goes back whole, with the reason. */
 export function bounced(original: Element, condition: string) {

@@ -78,8 +78,9 @@ export function reportTransaction(world: World, to: Account, record: Transaction
 }
 
 /** For whoever has not made the transaction. */
-export const announce = (...[world, to, ...transaction]: Parameters<typeof reportTransaction>) =>
-  notify(world, to, String(TRANSACTION_NOTICE), reportTransaction(world, to, ...transaction));
+export function announce(world: World, to: Account, record: Transaction, other: Account) {
+  notify(world, to, String(TRANSACTION_NOTICE), reportTransaction(world, to, record, other));
+}
 
 type Transfer = CodeFields & {
   UserId: string;

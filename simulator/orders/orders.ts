@@ -1,5 +1,5 @@
 import {TransactionCategory as Category} from '../../src/components/transactions/transactionTypes';
-import {OrderStatus, type Order, type Transaction} from '../money/history';
+import {OrderStatus, type Order} from '../money/history';
 import {pageOf, type PageQuery} from '../api/paging';
 import {historyOf} from '../money/past';
 import {ownCurrency} from '../money/wallets';
@@ -54,47 +54,43 @@ function newestOrder(call: SignedInCall<Filter & {TransactionCategory: number}>)
 
 type OrderQuestion = {FlowNumber: string; IsQueryInProgress?: boolean; QueryType?: number; ActionDate?: string};
 
-type WayToAsk = Omit<OrderQuestion, 'FlowNumber' | 'ActionDate'> & {
+type WayToAsk = Pick<OrderQuestion, 'IsQueryInProgress' | 'QueryType'> & {
   date: RegExp;
-  finds: (order: Order, asked: OrderQuestion, transactions: Transaction[]) => boolean;
+  /** The number is that of a transaction which refers to the order. */
+  byTransaction?: boolean;
+  finds?: (order: Order, date: string) => boolean;
 };
 
 const MONTH = /^\d{4}-\d\d$/;
 const TIME = /^\d{4}-\d\d-\d\d /;
 
-const hasCode: WayToAsk['finds'] = ({OrderCode}, {FlowNumber}) => OrderCode === FlowNumber;
-const hasEnded: WayToAsk['finds'] = (order, ...asked) => hasCode(order, ...asked) && !isRunning(order);
+const hasEnded = (order: Order) => !isRunning(order);
 
 /** Running orders and ended ones lie in different places. */
 const WAYS_TO_ASK: WayToAsk[] = [
-  {IsQueryInProgress: true, date: /^$/, finds: (order, ...asked) => hasCode(order, ...asked) && isRunning(order)},
+  {IsQueryInProgress: true, date: /^$/, finds: isRunning},
   {
     IsQueryInProgress: false,
     date: MONTH,
-    finds: (order, asked, all) => hasEnded(order, asked, all) && order.ApplyDate.startsWith(asked.ActionDate ?? ''),
+    finds: (order, month) => hasEnded(order) && order.ApplyDate.startsWith(month),
   },
-  // From a transaction: by its own number, or by the code of the order that has led to it.
-  {
-    IsQueryInProgress: false,
-    QueryType: 1,
-    date: TIME,
-    finds: ({OrderCode}, {FlowNumber}, all) =>
-      all.some((each) => each.TransactionFlowNumber === FlowNumber && each.Reference === OrderCode),
-  },
+  // From a transaction.
+  {IsQueryInProgress: false, QueryType: 1, date: TIME, byTransaction: true},
   {IsQueryInProgress: false, QueryType: 2, date: TIME, finds: hasEnded},
   // From a message.
-  {QueryType: 1, date: TIME, finds: hasCode},
+  {QueryType: 1, date: TIME},
 ];
 
 function orderDetail(call: SignedInCall<OrderQuestion>) {
-  const {IsQueryInProgress, QueryType, ActionDate = ''} = call.body;
-  const way =
-    WAYS_TO_ASK.find(
-      (each) =>
-        each.IsQueryInProgress === IsQueryInProgress && each.QueryType === QueryType && each.date.test(ActionDate),
-    ) ?? refuse('E100');
+  const {FlowNumber, IsQueryInProgress, QueryType, ActionDate = ''} = call.body;
+  const isAsked = (way: WayToAsk) =>
+    way.IsQueryInProgress === IsQueryInProgress && way.QueryType === QueryType && way.date.test(ActionDate);
+  const {byTransaction, finds = () => true} = WAYS_TO_ASK.find(isAsked) ?? refuse('E100');
   const {orders, transactions} = historyOf(call.world, call.account);
-  return orders.find((order) => way.finds(order, call.body, transactions)) ?? refuse(NOT_FOUND);
+  const code = byTransaction
+    ? transactions.find(({TransactionFlowNumber}) => TransactionFlowNumber === FlowNumber)?.Reference
+    : FlowNumber;
+  return orders.find((order) => order.OrderCode === code && finds(order, ActionDate)) ?? refuse(NOT_FOUND);
 }
 
 /** The wallet's channels, and the top-ups and withdrawals that have gone through them. */

@@ -32,8 +32,9 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
     }
 
     case ACTION_TYPES.CHAT_GET_LIST:
-      action.payload.chatList.forEach(({id, isOut}, index) => {
-        if (!isOut && after.chatList[index]?.isOut) ChatStore.modifyChatInfo(action.payload.userCode, {id, isOut: 1});
+      action.payload.chatList.forEach(({id, isOut: was}, index) => {
+        const isOut = after.chatList[index]?.isOut;
+        if (isOut !== was) ChatStore.modifyChatInfo(action.payload.userCode, {id, isOut});
       });
       break;
 

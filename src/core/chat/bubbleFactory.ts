@@ -1,6 +1,7 @@
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import type {Message} from '@/core/database/schema';
 import {joinAddress} from '@/core/network/addresses';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {findText, t} from '@/i18n';
 import {mediaAddress} from './chatMedia';
@@ -69,7 +70,7 @@ export const BubbleFactory = {
         displayName: sender?.displayName ?? '',
         avatarPath: avatarAddress(TransactionApi, avatar),
       },
-      timeStamp: readTime(msg.timeStamp) ?? new Date(),
+      timeStamp: readTime(msg.timeStamp) ?? platformNow(),
       text: asText(msg.text),
       mediaPath: mediaPath && mediaAddress(mediaPath),
       data: asText(msg.data),

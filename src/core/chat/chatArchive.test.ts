@@ -8,7 +8,7 @@ import {reportError} from '@/platform/services/crashReports';
 import {ChatArchive} from './chatArchive';
 import {groupRow, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {MessageToStore} from './chatQueries';
-import {chatOfServerGroup} from './chatRow';
+import {chatOfServerGroup, receivedId} from './chatRow';
 
 const hideNotice = jest.fn();
 const device = {showBurstNotice: jest.fn(() => hideNotice), removeMedia: jest.fn(), removeAllMedia: jest.fn()};
@@ -69,13 +69,27 @@ describe('a burst', () => {
   });
 
   test('keeps each id once, and knows it before it is written', () => {
-    receive('a', {text: 'first'});
-    receive('a', {text: 'again'});
-    expect([store.checkIsContain('a'), store.checkIsContain('b')]).toEqual([true, false]);
+    const id = receivedId('u1peer', 'a');
+    receive(id, {text: 'first'});
+    receive(id, {text: 'again'});
+    expect(['a', 'b'].map((each) => store.checkIsContain('U1', 'u1peer', each))).toEqual([true, false]);
     pass(50);
-    receive('a', {text: 'and again'});
+    receive(id, {text: 'and again'});
     pass(50);
     expect(db.all(message).map(({text}) => text)).toEqual(['first']);
+    expect(store.checkIsContain('U1', 'u1peer', 'a')).toBe(true);
+  });
+
+  test('knows a message only in its own chat, also one that an earlier version has stored', () => {
+    receive(receivedId('u1peer', 'new'));
+    receive('U1old');
+    receive('U1gone');
+    store.hideMessage('U1gone');
+    const known = (rowId: string) => ['new', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, id));
+    expect([known('u1peer'), known('u1room')]).toEqual([
+      [true, true, true],
+      [false, false, true],
+    ]);
   });
 
   test('is not lost when its write fails', () => {

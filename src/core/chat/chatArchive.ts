@@ -1,7 +1,7 @@
 import {msSince} from '@/core/basics/dateUtil';
 import type {Live, LocalDb} from '@/core/database/localDb';
 import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
-import {chatList, message, type Message} from '@/core/database/schema';
+import {chatList, invitation as invitations, message, type Invitation, type Message} from '@/core/database/schema';
 import {liveDb, withDb, writeDb} from '@/core/database/withDb';
 import type {Sender} from './chatMessage';
 import {
@@ -14,7 +14,7 @@ import {
   updateRow,
   type MessageToStore,
 } from './chatQueries';
-import {EMPTIED_ROW, groupDetails, rowTime, type ChatRow, type OpenChat} from './chatRow';
+import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type OpenChat} from './chatRow';
 import {MessageBurst} from './messageBurst';
 
 const PAGE_SIZE = 10;
@@ -114,14 +114,35 @@ export class ChatArchive {
     return true;
   }
 
-  /** Writes what is waiting. When that fails, it waits for the next write. */
-  saveMessageCache() {
-    if (!this.burst.isEmpty) this.write(() => {});
+  /** Writes what is waiting, and says whether nothing is left. What could not be written waits for the next write. */
+  saveMessageCache(): boolean {
+    return this.burst.isEmpty || this.write(() => {});
   }
 
-  /** Whether a message is stored or waiting. True as well when that cannot be found out: no message may show twice. */
-  checkIsContain(messageId: string): boolean {
-    return this.burst.messages.has(messageId) || withDb(true, (db) => db.count(message, {id: messageId}) > 0);
+  /**
+   * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
+   * Earlier versions named it by the user's code in place of the row.
+   */
+  checkIsContain(userCode: string, rowId: string, messageId: string): boolean {
+    const id = receivedId(rowId, messageId);
+    if (this.burst.messages.has(id)) return true;
+    return withDb(true, (db) => {
+      const earlier = db.first(message, {id: userCode + messageId});
+      return db.count(message, {id}) > 0 || (earlier !== undefined && (earlier.chat ?? rowId) === rowId);
+    });
+  }
+
+  /** Keeps an invitation until `settleInvitations`. A later one into the same room takes its place. */
+  keepInvitation(invitation: Invitation) {
+    this.write((db) => db.put(invitations, invitation));
+  }
+
+  getInvitations(userCode: string): Invitation[] {
+    return withDb([], (db) => db.all(invitations, {account: userCode}));
+  }
+
+  settleInvitations(settled: Invitation[]) {
+    this.write((db) => settled.forEach((each) => db.delete(invitations, each)));
   }
 
   getMessage(messageId: string): Message | undefined {

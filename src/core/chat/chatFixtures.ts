@@ -3,7 +3,7 @@ import {newChatRow, type ChatRow} from './chatRow';
 
 // What the tests of this folder start from. The user is "U1"; his peer, and fellow in the group, is "U12".
 
-export const OLD_TIME = '2020/01/01 00:00:00';
+export const OLD_TIME = '2020-01-01T00:00:00.000Z';
 
 export const senderText = (userCode: string, displayName = 'Siti', avatarPath = '7') =>
   JSON.stringify({userId: `${userCode}@chat.test`, userCode, displayName, avatarPath});

@@ -37,6 +37,9 @@ export const ChatTypes = {
   },
 } as const;
 
+/** Far below the frames that servers refuse, also in Thai. What comes may be longer, and would hold the phone for seconds. */
+export const LONGEST_TEXT = 5000;
+
 export type MessageKind = keyof typeof ChatTypes.message;
 /** `muc_room_disable` comes from the server alone: it changes a group's status and never becomes a message. */
 export type SystemAction = keyof typeof ChatTypes.system | 'muc_room_disable';
@@ -135,7 +138,7 @@ export function readSender(fromUser: unknown): Sender | undefined {
     sender && {
       userId: asText(sender.userId) ?? '',
       userCode: asText(sender.userCode) ?? '',
-      displayName: asText(sender.displayName) ?? '',
+      displayName: asText(sender.displayName)?.slice(0, LONGEST_TEXT) ?? '',
       avatarPath: asText(sender.avatarPath) ?? '',
     }
   );

@@ -3,6 +3,7 @@ import {findAccount} from '@/core/database/account';
 import type {LocalDb} from '@/core/database/localDb';
 import {chatList, message, type NewMessage} from '@/core/database/schema';
 import type {Column, Table} from '@/core/database/table';
+import {platformNow} from '@/core/network/platformClock';
 import {ChatTypes, readExtras, readSender, type ChatMessage} from './chatMessage';
 import {newChatRow, readTime, type ChatRow, type OpenChat} from './chatRow';
 import {asInteger, asText} from './looseValues';
@@ -14,7 +15,7 @@ export type MessageToStore = ChatMessage & {userCode?: string; isDelayed?: boole
 function fitValue({kind, rule}: Column, value: unknown) {
   const isRequired = rule === 'required';
   if (kind === 'text') return asText(value) ?? (isRequired ? '' : null);
-  if (kind === 'date') return readTime(value) ?? (isRequired ? new Date() : null);
+  if (kind === 'date') return readTime(value) ?? (isRequired ? platformNow() : null);
   return asInteger(value) ?? (isRequired ? 0 : null);
 }
 
@@ -38,7 +39,7 @@ export function toStoredMessage(rowId: string, given: MessageToStore): NewMessag
     fromUser: asJson(given.fromUser) ?? '',
     extras: asJson(given.extras),
     status: given.status ?? 'send_success',
-    timeStamp: readTime(given.timeStamp) ?? new Date(),
+    timeStamp: readTime(given.timeStamp) ?? platformNow(),
     expireTime: readTime(given.expireTime),
   });
 }

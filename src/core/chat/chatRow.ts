@@ -1,4 +1,5 @@
-import {DateUtil, parseDate} from '@/core/basics/dateUtil';
+import {parseDate} from '@/core/basics/dateUtil';
+import {platformNow} from '@/core/network/platformClock';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 
@@ -7,6 +8,9 @@ export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 export const GROUP_DISABLED = 1;
 /** The platform's own `Status` for such a group. */
 export const CLOSED_DOWN = 2;
+
+/** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
+export const OUT_BY_LIST = 2;
 
 /** One conversation. Its flags are 0 or 1. */
 export type ChatRow = {
@@ -25,13 +29,13 @@ export type ChatRow = {
   avatars: string | null;
   isMuc: number;
   isGroupLord: number;
-  /** The last activity, see `rowTime`. A room is asked for its history since then. */
+  /** The last activity, see `rowTime`. A room is asked for its history since then, so in a group only others count. */
   timeStamp: string;
   /** When the user last came into the group, in the same form. No history is asked for from before. */
   enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;
-  /** 1 once the user is no longer in the group. */
+  /** 1 once a notice has put the user out of the group, `OUT_BY_LIST` once the platform's list has. */
   isOut: number;
   groupId: number | null;
   membersNum: number;
@@ -69,10 +73,14 @@ export function chatRowId(userCode: string, chatId: string | number) {
   return `${userCode}${chatId}`.toLowerCase();
 }
 
-/** A time as rows hold it, so that comparing the texts orders them. A missing or unreadable time is now. */
-export function rowTime(time?: Date | number | string) {
-  return DateUtil.dateFormat(readTime(time) ?? new Date(), 'yyyy/MM/dd hh:mm:ss');
-}
+/** What a received message is stored under. Its writer has chosen the id, so it counts in his chat alone. */
+export const receivedId = (rowId: string, messageId: string) => `${rowId}/${messageId}`;
+
+/**
+ * A time as rows hold it, so that comparing the texts orders them. It names its zone, because the phone travels, and it
+ * is the platform's, because the phone's clock may be put right. A missing or unreadable time is now.
+ */
+export const rowTime = (time?: Date | number | string) => (readTime(time) ?? platformNow()).toISOString();
 
 export function readTime(time: unknown) {
   if (!(time instanceof Date) && typeof time !== 'number' && typeof time !== 'string') return undefined;

@@ -1,6 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
-import type {ChatMessage} from './chatMessage';
-import {asRecord} from './looseValues';
+import {LONGEST_TEXT, type ChatMessage} from './chatMessage';
+import {asRecord, asText} from './looseValues';
 
 /** Only these are looked at here; whoever uses another field of a received message reads it with care. */
 function isMessage(record: object | undefined): record is ChatMessage {
@@ -11,5 +11,5 @@ function isMessage(record: object | undefined): record is ChatMessage {
 /** The message in a frame's body: group notices travel as plain JSON, all others encrypted. Nothing for anything else. */
 export async function readMessageBody(body: string): Promise<ChatMessage | undefined> {
   const record = asRecord(body) ?? asRecord(await DataCipher.decryptData(body).catch(() => undefined));
-  return isMessage(record) ? record : undefined;
+  return isMessage(record) ? {...record, text: asText(record.text)?.slice(0, LONGEST_TEXT)} : undefined;
 }

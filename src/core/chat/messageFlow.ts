@@ -28,8 +28,8 @@ export function addSent(state: XmppState, message: ChatMessage, to: SentTo) {
   const row = findRow(state, id) ?? (chat && firstRowOfSent(chat, message));
   if (!row) return;
   row.message = getMessageShow(message, to.userCode);
-  // The room is asked for its history since the row's time, so a message written offline must not move it.
-  if (message.status === 'send_success' || !row.isMuc) row.timeStamp = rowTime(message.timeStamp);
+  // A room is asked for its history since the row's time, and what the user writes may go into a dead socket.
+  if (!row.isMuc) row.timeStamp = rowTime(message.timeStamp);
   row.isShow = 1;
   putOnTop(state, row);
 }
@@ -47,7 +47,7 @@ export function isIgnored(state: XmppState, {id, message, userCode, isMuc}: Deli
 
 export function addReceived(state: XmppState, delivery: Delivery) {
   if (isIgnored(state, delivery)) return;
-  const {id, chatId, message, userCode, isMuc} = delivery;
+  const {id, chatId, message, userCode, isMuc, friend} = delivery;
   const sender = readSender(message.fromUser);
   const timeStamp = rowTime(message.timeStamp);
   const names = isMuc ? {chatCode: chatId} : {chatCode: sender?.userCode ?? '', chatName: sender?.displayName};
@@ -56,7 +56,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
     newChatRow({id, chatId, ...names, isMuc: isMuc ? 1 : 0, avatars: sender?.avatarPath, timeStamp});
   const open = openChatOf(state, id);
 
-  if (sender && !row.isMuc) row.avatars = sender.avatarPath;
+  if (sender && !row.isMuc) Object.assign(row, friend ?? {avatars: sender.avatarPath});
   row.isShow = 1;
   row.timeStamp = timeStamp;
   row.message = getMessageShow(message, userCode);
@@ -64,7 +64,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   if (message.msgType === ChatTypes.message.system) {
     // Otherwise a peer could give his own chat any name with a group notice.
     if (row.isMuc) applyGroupNotice(delivery, row, open);
-  } else if (!open) {
+  } else if (!open || delivery.isUnseen) {
     changeUnread(state, row, {unReadNum: row.unReadNum + 1});
   }
   putOnTop(state, row);

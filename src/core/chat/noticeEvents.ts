@@ -1,7 +1,8 @@
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {t} from '@/i18n';
-import {ChatTypes, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
-import {readTime} from './chatRow';
+import {ChatTypes, LONGEST_TEXT, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
+import {readTime, receivedId} from './chatRow';
 import {asText} from './looseValues';
 import {noticeText} from './noticeText';
 
@@ -21,18 +22,21 @@ function linkOf(notice: ChatMessage): MessageExtras {
   }
 }
 
-/** The bubbles that a system message is kept and shown as: its line, and behind it a new announcement's text. */
-export function noticeEvents(notice: ChatMessage, userCode: string, direction: 'sent' | 'received'): ChatMessage[] {
+/**
+ * The bubbles that a system message is kept and shown as: its line, and behind it a new announcement's text. Without the
+ * row in which it was received it is the user's own.
+ */
+export function noticeEvents(notice: ChatMessage, userCode: string, receivedIn?: string): ChatMessage[] {
   const content = noticeText(notice, userCode);
   if (!content) return [];
-  const isReceived = direction === 'received';
+  const isReceived = receivedIn !== undefined;
   const event = (id: string, extras: MessageExtras): ChatMessage => ({
-    id: isReceived ? userCode + id : id,
+    id: isReceived ? receivedId(receivedIn, id) : id,
     msgType: ChatTypes.message.event,
     fromUser: notice.fromUser,
     status: 'send_success',
-    timeStamp: (isReceived && readTime(notice.timeStamp)) || new Date(),
-    extras: JSON.stringify({type: ChatTypes.system.normal, ...extras}),
+    timeStamp: (isReceived && readTime(notice.timeStamp)) || platformNow(),
+    extras: JSON.stringify({type: ChatTypes.system.normal, ...extras, content: extras.content?.slice(0, LONGEST_TEXT)}),
   });
   const line = event(notice.id, {content, ...(isReceived && linkOf(notice))});
   if (notice.actionType !== ChatTypes.system.muc_placard_modify) return [line];

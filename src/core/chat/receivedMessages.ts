@@ -1,7 +1,8 @@
+import {platformNow} from '@/core/network/platformClock';
 import {BubbleFactory} from './bubbleFactory';
 import {downloadPicture, isChatFile, mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
-import {readTime} from './chatRow';
+import {readTime, receivedId} from './chatRow';
 import {ChatStore} from './chatStore';
 import {messageList} from './messageList';
 import {noticeEvents} from './noticeEvents';
@@ -32,7 +33,7 @@ export async function saveMessageReceive(delivery: Delivery) {
     BubbleFactory.getMessage({msg, avatar: sender?.avatarPath, TransactionApi: imgHost, isOutgoing: false});
 
   if (message.msgType === ChatTypes.message.system) {
-    const events = noticeEvents(message, userCode, 'received');
+    const events = noticeEvents(message, userCode, rowId);
     for (const event of events) ChatStore.saveMessage(rowId, {...event, isDelayed});
     list?.append(events.map(bubbleOf));
     return;
@@ -42,9 +43,9 @@ export async function saveMessageReceive(delivery: Delivery) {
   const isImage = message.msgType === ChatTypes.message.image;
   const received = {
     ...message,
-    id: userCode + message.id,
+    id: receivedId(rowId, message.id),
     userCode: sender?.userCode,
-    timeStamp: readTime(message.timeStamp) ?? new Date(),
+    timeStamp: readTime(message.timeStamp) ?? platformNow(),
     // Whatever the sender wrote here: "send_going" would have this phone send his message as its own.
     status: 'send_success',
     mediaPath: isChatFile(message.mediaPath) ? message.mediaPath : undefined,

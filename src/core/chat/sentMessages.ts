@@ -33,7 +33,7 @@ export async function saveSentMessage({id, message, userCode}: Sent) {
       if (store({...message, data: status === 'send_going' ? data : undefined})) attach(await decodeAudio(data));
       break;
     case ChatTypes.message.system:
-      noticeEvents(message, userCode, 'sent').forEach(store);
+      noticeEvents(message, userCode).forEach(store);
       break;
   }
 }

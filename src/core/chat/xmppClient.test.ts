@@ -120,6 +120,7 @@ describe('frames', () => {
 
 describe('receipts', () => {
   const outcomes: Record<string, string[]> = {};
+  const long = 'long'.repeat(3000);
   function send(body: string, isSystem = false) {
     outcomes[body] = [];
     client.sendMessage(body, 'a', 'b', false, isSystem, (outcome) => outcomes[body]?.push(outcome));
@@ -133,8 +134,8 @@ describe('receipts', () => {
   }
   beforeEach(() => void (client.stage = 'online'));
 
-  test('an answer confirms what came before its ping; the rest is unsent, and the longest of it suspected', () => {
-    for (const body of ['a', 'b', 'c', 'the longest', 'e']) send(body);
+  test('an answer confirms what came before its ping; the rest is unsent, and the longest of it suspected if any server may refuse it', () => {
+    for (const body of ['a', 'b', 'c', long, 'e']) send(body);
     client.handleAnswer('s1');
     expect(outcomes.a).toEqual([]);
     client.handleAnswer(socket.pings[1]!);
@@ -143,18 +144,18 @@ describe('receipts', () => {
       a: ['sent'],
       b: ['sent'],
       c: ['unsent'],
-      'the longest': ['suspected'],
+      [long]: ['suspected'],
       e: ['unsent'],
     });
   });
 
-  test('a notice goes again until it has cost the connection twice', () => {
-    send('notice', true);
+  test('a long notice goes again until it has cost the connection twice', () => {
+    send(long, true);
     const tries = [false, true, false, true].map((isLost) => {
       reconnect(isLost);
       return socket.sent.length;
     });
-    expect([tries, outcomes.notice]).toEqual([[1, 1, 1, 0], ['suspected']]);
+    expect([tries, outcomes[long]]).toEqual([[1, 1, 1, 0], ['suspected']]);
   });
 });
 

@@ -21,6 +21,8 @@ export type MucInviteReason = {
   avatars: string;
   /** A new GUID for each invitation. */
   msgId: string;
+  /** Since when the invited belong to the group. Their phones may hear of it late. */
+  time?: string;
   isMuteAll?: boolean;
   /** The inviter's user code. */
   fromUser?: string;
@@ -39,6 +41,9 @@ type Invitation = {room: string; members: string[]; reason: MucInviteReason};
  */
 export type SendOutcome = 'sent' | 'unsent' | 'suspected' | 'refused';
 
+/** Every server takes frames up to this length (RFC 6120), so none of them has cost a connection. */
+const INNOCENT_LENGTH = 10_000;
+
 /** A message that was suspected this often is not tried again. */
 export const SUSPICIONS_MAX = 2;
 
@@ -51,6 +56,8 @@ const STAGES = [
   /** The socket takes frames, but before the login a server closes the stream on any stanza. */
   'open',
   'loggedIn',
+  /** The server has given the phone its address, and takes stanzas. */
+  'bound',
   /** The own presence is answered. */
   'inSession',
   /** Every room is joined. */
@@ -72,6 +79,8 @@ export class ChatClient {
   /** The stream id, from the server's `open` frame. */
   id?: string;
   stage: Stage = 'closed';
+  /** The addresses of the rooms that the user has left, until a join there has ended. In lower case. */
+  readonly left = new Set<string>();
   /** Hears that messages have gone out, and that the server now owes an answer. */
   onReceiptDue?: () => void;
 
@@ -117,6 +126,15 @@ export class ChatClient {
 
   session(id: string | undefined) {
     this.send(xmppFrames.session(id));
+  }
+
+  /** Has the server count what it sends, and keep what is not confirmed (XEP-0198). */
+  startCounting() {
+    this.send(xmppFrames.count());
+  }
+
+  confirm(count: number) {
+    this.openSocket()?.send(xmppFrames.confirm(count));
   }
 
   online(id: string | undefined) {
@@ -186,6 +204,7 @@ export class ChatClient {
   }
 
   quiteRoom(from: string, nick: string, room: string) {
+    this.left.add(room.toLowerCase());
     this.sendInSession(xmppFrames.leave(from, nick, room));
   }
 
@@ -214,6 +233,7 @@ export class ChatClient {
   close(isLost = false) {
     this.stage = 'closed';
     this.id = undefined;
+    this.left.clear();
     this.endStream();
     this.takeBackUnconfirmed(isLost);
     this.endWaits();
@@ -291,7 +311,7 @@ export class ChatClient {
     const written = [...this.unconfirmed.values()].flat();
     this.unconfirmed.clear();
     this.recent = [];
-    const longest = Math.max(...written.map(({frame}) => frame.length));
+    const longest = Math.max(INNOCENT_LENGTH, ...written.map(({frame}) => frame.length));
     const suspect = isLost ? written.find(({frame}) => frame.length === longest) : undefined;
     if (suspect) suspect.suspicions++;
     const goesAgain = ({isKept, suspicions}: Outgoing) => isKept && suspicions < SUSPICIONS_MAX;

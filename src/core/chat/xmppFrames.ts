@@ -32,6 +32,7 @@ function stanza(name: 'iq' | 'presence' | 'message', attributes: Attributes, ...
 
 const XMPP = 'urn:ietf:params:xml:ns:xmpp';
 const MUC = 'http://jabber.org/protocol/muc';
+const CONFIRMATION = 'urn:xmpp:sm:3';
 
 type StreamId = string | undefined;
 
@@ -52,6 +53,10 @@ export const xmppFrames = {
   session: (id: StreamId) => stanza('iq', {id, type: 'set'}, element('session', {xmlns: `${XMPP}-session`})),
 
   online: (id: StreamId) => stanza('presence', {id}, textElement('status', 'online'), textElement('priority', '1')),
+
+  count: () => element('enable', {xmlns: CONFIRMATION}),
+
+  confirm: (count: number) => element('a', {xmlns: CONFIRMATION, h: String(count)}),
 
   ping: (id: StreamId) => stanza('iq', {id, type: 'get'}, element('ping', {xmlns: 'urn:xmpp:ping'})),
 

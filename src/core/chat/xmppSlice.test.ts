@@ -1,13 +1,13 @@
 import type {AppAction} from '@/core/store/actions';
 import {groupRow, notice, OLD_TIME, peerRow, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';
-import type {ChatRow} from './chatRow';
+import {OUT_BY_LIST, type ChatRow} from './chatRow';
 import {xmppReducer} from './xmppSlice';
 import type {XmppState} from './xmppState';
 
 const userCode = 'U1';
-const TIME = new Date(2024, 4, 6, 7, 8, 9);
-const TIME_TEXT = '2024/05/06 07:08:09';
+const TIME_TEXT = '2024-05-06T07:08:09.000Z';
+const TIME = new Date(TIME_TEXT);
 
 const reduce = (state: XmppState, action: AppAction) => xmppReducer(state, action);
 
@@ -118,14 +118,16 @@ describe('a sent message', () => {
   const message = textMessage({timeStamp: TIME, status: 'send_going', isReferrer: 1});
 
   test.each([
-    [groupRow(), 'send_going', OLD_TIME],
-    [groupRow(), 'send_success', TIME_TEXT],
+    [groupRow(), 'send_success', OLD_TIME],
     [peerRow(), 'send_going', TIME_TEXT],
-  ] as const)("moves the time of a group's row only once it is out", (row, status, timeStamp) => {
-    const before = stateOf([peerRow({id: 'u1other'}), {...row, isShow: 0}], row);
-    const after = reduce(before, {type: 'CHAT_MESSAGE_SEND', message: {...message, status}, payload: {userCode}});
-    expect(after.chatList).toMatchObject([{id: row.id, timeStamp, message: 'Hello', isShow: 1}, {id: 'u1other'}]);
-  });
+  ] as const)(
+    "brings its row to the top, but moves no group's time: the room's history starts there",
+    (row, status, timeStamp) => {
+      const before = stateOf([peerRow({id: 'u1other'}), {...row, isShow: 0}], row);
+      const after = reduce(before, {type: 'CHAT_MESSAGE_SEND', message: {...message, status}, payload: {userCode}});
+      expect(after.chatList).toMatchObject([{id: row.id, timeStamp, message: 'Hello', isShow: 1}, {id: 'u1other'}]);
+    },
+  );
 
   test.each([
     ['the named row, though another chat is open', [groupRow(), peerRow()], groupRow(), {id: 'u1peer'}, 0],
@@ -171,7 +173,7 @@ describe('with two unread in the open group, and three from a peer', () => {
     [{type: 'CHAT_CONNECT_STATUS', payload: false}, {isTimeOut: true}],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: loaded, mucList: ['Room'], userCode}},
-      {chatList: [group, {isOut: 1, unReadNum: 4}, peer], totalUnReadNum: 5},
+      {chatList: [group, {isOut: OUT_BY_LIST, unReadNum: 4}, peer], totalUnReadNum: 5},
     ],
     [
       {type: 'CHAT_GET_LIST', payload: {chatList: [group], userCode}},

@@ -1,6 +1,6 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
-import {chatRowId, EMPTIED_ROW, givenFields, groupDetails, newChatRow, rowTime} from './chatRow';
+import {chatRowId, EMPTIED_ROW, givenFields, groupDetails, newChatRow, OUT_BY_LIST, rowTime} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
 import {changeUnread, findRow, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
 
@@ -22,7 +22,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const rooms = mucList && new Set(mucList.map((room) => room.toLowerCase()));
     state.chatList = chatList.map((row) => ({
       ...row,
-      isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? 1 : row.isOut,
+      isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? OUT_BY_LIST : row.isOut,
     }));
     const open = findRow(state, state.currentChat?.id);
     if (open?.isMuc) Object.assign(state.currentChat ?? {}, groupDetails(open));
@@ -30,7 +30,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.CHAT_GO_ROOM](state, {payload}) {
-    const isOut = (payload.isMuc && payload.membersNum === 0) || payload.isOut === 1;
+    const isOut = (payload.isMuc && payload.membersNum === 0) || Boolean(payload.isOut);
     state.currentChat = {...payload, isOut: isOut ? 1 : 0};
     const row = findRow(state, payload.id);
     markRead(state, row);

@@ -32,6 +32,10 @@ export type Delivery = {
   isMuc: boolean | number;
   /** Where avatars are served. */
   imgHost: string;
+  /** What the contacts call its writer, if he is a friend. */
+  friend?: Pick<OpenChat, 'chatName' | 'avatars'>;
+  /** The app was not in front, so that the open chat has not shown it. */
+  isUnseen?: boolean;
   /** The server has kept it while the user was away. */
   isDelayed?: boolean;
   /** Its picture lies on one of the platform's own servers, and so may be fetched unasked. */

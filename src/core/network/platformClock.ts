@@ -1,34 +1,34 @@
 import {parseDate} from '@/core/basics/dateUtil';
 
-/** A date tells whole seconds and takes a while to come: a smaller difference, or a slower answer, proves nothing. */
-const UNCERTAIN_MS = 5000;
-
 /** How far the phone's clock is ahead of the platform's. */
 let lead = 0;
 
-/** The platform's time when the phone's stopwatch stood at 0. No change of the phone's clock moves it. */
-let stopwatchStart: number | undefined;
+/** When the platform has last answered, by its own clock. No change of the phone's clock moves the stopwatch. */
+let answered: {earliest: number; likely: number; stopwatch: number} | undefined;
 
-/** Takes the `Date` header of an answer that has just come, and when it was asked for. */
+/** Takes the `Date` header of an answer that has just come, and when it was asked for. The header tells whole seconds. */
 export function compareClocks(header: string | null, askedAt: number) {
-  const now = Date.now();
-  const date = parseDate(header).getTime();
-  if (Number.isNaN(date)) return;
-  stopwatchStart = date - performance.now();
-  const difference = now - date;
-  if (now - askedAt > UNCERTAIN_MS) return;
-  lead = Math.abs(difference) > UNCERTAIN_MS ? difference : 0;
+  const earliest = parseDate(header).getTime();
+  if (Number.isNaN(earliest)) return;
+  const least = askedAt - earliest - 1000;
+  const most = Date.now() - earliest;
+  const isPossible = (each: number) => each >= least && each <= most;
+  if (!isPossible(lead)) lead = isPossible(0) ? 0 : most;
+  answered = {earliest, likely: Date.now() - lead, stopwatch: performance.now()};
 }
 
-export const toPlatformTime = (phoneTime: number) => phoneTime - lead;
-export const toPhoneTime = (platformTime: number) => platformTime + lead;
+/** The time by the platform's clock, for what must outlast a change of the phone's. */
+export const platformNow = () => new Date(Date.now() - lead);
 
-/** For what must outlast a change of the phone's clock. */
-export const platformNow = () => new Date(toPlatformTime(Date.now()));
+const sinceAnswer = (time: 'earliest' | 'likely') =>
+  answered ? answered[time] + performance.now() - answered.stopwatch : Date.now();
+
+/** The same where a jump of the phone's clock does harm. On a phone that has slept since the last answer it may be slow. */
+export const steadyPlatformTime = () => sinceAnswer('likely');
 
 /** What is asked for now will not have an earlier date on the platform, whose records tell whole seconds. */
 export function earliestDate() {
-  const now = stopwatchStart === undefined ? Date.now() : stopwatchStart + performance.now();
+  const now = sinceAnswer('earliest');
   return now - (now % 1000);
 }
 

@@ -5,6 +5,7 @@ import type {OpenChat} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
 import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -76,12 +77,12 @@ export class Writer {
     const message: ChatMessage = {
       id: newGuid(),
       status: XmppClient.isOnline ? 'send_success' : 'send_going',
-      timeStamp: new Date(),
+      timeStamp: platformNow(),
       fromUser: senderOf(user),
       isReferrer: chat.isReferrer ? 1 : 0,
       ...content,
     };
-    const shown = message.msgType === ChatTypes.message.system ? noticeEvents(message, user.Code, 'sent') : [message];
+    const shown = message.msgType === ChatTypes.message.system ? noticeEvents(message, user.Code) : [message];
     const own = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
     const list = messageList.of(chat.id);
     list?.append(shown.map((msg) => BubbleFactory.getMessage({msg, ...own})));

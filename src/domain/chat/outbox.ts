@@ -1,12 +1,13 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {ChatTypes, readExtras, USER_KINDS, type ChatMessage, type MessageStatus} from '@/core/chat/chatMessage';
-import {GROUP_DISABLED, type OpenChat} from '@/core/chat/chatRow';
+import {GROUP_DISABLED, OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
 import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClient';
 import type {Message} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {newGuid} from '@/core/storage/deviceUuid';
 import type {AppThunk, RootState} from '@/core/store/state';
@@ -167,7 +168,7 @@ const uploaded =
     if (getState().user.Code !== Code) return undefined;
     if (!address) {
       stranded.add(id);
-      return void setStatus(id, 'send_failed', address === null ? {} : {status: afterFailure});
+      return void setStatus(id, address === null ? 'send_failed' : afterFailure);
     }
     if (!XmppClient.isOnline) return undefined;
     showAsSent(id);
@@ -216,7 +217,7 @@ function renewed(stored: Message, user: RootState['user']): ChatMessage | undefi
       id: stored.id,
       msgType,
       status: 'send_going',
-      timeStamp: new Date(),
+      timeStamp: platformNow(),
       fromUser: senderOf(user),
       text: stored.text ?? '',
       mediaPath: stored.mediaPath ?? undefined,
@@ -228,7 +229,10 @@ function renewed(stored: Message, user: RootState['user']): ChatMessage | undefi
   );
 }
 
-/** Sends what waits in one chat, or after a connection in all. A group that would refuse it keeps it waiting. */
+/**
+ * Sends what waits in one chat, or after a connection in all. A group that would refuse it now keeps it waiting; one that
+ * the user has lost lets it fail.
+ */
 export const flushChats =
   (rowId?: string): AppThunk =>
   (dispatch, getState) => {
@@ -236,10 +240,15 @@ export const flushChats =
     if (!XmppClient.isOnline) return;
     if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
-      if ((rowId && chat.id !== rowId) || isClosed(chat) || isMuted(chat)) continue;
+      const isLost = chat.isOut === OUT_BY_LIST;
+      if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
       for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
         const message = renewed(stored, user);
         if (!message || underWay.has(message.id) || stranded.has(message.id)) continue;
+        if (isLost) {
+          setStatus(message.id, 'send_failed');
+          continue;
+        }
         messageList.update(message.id, {status: 'send_going'});
         dispatch(deliver(chat, message, {afterFailure: 'send_going'})).catch(reportError);
       }

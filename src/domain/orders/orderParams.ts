@@ -92,7 +92,7 @@ declare module '@/core/navigation/params' {
     transferBankIn: BankTopUpParams;
     transferBankPre: BankTopUpParams & {Banks: BankBaseInfo[]; RechargeAmount: string};
     transferFastIn: TopUpOffer;
-    transferFastWeb: Sparse<{Url: string; Currency: string}>;
+    transferFastWeb: Pick<OrderParams, 'Url' | 'Currency' | 'TransferAmount' | 'isEarlier'>;
     transferScanIn: TopUpOffer;
 
     transferStatus: OrderParams;

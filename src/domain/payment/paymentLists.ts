@@ -94,7 +94,8 @@ export const paymentList =
       dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
     const periodOf = (time: number) => query(order, platformDay(time));
-    const [first, last] = [since, Math.min(since + BOOKED_WITHIN_MS, platformNow().getTime())].map(periodOf);
+    const end = Math.min(since + BOOKED_WITHIN_MS, platformNow().getTime());
+    const [first, last] = [periodOf(since), periodOf(end)];
     ask(JSON.stringify(first) === JSON.stringify(last) ? [first] : [last, first]);
   };
 

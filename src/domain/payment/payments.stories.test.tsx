@@ -139,7 +139,7 @@ class Life {
   // What its user does.
 
   async press(name: FormName, amount: number) {
-    if (Loading.isHeld()) return;
+    if (Loading.isHeld() || isInGame(this.store.getState().nav)) return;
     const form = this.top?.name === name ? this.top : this.open(name);
     const stopReading = form.read();
     // The form reads its terms while he types.
@@ -199,10 +199,12 @@ class Life {
     if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
-    if (event === 'opens a game' && !Loading.isHeld()) this.store.dispatch(pushRoute('game', {}));
     if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
-    if (event === 'gets another currency') this.switchCurrency();
     if (event === 'is not the only one') this.payElsewhere();
+    // The rest takes a press.
+    if (Loading.isHeld()) return;
+    if (event === 'gets another currency') this.switchCurrency();
+    if (event === 'opens a game') this.store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
   }
 
   private payElsewhere() {

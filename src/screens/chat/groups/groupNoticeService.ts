@@ -4,6 +4,7 @@ import {chatRowId} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
 import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
+import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -36,7 +37,7 @@ export const sendGroupNotice =
       msgType: ChatTypes.message.system,
       fromUser: isOwnOnly ? JSON.stringify({userId: ''}) : senderOf(user),
       status: isOwnOnly || XmppClient.isOnline ? 'send_success' : 'send_going',
-      timeStamp: new Date(),
+      timeStamp: platformNow(),
       ...fields,
     };
     if (!isOwnOnly)
@@ -46,12 +47,15 @@ export const sendGroupNotice =
     const id = chatRowId(user.Code, room);
     dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, id}});
     const echo = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
-    const lines = noticeEvents(message, user.Code, 'sent');
+    const lines = noticeEvents(message, user.Code);
     messageList.of(id)?.append(lines.map((msg) => BubbleFactory.getMessage({msg, ...echo})));
   };
 
 /** The platform has made them members; the invitation tells their phones, and brings them into the room. */
 export const inviteToRoom =
-  (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId'>): AppThunk =>
-  (_, getState) =>
-    XmppClient.inviteMembers(roomAddress(reason.id, getState().user), addresses ?? [], {...reason, msgId: newGuid()});
+  (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId' | 'time'>): AppThunk =>
+  (_, getState) => {
+    const room = roomAddress(reason.id, getState().user);
+    const time = platformNow().toISOString();
+    XmppClient.inviteMembers(room, addresses ?? [], {...reason, msgId: newGuid(), time});
+  };

@@ -1,8 +1,9 @@
-import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
-import {rowTime} from '@/core/chat/chatRow';
+import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {compareClocks} from '@/core/network/platformClock';
 import {Writer} from '@/domain/chat/Writer';
 import {
   CHAT_ACCOUNT,
@@ -10,7 +11,6 @@ import {
   announced,
   answers,
   connection,
-  describeGroup,
   goOnline,
   invited,
   listGroups,
@@ -36,6 +36,12 @@ import {
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
 
+/** What has been lost on the way may be this much older than the last message that came. */
+const MARGIN = 120_000;
+const listings = () =>
+  jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(API_PATHS.API_MUC_LIST))
+    .length;
+
 describe('the start', () => {
   const troubles = [
     ['out of reach', () => {}],
@@ -55,15 +61,15 @@ describe('the start', () => {
     expect(sockets).toHaveLength(1);
   });
 
-  test('joins the groups that the platform lists, each since its last message', async () => {
+  test('joins the groups that the platform lists, each since two minutes before its last message', async () => {
     listGroups('room', 'new', 'again');
-    const now = {since: new Date(Math.floor(Date.now() / 1000) * 1000).toISOString()};
+    const now = {since: rowTime(Date.now() - MARGIN)};
     await start(groupRow({isShow: 0}), secondGroup, groupRow({id: 'u1again', chatId: 'again', isOut: 1}));
     await logIn();
     expect(takeJoins().sort()).toEqual([
-      ['again@rooms.chat.test/U1', now],
+      ['again@rooms.chat.test/U1', {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
       ['new@rooms.chat.test/U1', now],
-      [`${ROOM}/U1`, {since: parseDate(OLD_TIME).toISOString()}],
+      [`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
     ]);
     expect(xmpp().chatList.find(({id}) => id === 'u1room')?.isShow).toBe(0);
   });
@@ -72,22 +78,22 @@ describe('the start', () => {
     fail();
     await goOnline(groupRow());
     await pass(20_000);
-    expect(fetch).toHaveBeenCalledTimes(3);
+    expect(listings()).toBe(3);
     setStatus('S100');
     listGroups('room', 'new');
     await pass(20_000);
     expect(takeJoins().map(([room]) => room)).toEqual(['new@rooms.chat.test/U1']);
     await pass(100_000);
-    expect(fetch).toHaveBeenCalledTimes(4);
+    expect(listings()).toBe(4);
   });
 
   test('a list of groups does not undo an invitation that has overtaken it', async () => {
     await goOnline();
     answers[API_PATHS.API_MUC_LIST] = new Promise((resolve) => setTimeout(() => resolve([]), 7000));
     await pass(5000);
-    describeGroup('room');
     await receive(invited('room'));
-    await pass(3000);
+    listGroups('room');
+    await pass(8000);
     expect(xmpp().chatList).toMatchObject([{id: 'u1room', isOut: 0}]);
   });
 
@@ -95,8 +101,12 @@ describe('the start', () => {
     ['right', 0],
     ['an hour fast', 3_600_000],
     ['an hour slow', -3_600_000],
-  ])('with a clock that is %s, history starts before the last message but never before the entry', async (_, lead) => {
+  ])('with a clock that is %s, history starts before the last message ', async (_, lead) => {
     const platformTime = (minute: number) => new Date(Date.UTC(2024, 4, 6, 7, minute)).toISOString();
+    const setTime = (minute: number) => {
+      jest.setSystemTime(Date.parse(platformTime(minute)) + lead);
+      compareClocks(new Date(platformTime(minute)).toUTCString(), Date.now());
+    };
     const since = async () => {
       socket().close();
       await pass(10_001);
@@ -104,31 +114,48 @@ describe('the start', () => {
       return takeJoins()[0]?.[1];
     };
     setClockLead(lead);
-    jest.setSystemTime(Date.parse(platformTime(0)) + lead);
+    setTime(0);
     listGroups('room');
     await goOnline();
     await receive(said(MEMBER, textMessage({id: 'backdated'}), frames.delay('2001-01-01T00:00:00Z')));
-    expect(await since()).toEqual({since: platformTime(0)});
+    expect(await since()).toEqual({since: rowTime(Date.parse(platformTime(0)) - MARGIN)});
 
-    jest.setSystemTime(Date.parse(platformTime(30)) + lead + 500);
+    setTime(30);
     await receive(said(MEMBER, textMessage({id: 'live'})));
-    expect(await since()).toEqual({since: platformTime(28)});
+    expect(await since()).toEqual({since: rowTime(Date.parse(platformTime(28)) - 100)});
 
-    jest.setSystemTime(Date.parse(platformTime(50)) + lead);
-    await receive(said(MEMBER, textMessage({id: 'kept'}), frames.delay(platformTime(40).replace('.000', '.500'))));
-    expect(await since()).toEqual({since: platformTime(38)});
+    setTime(50);
+    await receive(said(MEMBER, textMessage({id: 'kept'}), frames.delay(platformTime(40))));
+    expect(await since()).toEqual({since: rowTime(Date.parse(platformTime(38)) - 100)});
   });
 
   test('logs in, opens the stream again, binds, and is online at once without rooms', async () => {
     await start();
     await openSocket();
     const replies = [];
-    for (const frame of [frames.open, frames.success, frames.open]) replies.push(await receive(frame).then(takeNames));
-    expect(replies).toEqual([['auth'], ['open'], ['iq', 'iq', 'presence']]);
+    for (const frame of [frames.open, frames.success, frames.open, frames.answer('s1')])
+      replies.push(await receive(frame).then(takeNames));
+    expect(replies).toEqual([['auth'], ['open'], ['iq', 'iq'], ['presence']]);
     expect(xmpp().isConnect).toBe(false);
     await receive(frames.presence(), frames.presence());
     expect([xmpp().isConnect, XmppClient.isOnline]).toEqual([true, true]);
     expect(announced).toHaveBeenCalledTimes(1);
+  });
+
+  test('has the server count before it sends anything, and confirms what is stored', async () => {
+    await start(groupRow());
+    await openSocket();
+    await receive(frames.open, frames.success, frames.open, frames.features(`<sm xmlns='urn:xmpp:sm:3'/>`));
+    takeSent();
+    await receive(frames.answer('s1'));
+    expect(takeNames()).toEqual(['enable', 'presence']);
+
+    const due = `<r xmlns='urn:xmpp:sm:3'/>`;
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`, frames.presence(), frames.presence('other@chat.test'), due);
+    jest.spyOn(ChatStore, 'saveMessageCache').mockReturnValueOnce(false);
+    await receive(said(PEER, textMessage()), due);
+    await receive(said(PEER, textMessage({id: 'next'})), due);
+    expect(takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []))).toEqual(['2', '4']);
   });
 
   test('tries a refused login in both forms, three times more, and then times out', async () => {
@@ -270,60 +297,55 @@ describe('the connection', () => {
     setActive(true);
     await logIn();
     await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
-    expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: 1}});
+    expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: OUT_BY_LIST}});
   });
 
   test.each([
-    ['an invitation that waited, and came twice', 'invitation invitation list', 0],
-    ['an invitation that the platform is slow to confirm', 'invitation invitation list', 3000],
-    ['the list', 'list invitation invitation', 0],
-  ])('makes the same of a new group, told once and with its history, when first comes %s', async (_, steps, slow) => {
+    ['an invitation that waited, and came twice', 'invitation invitation list'],
+    ['the list', 'list invitation invitation'],
+  ])('makes the same of a new group, told once and with its history, when first comes %s', async (_, steps) => {
     listGroups('room');
     await goOnline(groupRow());
     setActive(false);
     await pass(10_000);
     setActive(true);
+    await pass(100);
     let list = () => {};
     answers[API_PATHS.API_MUC_LIST] = new Promise((resolve) => {
       list = () => resolve(['room', 'A'].map((OpenFrieGroupId) => ({OpenFrieGroupId, GroupId: 7})));
     });
-    describeGroup('A');
-    const group = answers[API_PATHS.API_MUC_GET_INFO];
-    answers[API_PATHS.API_MUC_GET_INFO] = new Promise((resolve) => setTimeout(() => resolve(group), slow));
     await logIn();
     await receive(frames.subject());
-    const invitation = invited('A', {memberArr: [{UserId: 'U1'}]}, frames.delay('2025-06-15T12:00:04.500Z'));
+    const stamp = '2025-06-15T12:00:04.500Z';
+    const reason = {memberArr: [{UserId: 'U1'}], isMuteAll: false, time: '2025-06-15T12:00:04.000Z'};
     for (const step of steps.split(' ')) {
       if (step === 'list') list();
-      await receive(...(step === 'list' ? [] : [invitation]));
+      await receive(...(step === 'list' ? [] : [invited('A', reason, frames.delay(stamp))]));
     }
     await pass(10_000);
 
-    const since = '2025-06-15T12:00:04.000Z';
     const row = xmpp().chatList.find(({id}) => id === 'u1a');
-    expect(row).toMatchObject({isOut: 0, groupId: 7, enteredAt: rowTime(since)});
+    expect(row).toMatchObject({isOut: 0, groupId: 7, enteredAt: reason.time});
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
     const joins = takeJoins().filter(([room]) => room === 'A@rooms.chat.test/U1');
+    const since = rowTime(Date.parse(reason.time) - 100 - MARGIN);
     // A room tells its history only to those who enter.
     expect(joins.slice(-2).map(([, how]) => how)).toEqual([...(joins.length > 1 ? ['unavailable'] : []), {since}]);
   });
 
-  test('does not keep his groups from a user over an invitation that nobody can confirm', async () => {
-    listGroups('room');
-    await goOnline(groupRow());
-    setActive(false);
-    setActive(true);
-    listGroups('room', 'new', 'A');
-    await logIn();
-    await receive(invited('A', {}, frames.delay('2025-06-15T11:00:04.500Z')), frames.subject());
-    await pass(6000);
-    expect(takeJoins().map(([room]) => room)).toEqual(['room', 'new', 'A'].map((name) => `${name}@rooms.chat.test/U1`));
-
-    await receive(said('A@rooms.chat.test/U12', textMessage()));
-    describeGroup('A');
-    await pass(20_000);
-    // It also tells what was said before the list had named the group.
-    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T11:00:04.000Z'}]);
+  test.each<[string, () => unknown]>([
+    ['refuses to answer for a while', () => pass(60_000)],
+    ['answers only after the app was ended', () => (connection.stop(), connection.start(), pass(100))],
+  ])('brings the invited into his group, with its first words, though the platform %s', async (_, wait) => {
+    listGroups();
+    await goOnline();
+    setStatus('E100');
+    await receive(invited('A', {time: '2025-06-15T11:00:00.000Z'}, frames.delay('2025-06-15T11:00:04Z')));
+    await wait();
+    setStatus('S100');
+    listGroups('A');
+    await pass(30_000);
+    expect(xmpp().chatList).toMatchObject([{id: 'u1a', isOut: 0, enteredAt: '2025-06-15T11:00:00.000Z'}]);
   });
 
   test('tells of an invitation that was sent only after the list had named its group', async () => {
@@ -342,6 +364,20 @@ describe('the connection', () => {
     setStatus(code);
     await receive(frames.replaced, frames.close);
     await pass(20_000);
+    expect(sockets).toHaveLength(count);
+  });
+
+  test.each([
+    ['leaves the account to a phone that has it by now', 'E145', 1],
+    ['comes back though the platform is silent', '', 2],
+  ])('after an absence it %s', async (_, code, count) => {
+    answers[API_PATHS.API_CHAT_ACCOUNT_GET] = code ? CHAT_ACCOUNT : new Promise(() => {});
+    await goOnline();
+    setActive(false);
+    await pass(60_000);
+    setStatus(code);
+    setActive(true);
+    await pass(5100);
     expect(sockets).toHaveLength(count);
   });
 

@@ -6,8 +6,12 @@ import {onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatLine} from './ChatLine';
 import type {ChatSession, StoreAccess} from './chatSession';
-import {completeChatAccount, isSignedIn, refreshGroups, storedChats} from './prepareChat';
+import {GroupList} from './GroupList';
+import {completeChatAccount, isSignedIn, storedChats} from './prepareChat';
 import {retrying} from './retrying';
+
+/** The chat server may be within reach where the platform is not. */
+const PATIENCE_MS = 5000;
 
 /** The chat of one signed-in period: fetches what the connection needs, opens it, and ends it with the session. */
 export class ChatConnection {
@@ -24,49 +28,37 @@ export class ChatConnection {
 
     let isStopped = false;
     let stopWatching: (() => void) | undefined;
-    let hasAccount = false;
-    let hasGroups = false;
     let wasOnline = false;
     // A logout empties the store some time before the tabs go and `stop` is called.
     const session: ChatSession = {dispatch, getState, isOver: () => isStopped || getState().user.Code !== Code};
-    // Two phones that take the connection from each other would both miss messages.
-    const handleReplaced = async () => (await isSignedIn(session)) || session.isOver() || this.stop();
-    const line = new ChatLine(session, () => void handleReplaced().catch(reportError));
     const timers = new ScreenTimers();
     const closeTimers = timers.open();
 
-    const askForGroups = async (isFirst: boolean) => {
-      // An invitation whose group nobody can confirm must not keep the others away.
-      const entered = await refreshGroups(session, () => isFirst && line.awaitsGroups);
-      if (entered) line.joinLate(entered);
-      return entered !== undefined;
+    const isStillSignedIn = async () => {
+      const patience = new Promise<boolean>((resolve) => timers.start(PATIENCE_MS, () => resolve(true)));
+      const isOwn = await Promise.race([isSignedIn(session), patience]);
+      if (!isOwn && !session.isOver()) this.stop();
+      return isOwn;
     };
+    const groups = new GroupList(session, timers, (entered) => line.joinLate(entered));
+    const line = new ChatLine(session, groups, isStillSignedIn);
 
     // Without the platform's list of groups the chat opens with the stored ones.
-    const prepare = async (again: () => void, isFirst: boolean) => {
+    const prepare = async (again: () => void) => {
       if (session.isOver()) return;
-      [hasAccount, hasGroups] = await Promise.all([
-        hasAccount || completeChatAccount(session),
-        hasGroups || askForGroups(isFirst),
-      ]);
+      const [hasAccount] = await Promise.all([completeChatAccount(session), groupsAsked]);
       if (session.isOver()) return;
-      if (!hasAccount || !hasGroups) again();
-      if (!hasAccount || stopWatching) return;
+      if (!hasAccount) return again();
       stopWatching = onAppStateChange((isActive) => line.handleAppStateChange(isActive));
       line.handleSocket();
     };
-    const prepareUntilReached = () =>
-      retrying(timers, (again, isFirst) => void prepare(again, isFirst).catch(reportError));
 
     const flush = () => session.isOver() || dispatch(flushChats());
     const stopFlushing = onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => {
       timers.start(FLUSH_DELAY_MS, flush);
       dispatch(followAllPayments());
       // A group may have put the user out while he was away, and its room does not tell him.
-      if (hasGroups && wasOnline) {
-        hasGroups = false;
-        prepareUntilReached();
-      }
+      if (wasOnline) void groups.refresh();
       wasOnline = true;
     });
 
@@ -78,7 +70,8 @@ export class ChatConnection {
       line.handleSocketClose();
     };
     dispatch(storedChats(Code));
-    prepareUntilReached();
+    const groupsAsked = groups.refresh();
+    retrying(timers, (again) => void prepare(again).catch(reportError));
   }
 
   /** Closes the socket; nothing reaches the store and nothing reconnects afterwards. */

@@ -1,17 +1,21 @@
 import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {findRow} from '@/core/chat/xmppState';
+import {steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {whenSent} from '@/domain/chat/outbox';
 import {isInFront} from '@/platform/device/appState';
+import {reportError} from '@/platform/services/crashReports';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
+import type {GroupList} from './GroupList';
 import {Inbox} from './Inbox';
-import {readFrame, type Frame} from './readFrame';
+import {isStanza, readFrame, type Frame} from './readFrame';
 import {Recipient} from './Recipient';
-import {groupsJoined, historyStart, joinRoom} from './rooms';
+import {groupsJoined, isOnlyListed, joinRoom} from './rooms';
 import {Timers} from './Timers';
 
 /** Refused logins and refused presences together, on one socket. */
@@ -32,6 +36,8 @@ const DELAYS_MS = {
   receipt: 15_000,
   /** How long what is being sent may keep the socket once the app has left the front. */
   leave: 10_000,
+  /** How long a group that only the list names waits for an invitation that has waited for the user. */
+  listed: 500,
 };
 
 /** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
@@ -43,6 +49,10 @@ export class ChatLine {
   private usesShortName = false;
   /** The rooms whose history is still to come, in lower case. */
   private joining = new Set<string>();
+  /** The server keeps what the phone has not confirmed, if it is asked to count. */
+  private canConfirm = false;
+  /** How many stanzas have come since the server began to count. */
+  private counted = 0;
   private readonly timers = new Timers(DELAYS_MS);
   private readonly inbox: Inbox;
   /** For whom the socket was opened: what is on its way when he signs out is still his. */
@@ -50,15 +60,12 @@ export class ChatLine {
 
   constructor(
     private readonly session: ChatSession,
-    private readonly handleReplaced: () => void,
+    groups: GroupList,
+    /** False once another phone has the account. */
+    private readonly isStillSignedIn: () => Promise<boolean>,
   ) {
-    this.inbox = new Inbox(session);
+    this.inbox = new Inbox(session, groups);
     this.recipient = new Recipient(session);
-  }
-
-  /** Invitations have come whose groups the platform has not confirmed yet. */
-  get awaitsGroups() {
-    return this.inbox.awaitsGroups;
   }
 
   handleSocket() {
@@ -98,14 +105,34 @@ export class ChatLine {
    */
   handleAppStateChange(isActive: boolean) {
     if (this.session.isOver()) return;
-    if (!isActive) ChatStore.saveMessageCache();
     this.timers.clear('reconnect', 'leave');
     if (!isActive) {
+      ChatStore.saveMessageCache();
       const leave = () => isInFront() || this.dropSocket();
       this.timers.arm('leave', leave);
-      whenSent(leave);
-    } else if (XmppClient.stage === 'closed') this.handleSocketReconnect();
+      return whenSent(leave);
+    }
+    this.showOpenChat();
+    if (XmppClient.stage === 'closed') void this.comeBack().catch(reportError);
     else this.expectAnswer('wake', () => this.handleSocketReconnect());
+  }
+
+  /** What came as the app was put away is read now. */
+  private showOpenChat() {
+    const {dispatch, getState} = this.session;
+    const {xmpp, user} = getState();
+    const {currentChat} = xmpp;
+    if (currentChat && findRow(xmpp, currentChat.id)?.unReadNum)
+      dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload: {...currentChat, userCode: user.Code}});
+  }
+
+  /**
+   * Another phone may have the account by now. Two would take the connection from each other, and friends' messages go to
+   * the latest alone. The answer also tells the time, should the phone's clock have been changed.
+   */
+  private async comeBack() {
+    if (this.session.isOver() || !XmppClient.host) return;
+    if ((await this.isStillSignedIn()) && XmppClient.stage === 'closed') this.handleSocketReconnect();
   }
 
   /** For groups that became known after the start. A connection that has not got to its rooms yet finds them itself. */
@@ -126,15 +153,15 @@ export class ChatLine {
   /** Does not wait for the socket's own close event, which takes long on a network that is gone. */
   private handleClosed() {
     this.dropSocket(true);
-    if (XmppClient.host && isInFront())
-      this.timers.arm('reconnect', () => XmppClient.host && this.handleSocketReconnect());
+    if (XmppClient.host && isInFront()) this.timers.arm('reconnect', () => void this.comeBack().catch(reportError));
   }
 
   private dropSocket(isLost = false) {
     const {socket} = this;
     this.socket = undefined;
     this.joining.clear();
-    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave');
+    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'leave', 'listed');
+    this.canConfirm = false;
     if (!socket) return;
     socket.onclose = null;
     socket.onmessage = ({data}) => this.handleLast(socket, data);
@@ -148,11 +175,12 @@ export class ChatLine {
 
   private handleData(data: unknown) {
     this.watchSilence();
+    if (typeof data === 'string' && isStanza(data)) this.counted++;
     const frame = this.read(data);
     if (frame) this.handleFrame(frame);
   }
 
-  /** The server does not send again what was on its way when the app closed the stream. */
+  /** Not every server sends again what was on its way when the app closed the stream. */
   private handleLast(socket: WebSocket, data: unknown) {
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
@@ -160,18 +188,26 @@ export class ChatLine {
   }
 
   private read(data: unknown) {
-    return typeof data === 'string' ? readFrame(data, this.recipient.user, Date.now()) : undefined;
+    return typeof data === 'string' ? readFrame(data, this.recipient.user, steadyPlatformTime()) : undefined;
   }
 
   private handleFrame(frame: Frame) {
     switch (frame.kind) {
       case 'streamOpened':
         XmppClient.id = frame.id ?? XmppClient.id;
-        return XmppClient.has('loggedIn') ? this.startSession() : this.logIn();
+        return XmppClient.has('loggedIn') ? this.bind() : this.logIn();
+      case 'features':
+        this.canConfirm = frame.canConfirm;
+        return;
+      case 'countingStarted':
+        this.counted = 0;
+        return;
+      case 'confirmationDue':
+        return void this.confirm().catch(reportError);
       case 'streamClosed':
         return this.handleClosed();
       case 'replaced':
-        return this.handleReplaced();
+        return void this.isStillSignedIn().catch(reportError);
       case 'loginAccepted':
         this.enter('loggedIn');
         return this.openStream();
@@ -182,20 +218,26 @@ export class ChatLine {
       case 'presenceAccepted':
         return this.handlePresence();
       case 'presenceRefused':
-        this.enter('loggedIn');
+        this.enter('bound');
         if (this.connectTime++ < RETRIES_MAX) XmppClient.online(XmppClient.id);
         return;
       case 'ping':
         return XmppClient.answerPing(frame.id, frame.from);
       case 'answer':
+        if (!XmppClient.has('bound')) return this.startSession();
         XmppClient.handleAnswer(frame.id);
         return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'messageRefused':
         XmppClient.handleRefusal(frame.from.bare, frame.body);
         return this.joinAgain(frame.from);
       case 'joinEnded':
-        if (this.joining.delete(frame.room.toLowerCase()) && !this.joining.size) this.handleJoined();
+        XmppClient.left.delete(frame.room.bare.toLowerCase());
+        if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
+      case 'message':
+        // What was still on its way as he left stands in the history that he gets when he enters again.
+        if (!frame.stamp && XmppClient.left.has(frame.from.bare.toLowerCase())) return;
+        return this.inbox.add(frame, this.recipient);
       default:
         this.inbox.add(frame, this.recipient);
     }
@@ -210,10 +252,22 @@ export class ChatLine {
     XmppClient.login(this.usesShortName ? ownAddress(user).name : user.CurrentAccount, user.Default);
   }
 
-  private startSession() {
+  private bind() {
     XmppClient.bindClient(XmppClient.id);
     XmppClient.session(XmppClient.id);
+  }
+
+  /** The presence brings all that has waited for the user. What comes before the server counts may be lost. */
+  private startSession() {
+    this.enter('bound');
+    if (this.canConfirm) XmppClient.startCounting();
     XmppClient.online(XmppClient.id);
+  }
+
+  /** What is not confirmed comes again, so only what is stored may be. */
+  private async confirm() {
+    const {socket, counted} = this;
+    if ((await this.inbox.isStored()) && socket === this.socket) XmppClient.confirm(counted);
   }
 
   private awaitPresence() {
@@ -226,19 +280,19 @@ export class ChatLine {
     this.timers.clear('connect');
     if (XmppClient.has('inSession')) return;
     this.enter('inSession');
+    this.inbox.rights.forgive();
 
-    const rooms = this.join(groupsJoined(this.session.getState().xmpp.chatList));
-    this.joining = new Set(rooms.map(({chatId}) => chatId.toLowerCase()));
-
-    if (rooms.length) this.timers.arm('join', () => this.handleJoined());
-    else this.handleJoined();
+    const groups = () => (this.user.GroupDoMain ? groupsJoined(this.session.getState().xmpp.chatList) : []);
+    const listed = new Set(groups().flatMap((group) => (isOnlyListed(group) ? group.id : [])));
+    this.joining = new Set(groups().map(({chatId}) => chatId.toLowerCase()));
+    if (!this.joining.size) return this.handleJoined();
+    this.timers.arm('join', () => this.handleJoined());
+    this.join(groups().filter(({id}) => !listed.has(id)));
+    if (listed.size) this.timers.arm('listed', () => this.join(groups().filter(({id}) => listed.has(id))));
   }
 
-  /** Gives the groups whose rooms were asked. */
   private join(groups: ChatRow[]) {
-    if (!this.user.GroupDoMain) return [];
-    for (const group of groups) joinRoom(this.user, group.chatId, historyStart(group));
-    return groups;
+    if (this.user.GroupDoMain) for (const group of groups) joinRoom(this.user, group);
   }
 
   /** A room refuses those whom it has forgotten, as after its restart. A retry would fail too, and nothing would come. */
@@ -273,7 +327,7 @@ export class ChatLine {
 
   /** Before the login a server takes no ping, but owes an answer anyway. */
   private expectAnswer(within: 'ping' | 'wake', giveUp: () => void) {
-    if (XmppClient.has('loggedIn')) XmppClient.ping(XmppClient.id);
+    if (XmppClient.has('bound')) XmppClient.ping(XmppClient.id);
     this.timers.arm(within, giveUp);
   }
 }

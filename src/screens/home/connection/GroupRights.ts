@@ -1,27 +1,29 @@
-import type {ChatRow} from '@/core/chat/chatRow';
+import {GROUP_ROLES, readTime, type ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
 import {findRow, type GroupUpdate} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
-import type {Failure} from '@/core/network/callApi';
+import {failureCode, type Failure} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {askGroupDetails, chatOfDetails} from '@/domain/groups/groupCalls';
+import {flushChats} from '@/domain/chat/outbox';
+import {askGroupDetails, chatOfDetails, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import type {GroupDetails} from '@/domain/groups/groupRecords';
 import type {ChatSession} from './chatSession';
-import {isOutOfReach, retrying} from './retrying';
-import {historyStart, joinRoom} from './rooms';
+import type {GroupList} from './GroupList';
+import {retrying} from './retrying';
+import {joinRoom} from './rooms';
 
-/** What a notice may change of the user's place in a group. */
-const RIGHTS = ['isOut', 'chatStatus', 'status', 'role'] as const;
+/** What a notice may change of a group, and of the user's place in it. */
+const RIGHTS = ['isOut', 'chatStatus', 'status', 'role', 'chatName'] as const;
 const changesOf = (before: ChatRow, after: ChatRow) => RIGHTS.filter((right) => before[right] !== after[right]);
 
-/** "Mute all" reaches every member at once, and each of them asks for the whole group. */
+/** "Mute all" and a new name reach every member at once, and each of them asks for the whole group. */
 const SPREAD_MS = 5000;
 
+/** A member's notice as it was believed. Without a `line` it has left nothing in the chat. */
+type Claim = {sender: string; line?: string; before: ChatRow; after: ChatRow};
 /** A row as it was before the first doubtful notice. An answer that another notice has overtaken is `isStale`. */
-type Doubt = {before: ChatRow; isStale: boolean; claim?: Claim};
-/** The line of a notice about the user that is alone in doubt, and the row as it would have it. */
-type Claim = {line: string; row: ChatRow};
+type Doubt = {before: ChatRow; claims: Claim[]; isStale: boolean};
 
 /**
  * A room passes on whatever its members write, and knows nothing of their roles. So when a member's notice changes
@@ -30,20 +32,42 @@ type Claim = {line: string; row: ChatRow};
 export class GroupRights {
   /** By row. */
   private readonly doubts = new Map<string, Doubt>();
+  /** Who has claimed what he had no right to, by row. One forged notice after another would silence a group. */
+  private readonly refuted = new Map<string, Set<string>>();
 
-  constructor(private readonly session: ChatSession) {}
+  constructor(
+    private readonly session: ChatSession,
+    private readonly groups: GroupList,
+  ) {}
 
-  /** Runs `apply`, which may change the row as a member's notice says. `line` is the notice as it is stored. */
-  watch(rowId: string, line: string, apply: () => void) {
+  /** Until the next connection: a mistake must not last. */
+  isRefuted(rowId: string, sender: string) {
+    return this.refuted.get(rowId)?.has(sender.toLowerCase()) ?? false;
+  }
+
+  forgive() {
+    this.refuted.clear();
+  }
+
+  /** Runs `apply`, which may change the row as a member's notice says. `line` is the notice as it is stored, if it is. */
+  watch(rowId: string, sender: string, line: string | undefined, apply: () => void) {
     const before = this.rowOf(rowId);
     apply();
-    const row = this.rowOf(rowId);
-    if (!before?.groupId || !row || !changesOf(before, row).length) return;
-
+    const after = this.rowOf(rowId);
+    if (!before?.groupId || !after) return;
+    const changes = changesOf(before, after);
     const earlier = this.doubts.get(rowId);
-    if (earlier) Object.assign(earlier, {isStale: true, claim: undefined});
-    else if (before.isMuteAll !== row.isMuteAll) this.settle({before, isStale: false}, SPREAD_MS);
-    else this.settle({before, isStale: false, claim: {line, row}});
+    // One that repeats what is in doubt changes nothing, and has its line all the same.
+    if (!changes.length && !(earlier && line)) return;
+
+    const claim = {sender: sender.toLowerCase(), line, before, after};
+    if (earlier) {
+      earlier.claims.push(claim);
+      earlier.isStale = true;
+      return;
+    }
+    const isToldToAll = before.isMuteAll !== after.isMuteAll || changes.includes('chatName');
+    this.settle({before, claims: [claim], isStale: false}, isToldToAll ? SPREAD_MS : 0);
   }
 
   private rowOf(id: string) {
@@ -52,6 +76,7 @@ export class GroupRights {
 
   private settle(doubt: Doubt, spread = 0) {
     this.doubts.set(doubt.before.id, doubt);
+    this.groups.doubted.add(doubt.before.id);
     const timers = new ScreenTimers();
     if (spread) timers.start(Math.random() * spread, () => this.ask(doubt, timers));
     else this.ask(doubt, timers);
@@ -60,38 +85,76 @@ export class GroupRights {
   private ask(doubt: Doubt, timers: ScreenTimers) {
     const {id, groupId} = doubt.before;
     retrying(timers, (again) => {
-      if (!this.rowOf(id)) return void this.doubts.delete(id);
+      if (!this.rowOf(id)) return this.forget(id);
       doubt.isStale = false;
       const success = (details: GroupDetails) => {
         if (doubt.isStale) return this.settle(doubt);
-        this.doubts.delete(id);
+        this.forget(id);
         this.restore(doubt, details);
       };
-      // A refusal means that the user is no member, and has no rights to get back.
-      const failCatch = (failure: Failure) => (isOutOfReach(failure) ? again() : this.doubts.delete(id));
+      const failCatch = (failure: Failure) => {
+        if (failureCode(failure) !== NOT_A_MEMBER) return again();
+        this.forget(id);
+        this.leave(doubt.before);
+      };
       this.session.dispatch(askGroupDetails(groupId, success, {loading: false, failCatch}));
     });
   }
 
-  private restore({before, claim}: Doubt, details: GroupDetails) {
+  private forget(id: string) {
+    this.doubts.delete(id);
+    this.groups.doubted.delete(id);
+  }
+
+  /** Of a group that is not his the platform tells nothing. What he got there is still his to read. */
+  private leave({id, status, chatName}: ChatRow) {
+    const {dispatch, getState} = this.session;
+    const timeStamp = readTime(this.rowOf(id)?.timeStamp);
+    const payload = {id, status, timeStamp, userCode: getState().user.Code};
+    dispatch({type: ACTION_TYPES.CHAT_CHANGE_MUC_STATUS, payload});
+    this.update({id, chatName});
+    void this.groups.refresh();
+  }
+
+  private restore({before, claims}: Doubt, details: GroupDetails) {
     const row = this.rowOf(before.id);
     const {user} = this.session.getState();
     const chat = chatOfDetails(user.Code, details);
     if (!row || !chat || !details.Current) return;
-    // What the platform leaves out stands as it did before the notice.
-    const {id, chatId, chatCode} = before;
-    const timeStamp = (row.isOut ? before : row).enteredAt;
-    const chatInfo = {...chat, id, chatId, chatCode, status: chat.status ?? before.status, timeStamp};
+
+    const managers = (details.GroupMembers ?? [])
+      .filter(({Role}) => Role !== GROUP_ROLES.member)
+      .map(({UserId}) => UserId.toLowerCase());
+    // What the platform leaves out stands as it did before the notices.
+    const truth = {...before, ...chat, isOut: 0, chatName: chat.chatName || before.chatName};
+    const isUntrue = ({before: was, after}: Claim) =>
+      changesOf(was, after).some((right) => truth[right] !== after[right]);
+    const liars = claims.filter((claim) => !managers.includes(claim.sender) && isUntrue(claim));
+    const forged = claims.filter(({sender}) => liars.some((liar) => liar.sender === sender));
+    const hasRemoved = ({before: was, after}: Claim) => after.isOut > was.isOut;
+    // He has been taken back since, and the list enters him anew.
+    if (row.isOut && !forged.some(hasRemoved)) return this.groups.takeBack(row);
+
+    const {id, chatId, chatCode, enteredAt} = before;
+    const {chatName, status} = truth;
+    const chatInfo = {...chat, id, chatId, chatCode, chatName, status, timeStamp: enteredAt};
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
-    const truth = this.rowOf(id);
-    if (truth && claim && changesOf(before, claim.row).some((right) => truth[right] !== claim.row[right])) {
-      ChatStore.hideMessage(claim.line);
-      messageList.remove(claim.line);
-      if (truth.message === claim.row.message) this.update({id, message: before.message});
+    this.refute(before, forged);
+    if (forged.some(hasRemoved)) {
+      this.update({id, membersNum: chat.membersNum});
+      joinRoom(user, before);
     }
-    if (!row.isOut) return;
-    this.update({id, membersNum: chat.membersNum});
-    joinRoom(user, chatId, historyStart(before));
+    this.session.dispatch(flushChats(id));
+  }
+
+  private refute({id, message}: ChatRow, forged: Claim[]) {
+    for (const {sender, line, after} of forged) {
+      this.refuted.set(id, (this.refuted.get(id) ?? new Set()).add(sender));
+      if (line === undefined) continue;
+      ChatStore.hideMessage(line);
+      messageList.remove(line);
+      if (this.rowOf(id)?.message === after.message) this.update({id, message});
+    }
   }
 
   private update(fields: Partial<GroupUpdate>) {

@@ -1,9 +1,11 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/chatFixtures';
+import {receivedId} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {ensureAccount} from '@/core/database/account';
+import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {files} from '@/platform/storage/files';
 import {
@@ -12,7 +14,7 @@ import {
   MEMBER,
   connection,
   db,
-  describeGroup,
+  listGroups,
   goOnline,
   invited,
   logIn,
@@ -31,8 +33,13 @@ import {
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
 
+const fromPeer = (id: string) => receivedId('u1u12@chat.test', id);
+
 describe('what arrives', () => {
-  beforeEach(() => goOnline(groupRow()));
+  beforeEach(() => {
+    listGroups('room');
+    return goOnline(groupRow());
+  });
 
   test('is stored once and in order, with its file', async () => {
     const voice = said(PEER, textMessage({id: 'v', msgType: 'voice', data: `data:audio/aac;base64,${btoa('Hi')}`}));
@@ -42,7 +49,11 @@ describe('what arrives', () => {
     await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, text);
     await receive(voice);
 
-    expect(stored()).toMatchObject([{id: 'U1v'}, {id: 'U1t', text: 'Hello'}, {id: 'U1p', mediaPath: null}]);
+    expect(stored()).toMatchObject([
+      {id: fromPeer('v')},
+      {id: fromPeer('t'), text: 'Hello'},
+      {id: fromPeer('p'), mediaPath: null},
+    ]);
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
     expect(xmpp().totalUnReadNum).toBe(3);
@@ -62,9 +73,12 @@ describe('what arrives', () => {
   test('is stored without any timer when the app goes to the background', async () => {
     const finish = await receiveSlowPicture();
     setActive(false);
-    expect(stored()).toMatchObject([{id: 'U1m'}]);
+    expect(stored()).toMatchObject([{id: fromPeer('m')}]);
     await finish();
-    expect(stored()).toMatchObject([{id: 'U1m'}, {id: 'U1p', mediaPath: expect.stringMatching(/^chat/) as string}]);
+    expect(stored()).toMatchObject([
+      {id: fromPeer('m')},
+      {id: fromPeer('p'), mediaPath: expect.stringMatching(/^chat/) as string},
+    ]);
   });
 
   test('stays with its user when the next one signs in before it is stored', async () => {
@@ -78,17 +92,18 @@ describe('what arrives', () => {
     await finish();
     await pass(200);
 
-    expect(stored().map(({id}) => id)).toEqual(['U1m', 'U1p', 'U1last']);
+    expect(stored().map(({id}) => id)).toEqual(['m', 'p', 'last'].map(fromPeer));
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
     expect(unread).toEqual({'u12@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
   });
 
   test('an invitation that the platform confirms makes the row and joins, with the history since', async () => {
-    describeGroup('A', {GroupId: 9, GroupName: 'Mates', IsMuteAll: true, ChatGroupStatus: 1});
+    const mates = {OpenFrieGroupId: 'A', GroupId: 9, GroupName: 'Mates', IsMuteAll: true, ChatGoupStatus: 1};
+    listGroups('room', mates);
     const memberArr = [{UserId: 'U1'}];
-    await receive(invited('A', {groupId: 9, chatName: 'Mine', memberArr}, frames.delay('2024-05-06T07:08:09Z')));
-    expect(takeJoins()).toEqual([['A@rooms.chat.test/U1', {since: '2024-05-06T07:08:08.000Z'}]]);
+    await receive(invited('A', {groupId: 666, chatName: 'Mine', memberArr}, frames.delay('2024-05-06T07:08:09Z')));
+    expect(takeJoins()).toEqual([['A@rooms.chat.test/U1', {since: '2024-05-06T07:06:07.900Z'}]]);
     expect(xmpp().chatList[0]).toMatchObject({id: 'u1a', groupId: 9, chatName: 'Mates', isMuteAll: 1, chatStatus: 1});
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
@@ -111,7 +126,7 @@ describe('what arrives', () => {
     expect(takeJoins()).toEqual([[`${ROOM}/U1`, 'unavailable']]);
     expect(xmpp().chatList[0]?.isOut).toBe(1);
 
-    describeGroup('room');
+    listGroups('room');
     await receive(invited('room'), removal);
     expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: expect.any(String) as string}]]);
     expect(ChatStore.getChatList('U1')).toMatchObject([
@@ -129,9 +144,14 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(['U1heard', 'U1out', 'U1in']);
-    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T08:00:00.000Z'}]);
+    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
+    // The room tells it all once more.
+    await receive(
+      said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
+      said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
+    );
+    expect(stored().map(({id}) => id)).toEqual(['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', id)));
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {
@@ -146,17 +166,45 @@ describe('what arrives', () => {
   });
 });
 
+test('a friend keeps the name that the contacts give him, whatever he writes under', async () => {
+  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+  await goOnline();
+  const fromUser = (code: string) => senderText(code, 'Wei Ming', '9');
+  await receive(said(PEER, textMessage({fromUser: fromUser('U12')})));
+  await receive(said('u13@chat.test/kestov', textMessage({fromUser: fromUser('U13')})));
+  expect(xmpp().chatList).toMatchObject([
+    {chatCode: 'U13', chatName: 'Wei Ming', avatars: '9'},
+    {chatCode: 'U12', chatName: 'Siti', avatars: '5'},
+  ]);
+});
+
+test('what comes while the app is put away is unread, also in the open chat, until the user is back', async () => {
+  await goOnline(groupRow());
+  store.dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow({membersNum: 3}), userCode: 'U1'}});
+  const {onmessage} = socket();
+  setActive(false);
+  onmessage?.({data: said(MEMBER, textMessage())});
+  await pass(100);
+  expect(xmpp().totalUnReadNum).toBe(1);
+  setActive(true);
+  expect([xmpp().totalUnReadNum, ChatStore.getChatList('U1')[0]?.unReadNum]).toEqual([0, 0]);
+});
+
 describe('what a member cannot do to the user', () => {
   const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club', message: 'Hi'};
   const naming = (status?: number) => ({mucInfo: {membersId: ['U1'], status}});
   const platformSays = (Current: object) => (answers[API_PATHS.API_MUC_INFO_GET] = {Current, Group: {GroupId: 7}});
-  beforeEach(() => goOnline(groupRow(standing)));
+  beforeEach(() => {
+    listGroups('room');
+    return goOnline(groupRow(standing));
+  });
 
   test.each([
     ['remove him', notice('muc_delete_members', naming())],
     ['mute him', notice('muc_mute_sel', naming(1))],
     ['demote him', notice('muc_manager_sel', naming(2))],
     ['close the group', notice('muc_room_disable', {mucInfo: {status: 1}})],
+    ['rename the group', notice('modify_muc_name', {mucInfo: {mucName: 'Mine'}})],
   ])('%s, even while the platform is out of reach at first', async (_, forged) => {
     await receive(said(MEMBER, forged));
     expect(xmpp().chatList[0]).not.toMatchObject(standing);
@@ -167,9 +215,43 @@ describe('what a member cannot do to the user', () => {
     expect(stored().filter(({chat}) => chat)).toEqual([]);
   });
 
+  test('delete what others have said, by closing the group under its id', async () => {
+    platformSays({Role: 3, Status: 0});
+    await receive(said(MEMBER, textMessage({id: 'word'})));
+    await receive(said(MEMBER, notice('muc_room_disable', {id: 'word', mucInfo: {status: 1}})));
+    expect(xmpp().chatList[0]?.status).toBe(0);
+    expect(stored()).toMatchObject([{id: receivedId('u1room', 'word'), chat: 'u1room'}]);
+  });
+
+  test('keep the words of others from him, by writing under their id elsewhere', async () => {
+    await receive(said(PEER, textMessage({id: 'copied', text: 'First'})), said(MEMBER, textMessage({id: 'copied'})));
+    expect(stored()).toMatchObject([{text: 'First'}, {chat: 'u1room', text: 'Hello'}]);
+  });
+
+  test('silence the group with one forged notice after another', async () => {
+    answers[API_PATHS.API_MUC_INFO_GET] = {
+      Current: {Role: 3, Status: 0},
+      Group: {GroupId: 7, OpenFrieGroupId: 'room', IsMuteAll: false},
+      GroupMembers: [{UserId: 'U12', Role: 2}],
+    };
+    const mute = (id: string) => said(MEMBER, notice('muc_mute_sel', {id, ...naming(1)}));
+    await receive(mute('a'), mute('b'));
+    expect([xmpp().chatList[0]?.chatStatus, stored().filter(({chat}) => chat)]).toEqual([0, []]);
+    const asked = jest.mocked(fetch).mock.calls.length;
+    await receive(mute('c'));
+    expect([xmpp().chatList[0]?.chatStatus, jest.mocked(fetch).mock.calls.length]).toEqual([0, asked]);
+  });
+
+  test('cost the platform a question for each invitation into a room that is not his', async () => {
+    const listings = () => jest.mocked(fetch).mock.calls.length;
+    const before = listings();
+    for (let number = 0; number < 100; number++) await receive(invited(`spam${number}`));
+    expect(listings() - before).toBeLessThan(5);
+  });
+
   test('give another number to a group that he is taken back into', async () => {
     await receive(said(ROOM, notice('muc_delete_members', naming())));
-    describeGroup('room');
+    listGroups('room');
     await receive(invited('room', {groupId: 666}));
     expect(xmpp().chatList).toMatchObject([{groupId: 7, isOut: 0}]);
   });
@@ -185,15 +267,10 @@ describe('what a member cannot do to the user', () => {
     expect(xmpp().chatList).toMatchObject([standing]);
   });
 
-  test.each([
-    ['has another room', {GroupOpenFireId: 'true'}],
-    ['does not count him among its members', {ChatGroupStatus: -1}],
-  ])('bring him into a room under the number of a group that %s', async (_, group) => {
-    describeGroup('false', {GroupId: 9, ...group});
-    await receive(invited('false', {groupId: 9}));
-    expect([xmpp().chatList, takeJoins()]).toMatchObject([[standing], []]);
-    describeGroup('true', {GroupId: 9});
-    await receive(invited('true', {groupId: 9}));
-    expect(xmpp().chatList[0]).toMatchObject({id: 'u1true', groupId: 9});
+  test('bring him into a room that the platform does not list as his', async () => {
+    listGroups('room', 'true');
+    await receive(invited('false', {groupId: 7}));
+    expect(xmpp().chatList).toMatchObject([{id: 'u1true'}, standing]);
+    expect(takeJoins().map(([room]) => room)).toEqual(['true@rooms.chat.test/U1']);
   });
 });

@@ -1,11 +1,22 @@
 import {afterXmpp} from '@/core/chat/afterXmpp';
+import {readSender, type ChatMessage} from '@/core/chat/chatMessage';
+import {chatRowId} from '@/core/chat/chatRow';
+import {asText} from '@/core/chat/looseValues';
 import {xmppReducer} from '@/core/chat/xmppSlice';
 import type {XmppState} from '@/core/chat/xmppState';
+import {isPlatformAddress} from '@/core/network/addresses';
 import type {AppAction} from '@/core/store/actions';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {BaseAddresses} from '@/core/store/serverConfig';
+import {friendAs} from '@/domain/chat/partner';
+import {isInFront} from '@/platform/device/appState';
 import type {ChatSession} from './chatSession';
 import type {ChatUser} from './chatUser';
 import {storedChats} from './prepareChat';
+import type {Sent} from './readFrame';
+
+/** A room is asked for its history since its last message, so that time is better early than late. */
+const MESSAGE_LEAD_MS = 100;
 
 /**
  * The user to whom a frame was sent, and his chats. Once his session is over the store may be the next user's, so what
@@ -13,19 +24,37 @@ import {storedChats} from './prepareChat';
  */
 export class Recipient {
   readonly user: ChatUser;
-  readonly imgHost: string;
-  readonly hosts: Partial<BaseAddresses>;
+  private readonly hosts: Partial<BaseAddresses> & {TransactionApi: string};
 
   constructor(private readonly session: ChatSession) {
     const {user, app} = session.getState();
     this.user = user;
     this.hosts = app;
-    this.imgHost = app.TransactionApi;
   }
 
   get chats(): XmppState {
     if (!this.session.isOver()) return this.session.getState().xmpp;
     return xmppReducer(undefined, storedChats(this.user.Code));
+  }
+
+  deliver(message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, stamp}: Sent) {
+    const {Code: userCode} = this.user;
+    const sender = readSender(message.fromUser)?.userCode;
+    this.dispatch({
+      type: ACTION_TYPES.CHAT_MESSAGE_RECEIVE,
+      payload: {
+        id: chatRowId(userCode, chatId),
+        chatId,
+        message: {...message, timeStamp: time - MESSAGE_LEAD_MS},
+        userCode,
+        isMuc,
+        friend: isMuc || !sender ? undefined : friendAs(userCode, sender),
+        isUnseen: !isInFront(),
+        imgHost: this.hosts.TransactionApi,
+        isDelayed: stamp !== undefined,
+        isPictureTrusted: isPlatformAddress(asText(message.data) ?? '', this.hosts),
+      },
+    });
   }
 
   dispatch(action: AppAction) {

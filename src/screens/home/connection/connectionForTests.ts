@@ -66,11 +66,8 @@ export function setActive(isActive: boolean) {
 }
 export const said = (from: string, message: ChatMessage, more = '') =>
   frames.message(from, JSON.stringify(message), more);
-export const listGroups = (...rooms: string[]) =>
-  (answers[API_PATHS.API_MUC_LIST] = rooms.map((OpenFrieGroupId) => ({OpenFrieGroupId})));
-/** What the platform says of the groups by number. Their rooms are its only words that an invitation can't choose. */
-export const describeGroup = (GroupOpenFireId: string, more = {}) =>
-  (answers[API_PATHS.API_MUC_GET_INFO] = {GroupOpenFireId, GroupId: 7, GroupName: 'Club', ChatGroupStatus: 0, ...more});
+export const listGroups = (...rooms: (string | {OpenFrieGroupId: string})[]) =>
+  (answers[API_PATHS.API_MUC_LIST] = rooms.map((room) => (typeof room === 'string' ? {OpenFrieGroupId: room} : room)));
 export const invited = (id: string, more: object = {}, delay = '') =>
   frames.invitation(`${id}@rooms.chat.test`, JSON.stringify({id, groupId: 7, ...more}), delay);
 export const stored = () => db.all(messages);
@@ -108,9 +105,11 @@ export async function start(...rows: ChatRow[]) {
 
 export async function logIn() {
   await openSocket();
-  for (const frame of [frames.open, frames.success, frames.open]) await receive(frame);
+  for (const frame of [frames.open, frames.success, frames.open, frames.answer('s1')]) await receive(frame);
   takeSent();
   await receive(frames.presence());
+  // Groups that only the platform's list has named are joined a little later.
+  await pass(300);
 }
 
 export async function goOnline(...rows: ChatRow[]) {

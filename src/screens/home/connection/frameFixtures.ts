@@ -10,6 +10,9 @@ const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 
 export const frames = {
   open: `<open xmlns='urn:ietf:params:xml:ns:xmpp-framing' id='s1' from='chat.test' version='1.0'/>`,
+  features: (content = '') =>
+    `<stream:features xmlns:stream='http://etherx.jabber.org/streams'>${content}</stream:features>`,
+  answer: (id: string) => `<iq type='result' id='${id}'/>`,
   success: `<success xmlns='${SASL}'/>`,
   replaced: `<stream:error xmlns:stream='http://etherx.jabber.org/streams'><conflict/></stream:error>`,
   close: `<close xmlns='urn:ietf:params:xml:ns:xmpp-framing'/>`,

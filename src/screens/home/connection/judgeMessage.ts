@@ -8,15 +8,17 @@ type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
 
 type Verdict =
   | {kind: 'drop'}
-  /** `move`: the notice puts the user out of the group, or brings him back. */
-  | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; move?: 'out' | 'in'}
+  /** `isRemoval`: the notice puts the user out of the group. */
+  | {kind: 'deliver'; chatId: string; isMuc: 0 | 1; isRemoval?: boolean}
+  /** The notice names the user, who was out of the group, among its new members. */
+  | {kind: 'takenBack'}
   /** The user's own notice of an invitation has come back from the room. */
   | {kind: 'invitationSent'}
   | {kind: 'groupStatus'; rowId: string; status: number};
 
 const DROP = {kind: 'drop'} as const;
 
-function isGroupNotice({msgType, actionType}: ChatMessage) {
+export function isGroupNotice({msgType, actionType}: ChatMessage) {
   const action = asText(actionType) ?? '';
   const isAboutGroup = action.startsWith('muc_') || action === ChatTypes.system.modify_muc_name;
   return msgType === ChatTypes.message.system && isAboutGroup;
@@ -66,24 +68,21 @@ export function judgeMessage(message: ChatMessage, from: ChatAddress, receiver: 
 
   const isOwn = senderCode === user.Code;
   const action = message.msgType === ChatTypes.message.system ? message.actionType : undefined;
-  const isNamed = isAmong(message.mucInfo?.membersId, user.Code);
+  const isNamed = isAmong(action === 'muc_confirm_join' ? message.membersIds : message.mucInfo?.membersId, user.Code);
+  const rowId = chatRowId(user.Code, chatId);
   const delivery = {kind: 'deliver', chatId, isMuc: isMuc ? 1 : 0} as const;
   switch (action) {
-    case 'muc_invite_members': {
-      if (isOwn) return {kind: 'invitationSent'};
+    case 'muc_invite_members':
+    case 'muc_confirm_join':
+      if (isOwn) return action === 'muc_invite_members' ? {kind: 'invitationSent'} : DROP;
       if (!isNamed) break;
       // A new member hears of it through the invitation itself.
-      const rowId = chatRowId(user.Code, chatId);
-      return chatList.some(({id, isOut}) => id === rowId && isOut) ? {...delivery, move: 'in'} : DROP;
-    }
+      return chatList.some(({id, isOut}) => id === rowId && isOut) ? {kind: 'takenBack'} : DROP;
     case 'muc_delete_members':
-      if (isNamed && !isOwn) return {...delivery, move: 'out'};
+      if (isNamed && !isOwn) return {...delivery, isRemoval: true};
       break;
     case 'red_bag_update':
       if (message.isMuc && asText(message.redUserCode) !== user.Code) return DROP;
-      break;
-    case 'muc_confirm_join':
-      if (isAmong(message.membersIds, user.Code)) return DROP;
       break;
     case 'muc_room_disable':
       return groupStatus(message, from, receiver);

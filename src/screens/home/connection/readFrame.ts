@@ -1,15 +1,15 @@
 import {parse, type Element} from 'ltx';
 import {readTime} from '@/core/chat/chatRow';
 import {asText} from '@/core/chat/looseValues';
-import {toPhoneTime} from '@/core/network/platformClock';
 import {isRoom, isSameName, readAddress, type ChatAddress} from './chatAddress';
 import {ownAddress, type ChatUser} from './chatUser';
 
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 const STREAMS = 'http://etherx.jabber.org/streams';
+const CONFIRMATION = 'urn:xmpp:sm:3';
 
-/** When a message was sent, by the phone's clock: as the server says for one that it kept, else the time of its arrival. */
-export type Sent = {time: number; isDelayed: boolean};
+/** When a message was sent, by the platform's clock: the server's `stamp` if it has kept the message, else its arrival. */
+export type Sent = {time: number; stamp?: number};
 
 export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; reason: string};
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
@@ -19,11 +19,15 @@ export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame
 
 export type Frame =
   | {kind: 'streamOpened'; id?: string}
+  /** Whether the server keeps what the phone has not confirmed. */
+  | {kind: 'features'; canConfirm: boolean}
+  /** The server counts what it sends from here on, and then asks how much of it has come. */
+  | {kind: 'countingStarted' | 'confirmationDue'}
   | {kind: 'streamClosed' | 'loginAccepted' | 'loginRefused' | 'presenceAccepted' | 'presenceRefused'}
   /** The account has connected from elsewhere. The server closes this stream. */
   | {kind: 'replaced'}
   /** The room has sent all of its history, or will not have the user. */
-  | {kind: 'joinEnded'; room: string}
+  | {kind: 'joinEnded'; room: ChatAddress}
   /** The result of a request, or its refusal. */
   | {kind: 'answer'; id: string}
   | {kind: 'ping'; id: string; from?: string}
@@ -37,7 +41,7 @@ const isError = (stanza: Element) => attribute(stanza, 'type') === 'error' || Bo
 
 function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   const from = readAddress(attribute(presence, 'from') ?? '');
-  if (isRoom(from, user.GroupDoMain)) return isError(presence) ? {kind: 'joinEnded', room: from.name} : undefined;
+  if (isRoom(from, user.GroupDoMain)) return isError(presence) ? {kind: 'joinEnded', room: from} : undefined;
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
   const priority = presence.getChildText('priority');
@@ -48,8 +52,8 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
 
 /** The server's stamp comes after any that the sender wrote. One in the future would hide the room's next history. */
 function readSent(message: Element, now: number): Sent {
-  const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'));
-  return {time: stamp ? Math.min(toPhoneTime(stamp.getTime()), now) : now, isDelayed: stamp !== undefined};
+  const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'))?.getTime();
+  return {time: Math.min(stamp ?? now, now), stamp};
 }
 
 function readMessage(message: Element, user: ChatUser, now: number): Frame | undefined {
@@ -58,7 +62,7 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
   const body = message.getChildText('body');
   // Every message has a subject. Only the one that ends a join has no body.
   if (isFromRoom && !body && attribute(message, 'type') === 'groupchat' && message.getChild('subject'))
-    return {kind: 'joinEnded', room: from.name};
+    return {kind: 'joinEnded', room: from};
 
   const to = attribute(message, 'to') ?? '';
   if (!from.bare || !to.toLowerCase().includes(user.CurrentAccount.toLowerCase())) return undefined;
@@ -101,6 +105,9 @@ function parseOrNothing(text: string) {
   }
 }
 
+/** Of all that a server sends, these alone are counted, whatever they hold. */
+export const isStanza = (text: string) => /^(<\?xml[^>]*>)?\s*<(message|presence|iq)\b/.test(text);
+
 /**
  * What a frame from the chat server means; nothing when it is of no concern or cannot be read. The outermost element
  * decides, because other users can put any element into a message.
@@ -109,6 +116,9 @@ export function readFrame(text: string, user: ChatUser, now: number): Frame | un
   const root = parseOrNothing(text);
   if (root?.is('open')) return {kind: 'streamOpened', id: attribute(root, 'id')};
   if (root?.is('close')) return {kind: 'streamClosed'};
+  if (root?.is('features')) return {kind: 'features', canConfirm: Boolean(root.getChild('sm', CONFIRMATION))};
+  if (root?.is('enabled', CONFIRMATION)) return {kind: 'countingStarted'};
+  if (root?.is('r', CONFIRMATION)) return {kind: 'confirmationDue'};
   if (root?.is('error', STREAMS)) return root.getChild('conflict') && {kind: 'replaced'};
   if (root?.is('success', SASL)) return {kind: 'loginAccepted'};
   if (root?.is('failure', SASL)) return {kind: 'loginRefused'};

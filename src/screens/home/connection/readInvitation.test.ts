@@ -2,21 +2,20 @@ import {readSender} from '@/core/chat/chatMessage';
 import {t} from '@/i18n';
 import {readAddress} from './chatAddress';
 import {ROOM} from './frameFixtures';
-import {readInvitation} from './readInvitation';
+import {linesOf, readInvitation} from './readInvitation';
 
-const time = new Date(2025, 4, 6, 17, 8, 9, 400).getTime();
+const time = Date.parse('2025-05-06T17:08:09.400Z');
 const read = (reason: unknown) =>
-  readInvitation(
-    {kind: 'invitation', room: readAddress(ROOM), reason: JSON.stringify(reason), time, isDelayed: false},
-    'U1',
-  );
+  readInvitation({kind: 'invitation', room: readAddress(ROOM), reason: JSON.stringify(reason), time}, 'U1');
 
-test('names the room, since when the user is in it, and the number to ask the platform about', () => {
-  expect(read({id: 'Room', groupId: 7, chatName: 'Club', avatars: '1,2', isMuteAll: true})).toEqual({
-    chat: {id: 'u1room', chatId: 'Room', chatCode: 'Room', timeStamp: '2025/05/06 17:08:08'},
-    groupId: 7,
-    notices: [],
-  });
+const memberArr = [{UserId: 'U1', NickName: 'Ali'}];
+test.each([
+  ['as its writer says', {time: '2025-05-06T17:08:03.400Z', memberArr}, '2025-05-06T17:08:03.400Z'],
+  ['but not from later on', {time: '2025-05-07T17:08:03.400Z', memberArr}, '2025-05-06T17:08:09.400Z'],
+  ['or from its arrival', {chatName: 'Club', isMuteAll: true, memberArr}, '2025-05-06T17:08:08.400Z'],
+  ['or from well before it, into a group that was just made', {chatName: '', memberArr}, '2025-05-06T17:06:09.400Z'],
+])('counts the user among the members %s', (_, reason, enteredAt) => {
+  expect(read({id: 'Room', groupId: 7, ...reason})).toMatchObject({account: 'U1', room: 'room', enteredAt});
 });
 
 test('tells the user of his own approval, and names him first among the new members', () => {
@@ -25,9 +24,12 @@ test('tells the user of his own approval, and names him first among the new memb
     {UserId: 'U1', AddGroupMethod: 2, InvitedBy: 'Siti'},
     {UserId: 'U1', AddGroupMethod: 1, InvitedBy: 'Budi'},
   ];
-  const memberArr = ['U12', 'U1', 'U13'].map((UserId) => ({UserId, NickName: `Name ${UserId}`}));
-  const notices = read({id: 'room', inviteName: 'Linh', selArr, memberArr})?.notices;
-  expect(notices?.map((each) => [each.actionType, readSender(each.fromUser)?.displayName, each.members])).toEqual([
+  const people = ['U12', 'U1', 'U13'].map((UserId) => ({UserId, NickName: `Name ${UserId}`}));
+  const invitation = read({id: 'room', inviteName: 'Linh', selArr, memberArr: people});
+  expect(
+    invitation &&
+      linesOf(invitation).map((each) => [each.actionType, readSender(each.fromUser)?.displayName, each.members]),
+  ).toEqual([
     ['muc_scan_pass', 'Siti', undefined],
     ['muc_invited_pass', 'Budi', undefined],
     ['muc_invited_normal', 'Linh', `${t('page.Muc_You')},Name U12,Name U13`],
@@ -35,8 +37,8 @@ test('tells the user of his own approval, and names him first among the new memb
 });
 
 test('lets no field of a wrong type into the store', () => {
-  const odd = {groupId: 'seven', selArr: 'U1', memberArr: [null, 3]};
-  expect(read({id: 'room', ...odd})).toMatchObject({groupId: undefined, notices: []});
+  const odd = {time: {}, selArr: 'U1', memberArr: [null, 3]};
+  expect(read({id: 'room', ...odd})).toMatchObject({lines: '[]'});
 });
 
 test.each([['Join us'], [null], [{}], [{id: ['room']}], [{id: 'another'}]])('refuses the reason %j', (reason) =>

@@ -1,22 +1,15 @@
 import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
-import {chatRowId, rowTime, type OpenChat} from '@/core/chat/chatRow';
+import {readTime, rowTime} from '@/core/chat/chatRow';
 import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
+import type {Invitation} from '@/core/database/schema';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {JOINED_BY_QR_CODE} from '@/domain/groups/groupRecords';
 import {t} from '@/i18n';
 import {isSameName} from './chatAddress';
 import type {InvitationFrame} from './readFrame';
 
-const ROW_LEAD_MS = 500;
-
-type Invitation = {
-  /** The room, and when the user came into it. */
-  chat: OpenChat;
-  /** The number by which the platform is said to know the group. */
-  groupId?: number;
-  /** The lines that tell the user how he came to be in it. */
-  notices: ChatMessage[];
-};
+/** An invitation is late on a slow line. Into a group that existed before, the user must not look back. */
+const LEAD_MS = {known: 1000, new: 120_000};
 
 function recordsOf(list: unknown) {
   return (Array.isArray(list) ? list : []).map(asRecord).filter((entry) => entry !== undefined);
@@ -44,12 +37,26 @@ function noticesOf({selArr, memberArr, inviteName}: LooseRecord, userCode: strin
   return [...approvals, notice(inviteName, {actionType: 'muc_invited_normal', members: names.join(',')})];
 }
 
+/** Earlier versions do not write when they invite. Of a group that was just made, they know no name and no rules. */
+function entryTime({time, chatName, isMuteAll, memberArr}: LooseRecord, arrival: number) {
+  const isNew = Array.isArray(memberArr) && !chatName && isMuteAll === undefined;
+  const invitedAt = readTime(time)?.getTime() ?? arrival - LEAD_MS[isNew ? 'new' : 'known'];
+  return Math.min(invitedAt, arrival);
+}
+
+export const invitationWith = (account: string, room: string, time: number, lines: ChatMessage[]): Invitation => ({
+  account,
+  room: room.toLowerCase(),
+  enteredAt: rowTime(time),
+  lines: JSON.stringify(lines),
+});
+
+/** The lines that tell the user how he came to be in the group. */
+export const linesOf = ({lines}: Invitation) => JSON.parse(lines) as ChatMessage[];
+
 /** The reason is the inviter's own writing. Gives nothing when it cannot be read or describes another room. */
 export function readInvitation({room, reason, time}: InvitationFrame, userCode: string): Invitation | undefined {
   const group = asRecord(reason);
-  const chatId = asText(group?.id);
-  if (!group || !chatId || !isSameName(chatId, room.name)) return undefined;
-
-  const chat = {id: chatRowId(userCode, chatId), chatId, chatCode: chatId, timeStamp: rowTime(time - ROW_LEAD_MS)};
-  return {chat, groupId: asInteger(group.groupId), notices: noticesOf(group, userCode)};
+  if (!group || !isSameName(asText(group.id) ?? '', room.name)) return undefined;
+  return invitationWith(userCode, room.name, entryTime(group, time), noticesOf(group, userCode));
 }

@@ -4,7 +4,7 @@ import type {Failure} from '@/core/network/callApi';
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
 
-/** To a question about one group a refusal is an answer. A network that is gone comes back. */
+/** A refusal is an answer. A network that is gone comes back. */
 export const isOutOfReach = (failure: Failure) => typeof failure === 'string';
 
 /** Runs `attempt`, and once more, after a growing pause, each time it calls `again`. Ends with `timers`. */

@@ -1,25 +1,20 @@
-import {readTime, type ChatRow} from '@/core/chat/chatRow';
+import {rowTime, type ChatRow} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
-import {toPlatformTime} from '@/core/network/platformClock';
 import type {ChatUser} from './chatUser';
 
 /**
- * A row's time can be later than the last message that arrived: the user may have written into a dead socket, which
- * takes over a minute to notice. What comes a second time is filtered out.
+ * The last message may have come late, on a slow line or after a silence, and the next ones never. What comes a second
+ * time is filtered out, and so is what was said before the user came into the group.
  */
 const HISTORY_MARGIN_MS = 120_000;
 
 export const groupsJoined = (chatList: ChatRow[]) => chatList.filter(({isMuc, isOut}) => isMuc && !isOut);
 
-/** Never before the user came into the group: what was said until then is not for him. */
-export function historyStart({timeStamp, enteredAt}: ChatRow) {
-  const latest = readTime(timeStamp)?.getTime() ?? Date.now();
-  return Math.max(latest - HISTORY_MARGIN_MS, readTime(enteredAt)?.getTime() ?? 0);
-}
+/** The platform's list has named the group before its invitation came, and nobody has said a word there since. */
+export const isOnlyListed = ({message, timeStamp, enteredAt}: ChatRow) => message === '' && timeStamp === enteredAt;
 
-/** `since` is by the phone's clock. Without it the room sends no history. */
-export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, name: string, since?: number) {
-  const room = `${name}@${GroupDoMain}`;
-  if (since === undefined) XmppClient.activeRoom(CurrentAccount, Code, room);
-  else XmppClient.activeRoomWithHistory(CurrentAccount, Code, room, new Date(toPlatformTime(since)).toISOString());
+/** The room sends what has been said since the user last heard of it. */
+export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, {chatId, timeStamp}: ChatRow) {
+  const since = rowTime(Date.parse(timeStamp) - HISTORY_MARGIN_MS);
+  XmppClient.activeRoomWithHistory(CurrentAccount, Code, `${chatId}@${GroupDoMain}`, since);
 }

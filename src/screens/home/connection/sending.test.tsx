@@ -1,6 +1,6 @@
-import {groupRow, peerRow} from '@/core/chat/chatFixtures';
+import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
-import type {OpenChat} from '@/core/chat/chatRow';
+import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {flushChats, retryMessage} from '@/domain/chat/outbox';
@@ -14,6 +14,7 @@ import {
   openSocket,
   pass,
   receive,
+  said,
   setActive,
   socket,
   start,
@@ -104,9 +105,9 @@ test('a message that went into a dead socket goes again under its id, without wh
   expect(statuses()).toEqual(['send_success']);
 });
 
-test('a message that has cost the connection twice fails, and the one behind it arrives', async () => {
+test('a long message that has cost the connection twice fails, and the one behind it arrives', async () => {
   await goOnline(peerRow());
-  for (const text of ['long '.repeat(100), 'short']) writerOf(peerRow()).text(text);
+  for (const text of ['ยาว'.repeat(1600), 'short']) writerOf(peerRow()).text(text);
   for (let turn = 0; turn < 2; turn++) {
     expect(await takeMessages({silent: true})).toHaveLength(2);
     await reconnect();
@@ -134,12 +135,28 @@ test.each([
   expect([await takeMessages(), statuses()]).toMatchObject([[{text: 'Second'}], Array(3).fill('send_success')]);
 });
 
-test.each([{chatStatus: 1}, {isOut: 1}, {status: 1}])('nothing is flushed into a group with %j', async (state) => {
+test.each([
+  [{chatStatus: 1}, 'send_going'],
+  [{status: 1}, 'send_going'],
+  [{isOut: 1}, 'send_going'],
+  [{isOut: OUT_BY_LIST}, 'send_failed'],
+])('nothing is flushed into a group with %j, and what waits there is left as "%s"', async (state, status) => {
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');
   await logIn();
   await receive(frames.subject());
-  expect([await takeMessages(), statuses()]).toEqual([[], ['send_going']]);
+  expect([await takeMessages(), statuses()]).toEqual([[], [status]]);
+});
+
+test.each([
+  ['closed down', {status: 1}, notice('muc_room_disable', {mucInfo: {status: 0}})],
+  ['muted', {chatStatus: 1, isMuteAll: 1}, notice('muc_mute_all', {mucInfo: {isMuteAll: false}})],
+])('what was written into a group that is %s goes out as soon as it may', async (_, state, end) => {
+  await goOnline(groupRow(state));
+  writerOf(groupRow()).text('Waits');
+  store.dispatch({type: 'CHAT_CONNECT_STATUS', payload: true});
+  await receive(said(ROOM, end));
+  expect(await takeMessages()).toMatchObject([{text: 'Waits'}]);
 });
 
 test('a message of a user who has signed out is neither stored nor sent', async () => {

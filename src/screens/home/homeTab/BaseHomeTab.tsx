@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {Draft} from '@/components/form/Draft';
 import {NavBar} from '@/components/navBar/NavBar';
+import {isCreditUser} from '@/components/transactions/records';
 import {isSameList} from '@/core/basics/isSameList';
 import type {ChatRow} from '@/core/chat/chatRow';
 import {LocalDbService} from '@/core/database/localDbService';
@@ -9,6 +10,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import type {PageName} from '@/core/navigation/pages';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {openRoom} from '@/domain/chat/openRoom';
+import {friendAs} from '@/domain/chat/partner';
 import {openGroup} from '@/domain/groups/groupRows';
 import {t} from '@/i18n';
 import {UnreadChats} from '../conversations/UnreadChats';
@@ -78,8 +80,12 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
 
   private readonly openChat = (row: ChatRow) => {
     if (row.isMuc) return openGroup(this, row);
-    const friend = LocalDbService.getContact(this.readState().user.Code, row.chatCode);
-    this.props.dispatch(openRoom(row, {AccessCode: friend?.AccessCode}));
+    const {user} = this.readState();
+    const friend = LocalDbService.getContact(user.Code, row.chatCode);
+    // Credit users have no friends to tell from others.
+    const isReferrer = friend || isCreditUser(user.UserType) ? 0 : 1;
+    const chat = {...row, ...friendAs(user.Code, row.chatCode), isReferrer};
+    this.props.dispatch(openRoom(chat, {AccessCode: friend?.AccessCode}));
   };
 
   private renderMarquee() {

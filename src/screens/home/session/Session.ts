@@ -33,8 +33,6 @@ import type {SessionView} from './sessionView';
 /** On Android the closed screens slide out before the next one opens. */
 const SLIDE_OUT_MS = 300;
 
-const GAMES_TAB = TABS.indexOf('games');
-
 const NO_COUNTS = {messageId: 0, noticeNum: 0, msgNum: 0};
 
 /** One signed-in period: all that runs from the moment a tab set opens until the user is signed out. */
@@ -191,19 +189,19 @@ export class Session {
 
   private handleListener() {
     const {handleAngPaoReceive, openAnnounced} = redPacketOpener(this.store, this.view);
-    const homeActions: Partial<Record<number, () => void>> = {
-      [OPEN_RED_PACKET]: handleAngPaoReceive,
-      [OPEN_ANNOUNCED_PACKET]: openAnnounced,
-    };
     this.timers.onClose(
       EventHub.addChatListeners((peer) => this.openChat(peer)),
       EventHub.addContactsListener(() => this.openContacts()),
-      EventHub.addHomeListenner((action = GAMES_TAB) => (homeActions[action] ?? (() => this.selectIndex(action)))()),
+      EventHub.addHomeListenner((action) => {
+        if (action === OPEN_RED_PACKET) handleAngPaoReceive();
+        else if (action === OPEN_ANNOUNCED_PACKET) openAnnounced();
+        else this.selectIndex(action);
+      }),
     );
     handleAngPaoReceive();
   }
 
-  private selectIndex(index: number) {
+  private selectIndex(index = TABS.indexOf('games')) {
     const tab = TABS[index];
     if (tab) this.store.dispatch(jumpToTab(tab));
   }

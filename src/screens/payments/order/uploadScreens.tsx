@@ -19,7 +19,7 @@ import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
 import {labelOf} from '../labelsAndLimits';
 import {OwnAccountNotice} from '../OwnAccountNotice';
-import {earlierOrderText} from './earlierOrderText';
+import {earlierOrderAdvice, earlierOrderText} from './earlierOrderText';
 import {ReceivingBank} from './orderBodies';
 import {Line} from './orderLines';
 import {OrderScreen} from './OrderScreen';
@@ -49,7 +49,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
   componentDidMount() {
     const {params} = this.props;
-    if (params.isEarlier) tell(this, {title: earlierOrderText(params)});
+    if (params.isEarlier) tell(this, {title: earlierOrderText(params), content: earlierOrderAdvice(), isCenter: true});
   }
 
   protected abstract renderBank(): ReactNode;

@@ -27,8 +27,10 @@ export class TransferFastInScreen extends BaseScreen<'transferFastIn', object, S
       api: API_PATHS.API_FAST_IN,
       fields: {BankType: ONLINE_BANKING, BankCode, Currency, RechargeAmount},
       success: (page) => {
-        if (isWebAddress(page.Url)) this.navReplace('transferFastWeb', {Currency, ...page});
-        else showFailure('HttpConnectError');
+        if (!isWebAddress(page.Url)) return showFailure('HttpConnectError');
+        // No other way leads to the page, so it opens even if the user has left the form and may be typing another amount.
+        const order = {TransferAmount: RechargeAmount, isEarlier: this.hasClosed()};
+        this.navReplace('transferFastWeb', {Currency, ...page, ...order});
       },
     });
     this.guard.run((dispatch) => dispatch(apply));

@@ -5,12 +5,14 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
+import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {forgetReadings} from '@/core/readings/Reading';
 import {PaymentFrame} from '@/domain/web/PaymentFrame';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {ANY_ORIGIN} from '@/platform/views/webMessages';
+import {earlierOrderText} from '../order/earlierOrderText';
 import {fastTopUpTitle} from './fastTopUpTitle';
 
 const LONGEST_WAIT = 15000;
@@ -22,7 +24,9 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
   private hideOverlay?: () => void;
 
   componentDidMount() {
-    if (!isWebAddress(this.props.params.Url)) return;
+    const {params} = this.props;
+    if (params.isEarlier) tell(this, {title: earlierOrderText(params)});
+    if (!isWebAddress(params.Url)) return;
     this.hideOverlay = Loading.show();
     this.after(LONGEST_WAIT, this.hideOverlay);
   }

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, type Reply} from '@/core/start/platformForTests';
+import type {OrderParams} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
@@ -53,10 +55,7 @@ describe('the amount of a bank top-up', () => {
     expect(JSON.stringify(sentTo(APPLY))).toBe(
       '[{"BankId":"","RechargeAmount":"1000.50","ScoreCategory":1,"SuperiorBankId":1,"Currency":"MYR"}]',
     );
-    expect([stack(), top()?.params]).toEqual([
-      ['tab', 'transferBankUpload'],
-      {OrderCode: 'O1', IsVip: true, isEarlier: false},
-    ]);
+    expect([stack(), top()?.params]).toEqual([['tab', 'transferBankUpload'], {OrderCode: 'O1', IsVip: true}]);
   });
 
   test('stays, with a failure, when the answer holds no order', async () => {
@@ -85,6 +84,20 @@ describe('the amount of a bank top-up', () => {
     act(() => void store.dispatch({type: 'Navigation/POP'}));
     await wait();
     expect(top()).toMatchObject({routeName: 'transferBankUpload', params: {OrderCode: 'O1', isEarlier: true}});
+  });
+
+  test.each([
+    ['shows already', 0, ['tab', 'transferBankUpload']],
+    ['has been cancelled since', 4, ['tab']],
+  ])('does not open an order late that %s', async (_, Status, left) => {
+    const {store, stack} = begin(ok({OrderCode: 'O1', Status: 0}), ok({OrderCode: 'O1', Status}));
+    fireEvent.press(screen.getByRole('button', {name: 'Next'}));
+    act(() => {
+      store.dispatch({type: 'Navigation/POP'});
+      if (Status === 0) store.dispatch(pushRoute('transferBankUpload', {OrderCode: 'O1'}));
+    });
+    await wait();
+    expect(stack()).toEqual(left);
   });
 
   test.each(['E263', 'E269'])('goes on to another bank after %s', async (Status) => {
@@ -164,16 +177,17 @@ test('an instant top-up that is accepted just after Back still opens its page', 
   // The filter lets a step through in the very millisecond of the last.
   jest.setSystemTime(Date.now() + 1);
   await wait();
-  expect(top()?.routeName).toBe('transferFastWeb');
+  const order = {Currency: 'IDR', TransferAmount: '50000', isEarlier: true};
+  expect(top()).toMatchObject({routeName: 'transferFastWeb', params: order});
 });
 
 describe('the payment page', () => {
   const frame = () => screen.UNSAFE_getByType(WebFrame).props as WebFrameProps;
-  const open = () =>
+  const open = (order: OrderParams = {}) =>
     openRoute(
       'transferFastWeb',
       TransferFastWebScreen,
-      {Url: 'https://pay.example/1', Currency: 'MYR'},
+      {Url: 'https://pay.example/1', Currency: 'MYR', ...order},
       {
         below: ['wallet', 'transferFastIn'],
       },
@@ -203,5 +217,11 @@ describe('the payment page', () => {
     await wait();
     await press('Back');
     expect(stack()).toEqual(['tab', 'wallet']);
+  });
+
+  test('says for which amount it is, if its form had been left', () => {
+    open({TransferAmount: '500.00', isEarlier: true});
+    act(() => frame().onLoadEnd?.());
+    expect(screen.getByText(/^This is your earlier order for MYR 500\.00/)).toBeOnTheScreen();
   });
 });

@@ -2,6 +2,8 @@ import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {isSameAmount, type Absent} from '@/components/money/amount';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {NavRoute} from '@/core/navigation/navState';
+import {isOpen} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken} from '@/core/network/orderToken';
@@ -67,8 +69,8 @@ type TransferApplication = Omit<Application<OrderDetail>, 'success' | 'failCatch
  * phone. Who has left the form may have typed another amount since.
  */
 export const openTransferOrder =
-  (form: Pick<BaseScreen, 'isOnTop'>, {category, show, ...application}: TransferApplication): AppThunk =>
-  (dispatch) => {
+  (form: Pick<BaseScreen, 'hasClosed'>, {category, show, ...application}: TransferApplication): AppThunk =>
+  (dispatch, getState) => {
     const {Currency, RechargeAmount} = application.fields;
     const question = {
       TransactionCategory: category,
@@ -76,15 +78,20 @@ export const openTransferOrder =
       LanguageCode: toWireLanguage(Translator.locale),
       Currency,
     };
-    function findOrder(failure: Failure) {
-      const fail = () => showFailure(failure);
+    /** Without a failure the order was opened, but the user has left the form, and may have ended the order since. */
+    function findOrder(failure?: Failure) {
+      const fail = () => failure && showFailure(failure);
       const success = (order?: OrderDetail | null) => {
         if (!order || !awaitsProof(order)) return fail();
-        show({...order, isEarlier: !form.isOnTop() || !isSameAmount(order.TransferAmount, RechargeAmount)});
+        const hasLeft = form.hasClosed();
+        const isThis = ({params = {}}: NavRoute) => 'OrderCode' in params && params.OrderCode === order.OrderCode;
+        // He may have opened it from the wallet.
+        if (hasLeft && isOpen(getState().nav, isThis)) return;
+        show({...order, isEarlier: hasLeft || !isSameAmount(order.TransferAmount, RechargeAmount)});
       };
       dispatch(withOrderToken((renewOr) => dispatch(doRecordApply(question, {success, failCatch: renewOr(fail)}))));
     }
-    const success = (order: OrderDetail) => show({...order, isEarlier: !form.isOnTop()});
+    const success = (order: OrderDetail) => (form.hasClosed() ? findOrder() : show(order));
     dispatch(doTopUpApply({...application, success, failCatch: findOrder}));
   };
 

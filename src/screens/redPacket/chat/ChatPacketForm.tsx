@@ -7,6 +7,7 @@ import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
+import type {OpenChat} from '@/core/chat/chatRow';
 import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -30,6 +31,8 @@ const FOR_ONE: Typed = {...FOR_A_GROUP, kind: PacketKind.regular, count: '1'};
 type ChatPacketFormProps = ChatTerms & {
   theme: ThemeKey;
   membersNum?: number;
+  /** The one who gets it, if it is not for a group. */
+  payee?: OpenChat;
   /** The amount field takes no more. */
   ceiling?: Amount | null;
   onAmountChange: () => void;
@@ -37,7 +40,15 @@ type ChatPacketFormProps = ChatTerms & {
 };
 
 /** For a group it also asks for the kind of packet and the number of shares. */
-export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSend, ...terms}: ChatPacketFormProps) {
+export function ChatPacketForm({
+  theme,
+  membersNum,
+  payee,
+  ceiling,
+  onAmountChange,
+  onSend,
+  ...terms
+}: ChatPacketFormProps) {
   const {isGroup, currency, config} = terms;
   const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
   const [round, setRound] = useState(0);
@@ -78,6 +89,7 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
             onCount={changeCount}
           />
         )}
+        {payee && <PayeeRow theme={theme} payee={payee} />}
         <GreetingField theme={theme} canDelete={isGroup} onChange={keepGreeting} />
         <MoneyInput
           key={round}
@@ -107,6 +119,25 @@ export function ChatPacketForm({theme, membersNum, ceiling, onAmountChange, onSe
           </Text>
         )}
       </PageScroller>
+    </>
+  );
+}
+
+function PayeeRow({theme, payee}: {theme: ThemeKey; payee: OpenChat}) {
+  return (
+    <>
+      {/* Anybody may write under a friend's name. */}
+      {payee.isReferrer === 1 && <NoticeBar theme={theme} type="referrer" detail={t('page.Player_No_Friend')} />}
+      <InputField
+        isText
+        isDark
+        theme={theme}
+        title={t('page.Transfer_Payee')}
+        defaultValue={payee.chatName}
+        style={FieldStyles.row}
+        titleStyle={FieldStyles.title}
+        inputStyle={FieldStyles.input}
+      />
     </>
   );
 }

@@ -113,6 +113,7 @@ abstract class ChatPacketScreen extends BaseScreen<
               {...this.terms}
               theme={theme}
               membersNum={params.chat.membersNum}
+              payee={this.isGroup ? undefined : params.chat}
               ceiling={this.isGroup ? undefined : wallet?.AccountBalance}
               onAmountChange={() => this.code.amountChanged()}
               onSend={this.submit}

@@ -84,7 +84,10 @@ export class RedHistoryDetailScreen extends BaseScreen<'redHistoryDetail', objec
 
   /** Shares may have been claimed until then, so the packet and its receivers are read again. */
   private showEnding = (Status: Ending) => {
-    if (this.hasClosed()) return Status === AngPaoStatus.Return && Toast.showSuccess({title: t('http.E294')});
+    if (this.hasClosed()) {
+      if (Status === AngPaoStatus.Return) Toast.showSuccess({title: t('http.E294')});
+      return;
+    }
     const {Id, IsReceiver, Url} = this.props.params;
     const ended = {IsReturn: false, IsSendUser: true, Status};
     this.setState({changes: ended});

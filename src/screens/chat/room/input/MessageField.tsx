@@ -1,5 +1,6 @@
 import {useImperativeHandle, useRef, useState, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {LONGEST_TEXT} from '@/core/chat/chatMessage';
 import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -28,8 +29,6 @@ type Props = {
   ref: Ref<MessageFieldHandle>;
 };
 
-/** Far below the frames that servers refuse, also in Thai. */
-const LONGEST_TEXT = 5000;
 const LINE_HEIGHT = 22;
 const PADDING = 9;
 

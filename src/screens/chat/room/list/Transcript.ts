@@ -5,6 +5,7 @@ import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import type {MessageListView} from '@/core/chat/messageList';
 import type {Message} from '@/core/database/schema';
+import {platformNow} from '@/core/network/platformClock';
 import {files} from '@/platform/storage/files';
 
 type Viewer = {code: string; avatar: string; imageHost: string};
@@ -67,7 +68,7 @@ export class Transcript implements MessageListView {
     if (!fresh.length) return;
     const {marked, clock} = separated(fresh, this.clock);
     // Without a first separator to count from, none would ever be due.
-    this.clock = clock || new Date();
+    this.clock = clock || platformNow();
     this.show([...this.bubbles, ...marked]);
   }
 

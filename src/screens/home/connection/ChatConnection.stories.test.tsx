@@ -1,0 +1,266 @@
+import fc from 'fast-check';
+import {DataCipher} from '@/core/basics/dataCipher';
+import {tellStories} from '@/core/basics/storiesForTests';
+import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
+import type {ChatMessage} from '@/core/chat/chatMessage';
+import type {ChatRow} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {readMessageBody} from '@/core/chat/messageBody';
+import {findRow, unreadIn} from '@/core/chat/xmppState';
+import {ensureAccount} from '@/core/database/account';
+import type {LocalDb} from '@/core/database/localDb';
+import {openForTests} from '@/core/database/openForTests';
+import {message as messages, tables} from '@/core/database/schema';
+import {compareClocks} from '@/core/network/platformClock';
+import type {AppStore} from '@/core/store/state';
+import {makeStore} from '@/core/store/storeForTests';
+import {isClosed} from '@/domain/chat/outbox';
+import {Writer} from '@/domain/chat/Writer';
+import {isInFront, onAppStateChange} from '@/platform/device/appState';
+import {reportError} from '@/platform/services/crashReports';
+import {ChatConnection} from './ChatConnection';
+import {ChatPlatform, PhoneSocket} from './chatPlatformForTests';
+import {USER} from './frameFixtures';
+
+const START = new Date('2025-06-15T12:00:00.250Z');
+const HOUR = 3_600_000;
+const PEER_CHAT = 'u12@chat.test';
+const peer = peerRow({id: `u1${PEER_CHAT}`, chatId: PEER_CHAT});
+
+/** One for all stories: each takes much memory, and gives none back. */
+let storage: Promise<LocalDb>;
+beforeAll(() => void (storage = openForTests()));
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+/** The user's phone: the app's own code on a storage that outlasts it. */
+class Phone {
+  private store!: AppStore;
+  private db!: LocalDb;
+  private connection?: ChatConnection;
+  private starting?: ReturnType<typeof setTimeout>;
+  /** By row: how much of the chat he has seen. */
+  private readonly seen = new Map<string, number>();
+
+  constructor(readonly platform: ChatPlatform) {}
+
+  async install() {
+    compareClocks(new Date().toUTCString(), Date.now());
+    this.db = await storage;
+    this.db.clear();
+    ensureAccount(this.db, 'U1');
+    for (const row of [groupRow({groupId: 7, timeStamp: undefined})]) ChatStore.saveChatList('U1', row);
+    this.launch();
+  }
+
+  private launch() {
+    // The app knows nothing of the platform's clock yet.
+    compareClocks(new Date().toUTCString(), Date.now());
+    jest.mocked(isInFront).mockReturnValue(true);
+    this.store = makeStore({user: {Token: 'token'}});
+    this.store.dispatch({type: 'APP_GET_USER', payload: {...USER, Default: 'secret', Url: 'wss://chat.test/ws'}});
+    this.connection = new ChatConnection(this.store);
+    this.connectSoon();
+  }
+
+  /** The chat starts once the platform has answered for the account. */
+  private connectSoon() {
+    this.starting = setTimeout(() => {
+      if (this.platform.isSilent) return this.connectSoon();
+      compareClocks(new Date(this.platform.now).toUTCString(), Date.now());
+      this.connection?.start();
+    }, 1000);
+  }
+
+  get isRunning() {
+    return this.connection !== undefined;
+  }
+
+  /** Without any warning. What the code still does on its way out reaches neither the network nor the storage. */
+  async kill() {
+    if (!this.connection) return;
+    this.note();
+    const stored = tables.map((table) => [table, this.db.all(table)] as const);
+    this.platform.killAll();
+    clearTimeout(this.starting);
+    this.connection.stop();
+    this.connection = undefined;
+    this.store.dispatch({type: 'APP_LOGOUT'});
+    await pass(1100);
+    this.db.clear();
+    for (const [table, rows] of stored) this.db.insert(table, ...rows);
+  }
+
+  start() {
+    if (!this.connection) this.launch();
+  }
+
+  setActive(isActive: boolean) {
+    if (!this.connection || isInFront() === isActive) return;
+    this.note();
+    jest.mocked(isInFront).mockReturnValue(isActive);
+    jest.mocked(onAppStateChange).mock.lastCall?.[0](isActive);
+  }
+
+  private get open() {
+    return this.connection && isInFront() ? this.store.getState().xmpp.currentChat?.id : undefined;
+  }
+
+  /** The user has seen what the open chat shows. */
+  private note() {
+    if (this.open) this.seen.set(this.open, this.received(this.open).length);
+  }
+
+  look(row?: ChatRow) {
+    if (!this.connection || !isInFront()) return;
+    this.note();
+    const known = row && findRow(this.store.getState().xmpp, row.id);
+    if (known) this.store.dispatch({type: 'CHAT_GO_ROOM', payload: {...known, membersNum: 3, userCode: 'U1'}});
+    else this.store.dispatch({type: 'CHAT_ROOM_BACK'});
+  }
+
+  write(row: ChatRow) {
+    if (!this.connection || !isInFront()) return;
+    const known = findRow(this.store.getState().xmpp, row.id);
+    if (known ? !isClosed(known) : !row.isMuc) new Writer(known ?? row, this.store.dispatch).text('Mine');
+  }
+
+  received(rowId: string) {
+    return this.db
+      .all(messages, {chat: rowId, msgType: 'text'})
+      .filter(({userCode}) => userCode !== 'U1')
+      .map(({text}) => text);
+  }
+
+  async check() {
+    await pass(100);
+    this.note();
+    const {chatList} = this.store.getState().xmpp;
+    const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
+    for (const [chat, owed] of this.platform.owed) {
+      const row = chatList.find(({chatId}) => chatId === chat);
+      const texts = row ? this.received(row.id) : [];
+      const due = this.platform.isBoundToTell(chat) ? owed : owed.filter((text) => texts.includes(text));
+      expect([chat, texts]).toEqual([chat, due]);
+      if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
+    }
+    for (const row of chatList)
+      if (row.isMuc && !row.isOut) expect(row).toMatchObject(this.platform.rightsIn(row.chatId));
+    const own = this.db.all(messages, {userCode: 'U1'}).filter(({chat, msgType}) => chat && msgType === 'text');
+    for (const {id, status, chat} of own) {
+      const {chatId = ''} = chatList.find((row) => row.id === chat) ?? {};
+      // Nobody tells whether his last words have come into a group that he has lost.
+      const isKnown = chatId.includes('@') || this.platform.isMember(chatId);
+      if (status !== 'send_failed' || isKnown)
+        expect([chat, status]).toEqual([chat, taken.includes(id) ? 'send_success' : 'send_failed']);
+    }
+  }
+}
+
+let forgeries = 0;
+
+type World = {phone: Phone; platform: ChatPlatform};
+
+const steps = {
+  'Siti writes': ({platform}) => platform.write(),
+  'Siti writes to the group': ({platform}) => platform.writeTo('room'),
+  'Ben writes to the group': ({platform}) => platform.writeTo('room', 'U13'),
+  'he writes to Siti': ({phone}) => phone.write(peer),
+  'he writes to the group': ({phone}) => phone.write(groupRow()),
+  'he opens the chat with Siti': ({phone}) => phone.look(peer),
+  'he opens the group': ({phone}) => phone.look(groupRow()),
+  'he closes the chat': ({phone}) => phone.look(),
+  'he puts the app away': ({phone}) => phone.setActive(false),
+  'he comes back': ({phone}) => phone.setActive(true),
+  'the app is killed': ({phone}) => phone.kill(),
+  'he starts the app': ({phone}) => phone.start(),
+  'the connection is cut': ({platform}) => platform.cut(),
+  'the network falls silent': ({platform}) => platform.setSilent(true),
+  'the network is back': ({platform}) => platform.setSilent(false),
+  'the line is slow': ({platform}) => void (platform.delay = 6000),
+  'the line is fast': ({platform}) => void (platform.delay = 0),
+  'the platform fails': ({platform}) => void (platform.isFailing = true),
+  'the platform is well': ({platform}) => void (platform.isFailing = false),
+  'Siti founds a group with him': ({platform}) => {
+    if (platform.found('new', ['U12', 'U1'])) platform.invite('new', true);
+  },
+  'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
+  'Siti removes him': ({platform}) => platform.remove('room'),
+  'Siti takes him back': async ({platform}) => {
+    // The server dates what it keeps by the second.
+    await pass(2000);
+    platform.invite('room', false);
+  },
+  'his clock goes an hour forward': ({platform}) => changeClock(platform, HOUR),
+  'his clock goes an hour back': ({platform}) => changeClock(platform, -HOUR),
+  'Ben forges a removal': ({platform}) => platform.forge('room', forged('muc_delete_members', {membersId: ['U1']})),
+  'Ben forges a mute': ({platform}) => platform.forge('room', forged('muc_mute_all', {isMuteAll: true})),
+  'Ben forges a name': ({platform}) => platform.forge('room', forged('modify_muc_name', {mucName: 'Forged'})),
+  'Ben closes the group under the id of its last message': ({platform}) =>
+    platform.forge('room', {...forged('muc_room_disable', {status: 1}), id: platform.lastId}),
+  'Ben writes to him under the id of the last message': ({platform}) => platform.copyId(),
+  'a moment passes': () => pass(300),
+  'ten seconds pass': () => pass(10_000),
+  'two minutes pass': () => pass(120_000),
+} satisfies Record<string, (world: World) => unknown>;
+
+function forged(actionType: ChatMessage['actionType'], mucInfo: ChatMessage['mucInfo']) {
+  return notice(actionType, {id: `forged-${++forgeries}`, mucInfo});
+}
+
+function changeClock(platform: ChatPlatform, by: number) {
+  platform.clockLead += by;
+  jest.setSystemTime(Date.now() + by);
+}
+
+type StepName = keyof typeof steps;
+
+async function live(story: StepName[], confirms: boolean) {
+  jest.useFakeTimers({now: START, doNotFake: ['nextTick', 'queueMicrotask']});
+  const platform = new ChatPlatform(confirms);
+  const phone = new Phone(platform);
+  Object.assign(globalThis, {WebSocket: PhoneSocket.bind(null, platform)});
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const text = typeof options?.body === 'string' ? await DataCipher.decryptData(options.body) : null;
+    if (platform.isSilent) await new Promise((resolve) => setTimeout(resolve, 20_000));
+    if (platform.isSilent) throw new TypeError('Network request failed');
+    await new Promise((resolve) => setTimeout(resolve, 50 + platform.delay));
+    const path = new URL(url instanceof Request ? url.url : url, 'http://platform.test').pathname.replace(
+      /^.*(\/[^/]+\/[^/]+)$/,
+      '$1',
+    );
+    const answer = platform.answer(path, JSON.parse(text || '{}') as {GroupId?: number});
+    const Status = platform.isFailing ? 'E100' : typeof answer === 'string' ? answer : 'S100';
+    const Data = Status === 'S100' ? await DataCipher.encryptData(JSON.stringify(answer)) : null;
+    return new Response(JSON.stringify({Status, Data}), {headers: {Date: new Date(platform.now).toUTCString()}});
+  });
+  await phone.install();
+  await pass(2000);
+  for (const name of story) await steps[name]({phone, platform});
+
+  platform.delay = 0;
+  platform.isFailing = false;
+  platform.setSilent(false);
+  phone.start();
+  phone.setActive(true);
+  await pass(300_000);
+  try {
+    await phone.check();
+  } finally {
+    await phone.kill();
+  }
+  expect(reportError).not.toHaveBeenCalled();
+}
+
+test.each([
+  ['that takes confirmations', true, 100],
+  ['that takes none, where only friends may lose words on a bad line', false, 40],
+])(
+  'with a server %s, every message is there once, in order, and nothing else',
+  async (_, confirms, stories) => {
+    const names = Object.keys(steps) as StepName[];
+    await tellStories(fc.constantFrom(...names), (story) => live(story, confirms), {stories, longest: 20});
+  },
+  // By hand, many more are told.
+  10 * HOUR,
+);

@@ -1,0 +1,176 @@
+import {
+  chatOfServerGroup,
+  chatRowId,
+  OUT_BY_LIST,
+  rowTime,
+  type ChatRow,
+  type OpenChat,
+  type ServerGroup,
+} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
+import {findRow} from '@/core/chat/xmppState';
+import type {Invitation} from '@/core/database/schema';
+import type {ScreenTimers} from '@/core/navigation/screenTimers';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {platformNow} from '@/core/network/platformClock';
+import {QUIETLY} from '@/core/network/showFailure';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {flushChats} from '@/domain/chat/outbox';
+import {doMucGetCount} from '@/domain/groups/groupCalls';
+import {leaveRoom} from '@/domain/groups/groupRooms';
+import {reportError} from '@/platform/services/crashReports';
+import {isSameName} from './chatAddress';
+import type {ChatSession} from './chatSession';
+import {askQuietly, storedChats} from './prepareChat';
+import {invitationWith, linesOf} from './readInvitation';
+import {Recipient} from './Recipient';
+import {retrying} from './retrying';
+import {groupsJoined, isOnlyListed} from './rooms';
+
+/** `doubtful`: somebody has invited the user into a group that is not his, and may go on. */
+type Outcome = 'settled' | 'doubtful' | 'failed';
+
+/**
+ * Brings the stored groups in line with the platform's list. It alone takes the user into a group: anybody can open a
+ * room and invite into it, under any name, and with the number of a group to which red packets go.
+ */
+export class GroupList {
+  /** The rows about which the platform has still to say whether a member's notice was true. */
+  readonly doubted = new Set<string>();
+  private isWanted = false;
+  private asking?: Promise<void>;
+
+  constructor(
+    private readonly session: ChatSession,
+    private readonly timers: ScreenTimers,
+    private readonly join: (groups: ChatRow[]) => void,
+  ) {}
+
+  /** One question serves all who want an answer meanwhile. Ends with the first attempt. */
+  refresh(): Promise<void> {
+    this.isWanted = true;
+    return (this.asking ??= new Promise((attempted) =>
+      retrying(this.timers, (again) => {
+        if (!this.isWanted) return void (this.asking = undefined);
+        this.isWanted = false;
+        void this.compare()
+          .catch((error: unknown): Outcome => {
+            reportError(error);
+            return 'settled';
+          })
+          .then((outcome) => {
+            attempted();
+            this.isWanted ||= outcome === 'failed';
+            if (outcome !== 'settled') return again();
+            this.asking = undefined;
+            if (this.isWanted) void this.refresh();
+          });
+      }),
+    ));
+  }
+
+  /** For one that is kept. The next list settles it, if it comes to a member: the room's history tells him the rest. */
+  handleInvitation(invitation: Invitation) {
+    const row = this.rowOf(chatRowId(invitation.account, invitation.room));
+    if (!row || row.isOut) return void this.refresh();
+    if (!isOnlyListed(row) || invitation.enteredAt > row.enteredAt) return;
+    const {session} = this;
+    const {user} = session.getState();
+    const {id, chatId, chatCode} = row;
+    // The list can't tell since when he belongs.
+    const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
+    session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
+    this.tell(row, invitation);
+    // A room tells its history only to those who enter.
+    session.dispatch(leaveRoom(chatId));
+    this.join([this.rowOf(id) ?? row]);
+    ChatStore.settleInvitations([invitation]);
+  }
+
+  /** For a group that has the user again, though neither its room nor an invitation has told him so. */
+  takeBack({chatId}: ChatRow) {
+    const {Code} = this.session.getState().user;
+    const invitation = invitationWith(Code, chatId, platformNow().getTime(), []);
+    if (!ChatStore.getInvitations(Code).some(({room}) => room === invitation.room))
+      ChatStore.keepInvitation(invitation);
+    void this.refresh();
+  }
+
+  private async compare(): Promise<Outcome> {
+    const {session} = this;
+    const {Code} = session.getState().user;
+    const joined = () => groupsJoined(session.getState().xmpp.chatList).map(({id}) => id);
+    const known = joined();
+    const asked = ChatStore.getInvitations(Code);
+
+    const {answer, hasFailed} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+    if (hasFailed || session.isOver()) return 'failed';
+    // The list would undo an invitation or a removal that has overtaken it.
+    if (String(joined().sort()) !== String(known.sort())) return 'failed';
+    if (!Array.isArray(answer)) return 'settled';
+    const groups = answer.map((group) => (typeof group === 'string' ? {OpenFrieGroupId: group} : group));
+    if (!groups.every((group) => group.OpenFrieGroupId)) return 'settled';
+
+    const chats = groups.map((group) => chatOfServerGroup(Code, group));
+    const certain = chats.filter(({id}) => !this.doubted.has(id));
+    const settled = this.enter(chats, certain, known);
+    session.dispatch(flushChats());
+    // Of an invitation that has come since the question, a list without its group says nothing.
+    const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
+    ChatStore.settleInvitations([...settled, ...refused]);
+    return refused.length ? 'doubtful' : 'settled';
+  }
+
+  /** Stores the user's groups, and joins those that are new to him. Gives the invitations that have served. */
+  private enter(chats: OpenChat[], certain: OpenChat[], known: string[]) {
+    const {session} = this;
+    const {Code} = session.getState().user;
+    const invitations = ChatStore.getInvitations(Code);
+    const invitationTo = ({chatId}: OpenChat) => invitations.find(({room}) => isSameName(room, chatId));
+    // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
+    const isUntold = (chat: OpenChat) => {
+      const row = this.rowOf(chat.id);
+      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !invitationTo(chat));
+    };
+    const entered = certain.filter(({id}) => !known.includes(id));
+    const told = entered.filter((chat) => !isUntold(chat));
+    const untold = entered.filter(isUntold);
+
+    ChatStore.refreshMucList(Code, certain);
+    for (const chat of told) {
+      const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
+      ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
+    }
+    const rooms = chats.map(({chatId}) => chatId);
+    session.dispatch(storedChats(Code, rooms));
+    this.recountMembers();
+    for (const chat of told) {
+      const invitation = invitationTo(chat);
+      if (invitation) this.tell(chat, invitation);
+    }
+    this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
+    return certain.flatMap((chat) => (untold.includes(chat) ? [] : (invitationTo(chat) ?? [])));
+  }
+
+  private rowOf(id: string) {
+    return findRow(this.session.getState().xmpp, id);
+  }
+
+  /** Adds the lines that tell the user how he came to be in a group. */
+  private tell({chatId}: OpenChat, invitation: Invitation) {
+    const recipient = new Recipient(this.session);
+    const time = Date.parse(invitation.enteredAt);
+    for (const line of linesOf(invitation)) recipient.deliver(line, chatId, 1, {time, stamp: time});
+  }
+
+  /** The open chat counts who comes and goes only while it hears of it. */
+  private recountMembers() {
+    const {dispatch, getState} = this.session;
+    const {user, xmpp} = getState();
+    const {id, groupId, isMuc, isOut} = xmpp.currentChat ?? {};
+    if (!isMuc || isOut) return;
+    const update = (membersNum: number) =>
+      dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload: {userCode: user.Code, id, membersNum}});
+    dispatch(doMucGetCount(groupId, update, QUIETLY));
+  }
+}

@@ -1,0 +1,398 @@
+import {parse, type Element} from 'ltx';
+import {notice, senderText, textMessage} from '@/core/chat/chatFixtures';
+import type {ChatMessage} from '@/core/chat/chatMessage';
+import {GROUP_ROLES} from '@/core/chat/chatRow';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {frames, PEER} from './frameFixtures';
+
+// A platform for random stories: a standard chat server, the groups behind it, and a network between them and the
+// phone. It keeps books of what it owes the user "U1".
+
+const SM = 'urn:xmpp:sm:3';
+const SITI = 'U12';
+
+type Stanza = {text: string; /** When the server got it, if it is kept for a user who is away. */ keptAt?: number};
+type Session = {
+  socket: PhoneSocket;
+  isLoggedIn: boolean;
+  isAvailable: boolean;
+  /** What the phone has not confirmed yet, once it has asked the server to count. */
+  unconfirmed?: Stanza[];
+};
+type Group = {
+  name: string;
+  number: number;
+  members: Set<string>;
+  hasInvited: boolean;
+  history: {from: string; body: string; at: number}[];
+};
+
+/** One direction of a connection. What a silent network holds up arrives when it is back, in order. */
+class Line {
+  private waiting: {isDue: boolean; arrive: () => void}[] = [];
+  isDead = false;
+
+  constructor(private readonly network: ChatPlatform) {}
+
+  carry(arrive: () => void) {
+    const load = {isDue: false, arrive};
+    this.waiting.push(load);
+    setTimeout(() => {
+      load.isDue = true;
+      this.move();
+    }, this.network.delay);
+  }
+
+  move() {
+    while (this.waiting[0]?.isDue && !this.network.isSilent && !this.isDead) this.waiting.shift()?.arrive();
+  }
+}
+
+export class PhoneSocket {
+  readyState = 0;
+  onopen?: () => void;
+  onclose?: (() => void) | null;
+  onmessage?: (event: {data: string}) => void;
+  readonly up: Line;
+  readonly down: Line;
+
+  constructor(readonly platform: ChatPlatform) {
+    this.up = new Line(platform);
+    this.down = new Line(platform);
+    platform.connect(this);
+  }
+
+  send(frame: string) {
+    if (this.readyState === 1) this.up.carry(() => this.platform.hear(this, parse(frame)));
+  }
+
+  receive(data: string) {
+    this.down.carry(() => this.readyState === 1 && this.onmessage?.({data}));
+  }
+
+  close() {
+    if (this.readyState === 3) return;
+    this.up.carry(() => this.platform.endSession(this));
+    this.drop();
+  }
+
+  /** Both ends know at once, and what was on its way is lost. */
+  drop() {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    setTimeout(() => this.onclose?.());
+  }
+}
+
+export class ChatPlatform {
+  /** How far the phone's clock is ahead. */
+  clockLead = 0;
+  /** How long a frame takes. */
+  delay = 0;
+  isSilent = false;
+  /** The platform's API answers with an error. */
+  isFailing = false;
+  /** What the user must find in each chat at the end, in this order. */
+  readonly owed = new Map<string, string[]>([
+    ['room', []],
+    ['u12@chat.test', []],
+  ]);
+  /** The bodies that the user's phone has brought here. */
+  readonly taken: string[] = [];
+
+  private readonly sockets = new Map<PhoneSocket, Session>();
+  private readonly groups = new Map<string, Group>();
+  private kept: Stanza[] = [];
+  private count = 0;
+
+  /** Whether the server takes confirmations, as standard ones do. */
+  constructor(private readonly confirms: boolean) {
+    this.found('room', [SITI, 'U13', 'U1']);
+  }
+
+  get now() {
+    return Date.now() - this.clockLead;
+  }
+
+  // The network.
+
+  connect(socket: PhoneSocket) {
+    setTimeout(() => {
+      if (socket.readyState === 3) return;
+      if (this.isSilent) return setTimeout(() => socket.drop(), 20_000);
+      socket.readyState = 1;
+      this.sockets.set(socket, {socket, isLoggedIn: false, isAvailable: false});
+      socket.onopen?.();
+    }, this.delay);
+  }
+
+  /** The connections are lost, and both ends learn it. */
+  cut() {
+    for (const socket of [...this.sockets.keys()]) {
+      this.kill(socket);
+      socket.drop();
+      this.endSession(socket);
+    }
+  }
+
+  /** The phone is gone without a word. */
+  killAll() {
+    for (const socket of this.sockets.keys()) this.kill(socket);
+  }
+
+  private kill(socket: PhoneSocket) {
+    socket.up.isDead = socket.down.isDead = true;
+  }
+
+  setSilent(isSilent: boolean) {
+    this.isSilent = isSilent;
+    for (const {up, down} of this.sockets.keys()) for (const line of [up, down]) line.move();
+  }
+
+  // The chat server.
+
+  hear(socket: PhoneSocket, frame: Element) {
+    const session = this.sockets.get(socket);
+    if (!session) return;
+    const send = (data: string) => socket.receive(data);
+    const answer = () => this.send(session, frames.answer(String(frame.attrs.id)));
+    switch (frame.name) {
+      case 'open':
+        send(frames.open);
+        return send(frames.features(session.isLoggedIn && this.confirms ? `<sm xmlns='${SM}'/>` : ''));
+      case 'auth':
+        session.isLoggedIn = true;
+        return send(frames.success);
+      case 'close':
+        send(frames.close);
+        return this.endSession(socket);
+      case 'enable':
+        session.unconfirmed = [];
+        return send(`<enabled xmlns='${SM}'/>`);
+      case 'a':
+        session.unconfirmed?.splice(0, Number(frame.attrs.h) - this.confirmed(session));
+        this.confirmedBy.set(session, Number(frame.attrs.h));
+        return;
+      case 'iq':
+        if (frame.getChild('bind')) this.endOthers(socket);
+        return answer();
+      case 'presence':
+        return frame.attrs.to ? this.hearJoin(session, frame) : this.welcome(session);
+      case 'message':
+        return this.hearMessage(session, frame);
+    }
+  }
+
+  private readonly confirmedBy = new Map<Session, number>();
+  private readonly confirmed = (session: Session) => this.confirmedBy.get(session) ?? 0;
+
+  private endOthers(socket: PhoneSocket) {
+    for (const other of [...this.sockets.keys()]) {
+      if (other === socket) continue;
+      for (const last of [frames.replaced, frames.close]) other.receive(last);
+      this.endSession(other);
+    }
+  }
+
+  /** What has not been confirmed is kept for the next time. A room's messages stand in its history. */
+  endSession(socket: PhoneSocket) {
+    const session = this.sockets.get(socket);
+    this.sockets.delete(socket);
+    const lost = session?.unconfirmed?.filter(({text}) => text.startsWith('<message') && !text.includes('groupchat'));
+    this.kept.push(...(lost ?? []));
+  }
+
+  private send(session: Session, text: string, keptAt?: number) {
+    const stamp = keptAt === undefined ? '' : frames.delay(`${new Date(keptAt).toISOString().slice(0, 19)}Z`);
+    session.unconfirmed?.push({text, keptAt: keptAt ?? this.now});
+    session.socket.receive(text.replace(/<\/message>$/, `${stamp}</message>`));
+    if (session.unconfirmed) session.socket.receive(`<r xmlns='${SM}'/>`);
+  }
+
+  private welcome(session: Session) {
+    session.isAvailable = true;
+    this.send(session, frames.presence());
+    for (const {text, keptAt} of this.kept.splice(0)) this.send(session, text, keptAt);
+  }
+
+  private get present() {
+    return [...this.sockets.values()].find(({isAvailable}) => isAvailable);
+  }
+
+  private deliver(text: string) {
+    if (this.present) this.send(this.present, text);
+    else this.kept.push({text, keptAt: this.now});
+  }
+
+  private readonly occupants = new Map<Session, Set<string>>();
+
+  private hearJoin(session: Session, frame: Element) {
+    const name = String(frame.attrs.to).split('@')[0] ?? '';
+    const group = this.groups.get(name);
+    const address = `${name}@rooms.chat.test`;
+    const inside = this.occupants.get(session) ?? new Set();
+    this.occupants.set(session, inside);
+    if (frame.attrs.type === 'unavailable') return void inside.delete(name);
+    if (!group?.members.has('U1'))
+      return this.send(session, `<presence type='error' from='${address}/U1'>${frames.error}</presence>`);
+    inside.add(name);
+    const since = Date.parse(String(frame.getChild('x')?.getChild('history')?.attrs.since));
+    for (const {from, body, at} of group.history)
+      if (at >= since) this.send(session, frames.message(`${address}/${from}`, body), at);
+    this.send(session, frames.subject(address));
+  }
+
+  private hearMessage(session: Session, frame: Element) {
+    const [name = '', domain] = String(frame.attrs.to).split('@');
+    const body = frame.getChildText('body') ?? '';
+    if (domain !== 'rooms.chat.test') return void this.taken.push(body);
+    if (!this.occupants.get(session)?.has(name) || !this.groups.get(name)?.members.has('U1'))
+      return this.send(session, frames.bounce(`${name}@${domain}`, body));
+    this.taken.push(body);
+    this.spread(name, 'U1', body);
+  }
+
+  private spread(name: string, from: string, body: string) {
+    this.groups.get(name)?.history.push({from, body, at: this.now});
+    for (const [session, inside] of this.occupants)
+      if (inside.has(name) && this.sockets.has(session.socket))
+        this.send(session, frames.message(`${name}@rooms.chat.test/${from}`, body));
+  }
+
+  // The people, and the platform's own records.
+
+  private owe(chat: string, text: string) {
+    this.owed.set(chat, [...(this.owed.get(chat) ?? []), text]);
+  }
+
+  private nextText(chat: string) {
+    const text = `${++this.count}`;
+    if (chat.includes('@') || this.groups.get(chat)?.members.has('U1')) this.owe(chat, text);
+    return text;
+  }
+
+  write() {
+    const text = this.nextText('u12@chat.test');
+    this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text}))));
+  }
+
+  writeTo(name: string, from = SITI) {
+    if (!this.groups.has(name)) return;
+    const text = this.nextText(name);
+    this.lastId = `id-${text}`;
+    this.spread(name, from, JSON.stringify(textMessage({id: this.lastId, text, fromUser: senderText(from)})));
+  }
+
+  private tell(name: string, fields: ChatMessage) {
+    if (this.groups.has(name)) this.spread(name, SITI, JSON.stringify(fields));
+  }
+
+  found(name: string, members: string[]) {
+    if (this.groups.has(name)) return false;
+    this.groups.set(name, {
+      name,
+      number: this.groups.size + 7,
+      members: new Set(members),
+      history: [],
+      hasInvited: false,
+    });
+    return true;
+  }
+
+  /**
+   * Whether the user must have been told all that stands in this chat. A room tells nothing to those who have left, and a
+   * server that takes no confirmations may lose what it has sent: a friend's words, or an invitation.
+   */
+  isBoundToTell(chat: string) {
+    const group = this.groups.get(chat);
+    return group ? group.members.has('U1') && (this.confirms || !group.hasInvited) : this.confirms;
+  }
+
+  isMember(name: string) {
+    return Boolean(this.groups.get(name)?.members.has('U1'));
+  }
+
+  rightsIn(name: string) {
+    return {chatName: this.groups.get(name)?.name, chatStatus: 0, status: 0, role: GROUP_ROLES.member};
+  }
+
+  /** What the group's room passes on is whatever a plain member likes. */
+  forge(name: string, fields: ChatMessage) {
+    if (this.groups.has(name)) this.spread(name, 'U13', JSON.stringify({...fields, fromUser: senderText('U13')}));
+  }
+
+  /** Of the last message that a member has written into a group. */
+  lastId = 'none';
+
+  /** A stranger writes to the user under an id that he has seen elsewhere. */
+  copyId() {
+    const text = `copy-${++this.count}`;
+    const {lastId: id} = this;
+    if (this.copied.has(id)) return;
+    this.copied.add(id);
+    this.owe('u13@chat.test', text);
+    const message = textMessage({id, text, fromUser: senderText('U13')});
+    this.deliver(frames.message('u13@chat.test/kestov', JSON.stringify(message)));
+  }
+
+  private readonly copied = new Set<string>();
+
+  invite(name: string, isNew: boolean) {
+    const group = this.groups.get(name);
+    if (!group || (group.members.has('U1') && !isNew)) return;
+    group.members.add('U1');
+    group.hasInvited = true;
+    const memberArr = [{UserId: 'U1', NickName: 'Ali', Avatar: '1'}];
+    const time = new Date(this.now).toISOString();
+    const about = isNew ? {chatName: '', time} : {chatName: name, isMuteAll: false, time};
+    const reason = {id: name, groupId: group.number, avatars: '', msgId: `invite-${++this.count}`, memberArr, ...about};
+    this.deliver(frames.invitation(`${name}@rooms.chat.test`, JSON.stringify(reason)));
+    if (isNew) return;
+    const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
+    this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo}));
+  }
+
+  remove(name: string) {
+    if (!this.groups.get(name)?.members.delete('U1')) return;
+    const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
+    this.tell(name, notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo}));
+  }
+
+  /** The data of an answer, or the code of a refusal. */
+  answer(path: string, body: {GroupId?: number}): object | string | null {
+    const own = [...this.groups.values()].filter(({members}) => members.has('U1'));
+    const group = [...this.groups.values()].find(({number}) => number === body.GroupId);
+    const describe = ({name, number}: Group) => ({GroupId: number, GroupName: name, IsMuteAll: false});
+    const isMember = group && own.includes(group);
+    switch (path) {
+      case API_PATHS.API_MUC_LIST:
+        return own.map((each) => ({
+          ...describe(each),
+          OpenFrieGroupId: each.name,
+          Role: GROUP_ROLES.member,
+          ChatGoupStatus: 0,
+          Status: 0,
+        }));
+      case API_PATHS.API_MUC_GET_INFO:
+        return group ? {...describe(group), GroupOpenFireId: group.name, ChatGroupStatus: isMember ? 0 : -1} : 'E106';
+      case API_PATHS.API_MUC_INFO_GET: {
+        if (!isMember) return 'E106';
+        const roleOf = (code: string) => (code === SITI ? GROUP_ROLES.owner : GROUP_ROLES.member);
+        return {
+          Current: {Role: GROUP_ROLES.member, Status: 0},
+          Group: {...describe(group), OpenFrieGroupId: group.name, Status: 0},
+          GroupMembers: [...group.members].map((UserId) => ({
+            UserId,
+            FullName: UserId,
+            Role: roleOf(UserId),
+            Status: 0,
+          })),
+        };
+      }
+      case API_PATHS.API_MUC_GET_ACCOUNT:
+        return {MemberCount: isMember ? group.members.size : 0};
+      default:
+        return null;
+    }
+  }
+}
