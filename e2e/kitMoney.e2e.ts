@@ -115,6 +115,8 @@ describe('the amount field', {concurrency: 2}, () => {
     await hasReported(group, '50000.55');
     assert.equal(await input.inputValue(), '50,000.55');
     await button(group, 'Lower the balance').click();
+    assert.equal(await input.inputValue(), '50,000.55');
+    await input.fill('60000');
     await hasReported(group, '500.00');
 
     // The currency changes while the field still has the keyboard.

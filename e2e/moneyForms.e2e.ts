@@ -169,6 +169,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     list: API_PATHS.API_RED_BAG_MY_SEND_RECORD,
     sends: {TotalAmount: '8.50', Number: '2', ReceiveChatGroupId: 501},
     change: -8.5,
+    isFree: true,
     balancePath: API_PATHS.API_WALLET_QUERY,
     renewsToken: false,
     result: {route: 'chatRoom', shows: 'Best wishes'},
@@ -268,6 +269,7 @@ describe('a form that moves money', {concurrency: 3}, () => {
     path: API_PATHS.API_WITHDRAW_USDT,
     sends: {WithdrawalAmount: '100.00', Address: 'T9x'},
     change: -100,
+    isFree: true,
     balancePath: API_PATHS.API_GET_USER_DATA,
     result: {route: 'transferStatus', shows: '100.00'},
   });

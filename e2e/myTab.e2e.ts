@@ -95,8 +95,16 @@ describe('the my tab', {concurrency: 3}, () => {
   });
 
   test('a huge balance and the longest tab label stay whole on a small phone', async (t) => {
-    const before = (server: Simulator) =>
-      server.changeNext(API_PATHS.API_GET_USER_SUMMARY, (usual) => ({...usual, CashBalance: '123456789012345678.99'}));
+    const before = (server: Simulator) => {
+      const enrich = () =>
+        server.changeNext(API_PATHS.API_GET_USER_SUMMARY, (usual) => ({
+          ...usual,
+          CashBalance: '123456789012345678.99',
+        }));
+      enrich();
+      // A slow tab asks once more when it shows.
+      enrich();
+    };
     const {page} = await openMyTab(t, {before, viewport: SIZES.small});
     await press(eye(page));
     const amount = wallet(page).getByText('123,456,789,012,345,678.99');

@@ -5,6 +5,7 @@ import {BalanceType, inCents} from '../../simulator/money/history';
 import {historyOf} from '../../simulator/money/past';
 import type {Simulator} from '../../simulator/server';
 import type {Account} from '../../simulator/world';
+import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import type {PageName} from '../../src/core/navigation/pages';
 import type {ParamsOf} from '../../src/core/navigation/params';
 import {API_PATHS, type ApiPath} from '../../src/core/network/apiPaths';
@@ -13,7 +14,7 @@ import {button, shownScreen} from './find';
 import {GALLERY, SIZES, withBrowser} from './phone';
 import {enterPin, keypad} from './pin';
 import {asked} from './requests';
-import {arrives, choose, confirmAlert, isGone, leaves} from './steps';
+import {arrives, choose, confirmAlert, isGone, leaves, setInFront} from './steps';
 import {storedLogin} from './storedLogin';
 import {isTold, press} from './watch';
 
@@ -54,6 +55,8 @@ export type MoneyForm = {
    * takes no second one that could do harm.
    */
   afterLoss?: 'told';
+  /** The main wallet is not what its field is held to. */
+  isFree?: boolean;
 };
 
 export const MAY_BE_PAID = /The (payment|player) may have/;
@@ -169,6 +172,21 @@ export function withMoneyForms() {
     });
 
     if (form.afterLoss === 'told' || form.change === 0) return;
+    if (form.change < 0 && !form.isFree) {
+      test(`${name}: leaves what was typed when the balance falls, and says why it is not paid`, async (t) => {
+        const {server, page, submit} = await openForm(t, form);
+        const shown = shownScreen(page, form.route);
+        const typed = () =>
+          shown.locator('input').evaluateAll((fields: HTMLInputElement[]) => fields.map(({value}) => value));
+        const before = await typed();
+        const history = historyOf(server.world, server.world.findAccount(form.account.Code)!);
+        history.book(TransactionType.ExternalPlatformTransfer, 1 - history.balance(BalanceType.cash));
+        await setInFront(page, false);
+        await setInFront(page, true);
+        await shown.getByText('Insufficient balance').waitFor();
+        assert.deepEqual([await typed(), await submit.isDisabled()], [before, true]);
+      });
+    }
     test(`${name}: when nobody can tell, asks before it pays again, also from the next form`, async (t) => {
       const {server, page, submit, list, pay, isPaidOnce} = await openForm(t, form, SIZES.small);
       server.garbleNext(form.path);

@@ -62,7 +62,6 @@ function SteeredField({theme}: PageProps) {
         moreDetail={<Link title={currency} onPress={() => setCurrency(currency === 'MYR' ? 'VND' : 'MYR')} />}
         right={<Link title="All" onPress={() => setAmount(String(balance))} />}
         maxAmount={balance}
-        needUpdateMax
         defaultValue={Number(amount) ? amount : ''}
         onChangeText={(text) => setAmount(plainAmount(text))}
       />

@@ -8,13 +8,14 @@ const clearButton = () => screen.queryByRole('button', {name: 'Delete'});
 
 afterEach(() => onChangeText.mockClear());
 
-test('a new ceiling is reported once, and a pushed text not at all', () => {
-  render(field({defaultValue: '100', maxAmount: 1000, needUpdateMax: true}));
-  screen.rerender(field({defaultValue: '900', maxAmount: 1000, needUpdateMax: true}));
+test('neither a new ceiling nor a pushed text is reported, and a new currency is, once', () => {
+  render(field({defaultValue: '100', maxAmount: 1000, currency: 'MYR'}));
+  screen.rerender(field({defaultValue: '900', maxAmount: 500, currency: 'MYR'}));
   expect(input()).toHaveDisplayValue('900');
+  expect(onChangeText).not.toHaveBeenCalled();
 
   for (const defaultValue of ['900', '900', '500.00'])
-    screen.rerender(field({defaultValue, maxAmount: 500, needUpdateMax: true}));
+    screen.rerender(field({defaultValue, maxAmount: 500, currency: 'THB'}));
   expect(input()).toHaveDisplayValue('500.00');
   expect(onChangeText.mock.calls).toEqual([['500.00']]);
 });

@@ -65,26 +65,22 @@ test.each<[string, MoneyRules, string]>([
 });
 
 describe('a screen that changes the field', () => {
-  const before = {title: 'Amount', currency: 'MYR', maxAmount: 5000, needUpdateMax: true, defaultValue: '7'};
+  const before = {title: 'Amount', currency: 'MYR', maxAmount: 5000, defaultValue: '7'};
 
   test.each<[string, string, MoneyField, string, boolean]>([
     ['replaces the text, unfiltered', '12', {defaultValue: '9000.555'}, '9000.555', false],
     ['leaves the text alone with an echo', '1,234.', {defaultValue: '1234'}, '1,234.', false],
     ['empties the field', '12', {defaultValue: ''}, '', false],
     ['puts a zero into an empty field', '', {defaultValue: 0}, '0', false],
-    ['clamps to a new ceiling', '1,234', {maxAmount: 500}, '500.00', true],
-    ['clamps only when it asks for that', '1,234', {maxAmount: 500, needUpdateMax: false}, '1,234', false],
-    ['does not clamp an empty field', '', {maxAmount: -1}, '', false],
-    ['clamps a text that comes with the ceiling', '12', {maxAmount: 500, defaultValue: '900'}, '500.00', true],
-    ['empties the field along with a new ceiling', '1,234', {maxAmount: 500, defaultValue: ''}, '', false],
-    ['does not make 5 of half a cent under a new ceiling', '0.005', {maxAmount: 500}, '', true],
+    ['leaves what was typed above a new ceiling', '1,234', {maxAmount: 500}, '1,234', false],
+    ['clamps to the ceiling of a new currency', '1,234', {maxAmount: 500, currency: 'THB'}, '500.00', true],
     ['does not make 5 of half a cent in a new currency', '0.005', {currency: 'THB'}, '', true],
     ['drops the cents for dong', '1,234.56', {currency: 'VND'}, '1,234', true],
     ['finishes the text in a new currency', '1,234.5', {currency: 'THB'}, '1,234.50', true],
     ['leaves the text when the title changes too', '1,234.5', {currency: 'VND', title: 'Total'}, '1,234.5', false],
-  ])('%s', (_, shown, change, text, isReported) => {
+  ])('%s', (_, shown, change, text, endsTyping) => {
     const next = followScreen({shown, isFocus: true}, before, {...before, ...change});
-    expect([next.text, next.isReported]).toEqual([text, isReported]);
+    expect([next.text, next.endsTyping]).toEqual([text, endsTyping]);
   });
 
   test('empties a zero only when it is not being typed', () => {

@@ -17,17 +17,13 @@ export type MoneyRules = {
 };
 
 /** What a screen may change while the field is shown. */
-export type Steering = Pick<MoneyRules, 'currency' | 'maxAmount'> & {
+export type Steering = Pick<MoneyRules, 'currency'> & {
   /** The first text. A changed one with another number replaces the text, unfiltered. */
   defaultValue?: Amount | null;
   title?: string;
 };
 
-export type MoneyField = MoneyRules &
-  Steering & {
-    /** Holds an amount that is already shown to a changed `maxAmount`. */
-    needUpdateMax?: boolean;
-  };
+export type MoneyField = MoneyRules & Steering;
 
 const NO_CENTS = '0.00';
 
@@ -89,17 +85,15 @@ function replacesText(pushed: string, shown: string, isFocus: boolean) {
   return !numberOf(pushed).eq(numberOf(shown));
 }
 
-/** What becomes of the text when the screen changes the field's properties. */
+/**
+ * What becomes of the text when the screen changes the field's properties. A lower ceiling leaves it alone: what the user
+ * has typed may not turn into another amount under his thumb.
+ */
 export function followScreen({shown, isFocus}: {shown: string; isFocus: boolean}, before: Steering, now: MoneyField) {
   const pushed = pushedText(now.defaultValue);
   const isPushed = pushed !== pushedText(before.defaultValue) && replacesText(pushed, shown, isFocus);
-  let text = isPushed ? pushed : shown;
+  const text = isPushed ? pushed : shown;
 
-  const hasNewCeiling = Boolean(now.needUpdateMax) && !Object.is(now.maxAmount, before.maxAmount);
-  const isClamped = hasNewCeiling && (isPushed ? numberOf(text).gte(0) : numberOf(text).gt(0));
   const endsTyping = now.currency !== before.currency && now.title === before.title;
-  if (isClamped || endsTyping) text = ruledText(plainAmount(text), text, now);
-  if (endsTyping) text = textOnBlur(text, now);
-
-  return {text, isReported: isClamped || endsTyping, endsTyping};
+  return {text: endsTyping ? textOnBlur(ruledText(plainAmount(text), text, now), now) : text, endsTyping};
 }

@@ -22,27 +22,27 @@ export type MoneyTextProps = MoneyField & {
 
 /** The text of an amount field, as the user's keys and the screen's properties change it. */
 export function useMoneyText(props: MoneyTextProps) {
-  const {currency, defaultValue, isInt, maxAmount, title, disabled, onChangeText} = props;
+  const {currency, defaultValue, isInt, title, disabled, onChangeText} = props;
   const inputRef = useRef<TextInputHandle>(null);
   const [value, setValue] = useState(pushedText(defaultValue));
   const [isFocus, setIsFocus] = useState(false);
 
-  // Followed while drawing, so that no frame shows an amount above its ceiling or in the form of another currency.
-  const steering = {currency, defaultValue, maxAmount, title};
+  // Followed while drawing, so that no frame shows an amount in the form of another currency.
+  const steering = {currency, defaultValue, title};
   const [followed, setFollowed] = useState(steering);
-  const [untold, setUntold] = useState<ReturnType<typeof followScreen>>();
+  const [untold, setUntold] = useState<{text: string}>();
   if (!shallowEqual(steering, followed)) {
     const next = followScreen({shown: value, isFocus}, followed, props);
     setFollowed(steering);
     setValue(next.text);
-    if (next.isReported) setUntold(next);
+    if (next.endsTyping) setUntold(next);
   }
 
   const tell = useEffectEvent((text: string) => onChangeText?.(toldText(text, props)));
   useLayoutEffect(() => {
     if (!untold) return;
     tell(untold.text);
-    if (untold.endsTyping) inputRef.current?.blur();
+    inputRef.current?.blur();
   }, [untold]);
 
   const change = useCallback(

@@ -17,9 +17,9 @@ const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 10_000;
 
 /**
- * Keeps a screen true to the account: a notice may have told of a change, or the app was away and has heard of none.
- * Notices come in bursts, of which one reading a second serves all. Under another screen the reading waits until this
- * one shows, and one that fails is repeated until it has succeeded.
+ * Keeps a screen true to the account where no `Reading` holds what it shows, such as a list. A notice may have told of a
+ * change, or the app was away and has heard of none. Notices come in bursts, of which one reading a second serves all.
+ * Under another screen the reading waits until this one shows, and one that fails is repeated until it has succeeded.
  * It stands apart so that a cover does not draw the whole list.
  */
 export function AccountWatcher({

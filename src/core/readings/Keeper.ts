@@ -13,13 +13,26 @@ export type Question = {
   key: string;
   api: ApiPath;
   body?: string;
-  everyMs?: number;
   /** Declared as a method, so that it may name the type of its answer. */
   fill?(answer: object | undefined): AppThunk;
 };
 
-/** For a screen to which a refusal says more. True: asking again would not help. */
-export type TakesFailure = (failure: Failure) => boolean;
+export type Watching = {
+  /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
+  isAwaited?: boolean;
+  /** Asks again so often, for what no notice tells of. */
+  everyMs?: number;
+  /** For a screen to which a refusal says more. True: asking again would not help. */
+  takesFailure?: (failure: Failure) => boolean;
+};
+
+/** A question that the user waits for: he sees the overlay, and the toast of a failure. */
+type Press = {
+  /** That of the press, whose guard then holds until the end. */
+  dispatch?: AppDispatch;
+  then?: () => void;
+  otherwise?: () => void;
+};
 
 type Timer = ReturnType<typeof setTimeout>;
 
@@ -34,6 +47,7 @@ const LONGEST_DOUBT_MS = 3000;
  */
 export class Keeper {
   private watchers = 0;
+  private watching: Watching = {};
   private questions = 0;
   /** The answers to the questions before this one are out of date. */
   private firstValid = 0;
@@ -43,7 +57,6 @@ export class Keeper {
   private pause = FIRST_PAUSE_MS;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
-  private takesFailure?: TakesFailure;
 
   constructor(
     private readonly question: Question,
@@ -55,14 +68,16 @@ export class Keeper {
   }
 
   /** Until the function that it returns is called. */
-  watch(dispatch: AppDispatch, isAwaited: boolean, takesFailure?: TakesFailure) {
+  watch(dispatch: AppDispatch, {isAwaited, ...watching}: Watching) {
     // That of a press would hold its guard through every later question.
     this.dispatch = dispatch;
-    this.takesFailure = takesFailure;
+    this.watching = watching;
     if (this.watchers++ === 0) {
-      if (!this.known) this.ask(isAwaited);
-      else if (this.isInDoubt || msSince(this.askedAt) >= FIRST_PAUSE_MS) this.doubt();
-      else this.rest();
+      const isFresh = !this.isInDoubt && msSince(this.askedAt) < FIRST_PAUSE_MS;
+      if (isFresh && this.isAnswered) this.rest();
+      else if (isFresh) this.planRetry();
+      else if (this.known) this.doubt();
+      else this.ask(isAwaited ? {} : undefined);
     }
     return () => {
       if (--this.watchers) return;
@@ -71,34 +86,32 @@ export class Keeper {
     };
   }
 
-  /** `isAwaited`: the user sees that it is asked, and hears of a failure. */
-  ask(isAwaited = false, then?: () => void) {
+  ask(press?: Press) {
     if (!this.getState().user.Token) return;
     const {api, body} = this.question;
     const number = ++this.questions;
     this.askedAt = Date.now();
     this.isAnswered = false;
-    const retry = () => number === this.questions && this.askLater();
+    const fail = () => {
+      press?.otherwise?.();
+      if (number === this.questions) this.askLater();
+    };
     const failCatch = (failure: Failure) => {
-      if (this.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
-      if (isAwaited) showFailure(failure);
-      retry();
+      if (this.watching.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
+      if (press) showFailure(failure);
+      fail();
     };
     const success = (answer: object | null) => {
-      if (!answer) return retry();
+      if (!answer) return fail();
       if (number >= this.firstValid) {
         this.take(answer, number);
-        then?.();
+        press?.then?.();
         // The user's own step must not be lost to a notice.
-      } else if (isAwaited) this.ask(isAwaited, then);
+      } else if (press) this.ask(press);
     };
-    const request = {api, body, loading: isAwaited, success, failCatch};
-    this.dispatch(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
-    this.plan(LONGEST_PAUSE_MS, () => {
-      if (isAwaited) Loading.hidden();
-      this.mistrust();
-      this.ask();
-    });
+    const request = {api, body, loading: Boolean(press), success, failCatch};
+    (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
+    this.planRetry(press);
   }
 
   take(answer: object, number = this.questions) {
@@ -127,6 +140,7 @@ export class Keeper {
   }
 
   private outdate() {
+    this.isInDoubt = true;
     this.firstValid = this.questions + 1;
     this.pause = FIRST_PAUSE_MS;
     this.askSoon();
@@ -137,6 +151,15 @@ export class Keeper {
     this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0), () => this.ask());
   }
 
+  /** An answer may be lost without a word. */
+  private planRetry(press?: Press) {
+    this.plan(LONGEST_PAUSE_MS, () => {
+      if (press) Loading.hidden();
+      this.mistrust();
+      this.ask();
+    });
+  }
+
   private askLater() {
     this.mistrust();
     this.plan(this.pause, () => this.ask());
@@ -145,7 +168,8 @@ export class Keeper {
 
   private rest() {
     clearTimeout(this.nextQuestion);
-    if (this.question.everyMs) this.plan(this.question.everyMs, () => this.ask());
+    const {everyMs} = this.watching;
+    if (everyMs) this.plan(everyMs, () => this.ask());
   }
 
   private plan(ms: number, step: () => void) {

@@ -105,6 +105,18 @@ test('after a payment the old figure goes at once, also under another screen, an
   expect(cash()).toBe(2);
 });
 
+test('a screen that shows again right after a payment asks at once', async () => {
+  const {cover, reply, store} = await open();
+  notice();
+  await wait(100);
+  cover(true);
+  act(() => store.dispatch(forgetReadings()));
+  reply(worth(2));
+  cover(false);
+  await wait(100);
+  expect(cash()).toBe(2);
+});
+
 test('an answer from before a notice or from before a newer one is dropped', async () => {
   const {reply} = await open();
   const beforeNotice = holdNext(PATH);
@@ -202,16 +214,17 @@ describe('a question of the user', () => {
     expect(step).toHaveBeenCalledTimes(Number(goesOn));
   });
 
-  test('holds the guard of its press, and later questions do not', async () => {
+  test.each(['MYR', 'THB'])('about %s holds the guard of its press, and later questions do not', async (Currency) => {
     const {reading, show, store} = await open();
     const guard = new PressGuard(store.dispatch);
     const answer = holdNext(PATH);
-    act(() => guard.run((dispatch) => dispatch(reading.ask({Currency: 'THB'}))));
+    act(() => guard.run((dispatch) => dispatch(reading.ask({Currency}))));
     expect(guard.isHeld).toBe(true);
     answer();
+    show(Currency);
     await wait(1000);
-    show('THB');
     holdNext(PATH);
+    notice();
     await wait(100);
     expect([cash(), guard.isHeld]).toEqual([1, false]);
   });

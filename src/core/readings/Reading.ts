@@ -1,14 +1,12 @@
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
-import {Keeper, type TakesFailure} from './Keeper';
+import {Keeper, type Watching} from './Keeper';
 
 type Rules<Answer, About> = {
   api: ApiPath;
   /** The fields of the request, where they are not those that the answer is kept under. */
   body?: (about: About) => object | undefined;
-  /** Asks again so often while it shows, for what no notice tells of. */
-  everyMs?: number;
-  /** Lays the answer into the slices that others go by, and clears it there when it is no longer known. */
+  /** Lays a new answer into the slices whose fields others go by. There is none once it is no longer known. */
   fill?: (answer: Answer | undefined, about: About) => AppThunk;
 };
 
@@ -38,7 +36,7 @@ export const forgetReadings = (): AppThunk => (_, getState) =>
  * While its screen is in front, `UpToDate` asks when it opens, when it shows again, after a notice or an absence, and
  * until an answer has come. What is in doubt stands for three seconds at most. So a screen holds no copy, no timer and no
  * rule for late answers. Who needs the answer in `select` or in a handler takes it by `in`, and draws an `UpToDate`
- * without children. The answers to two questions never mix, and a sign-out forgets them all.
+ * without children. Each answer is kept under what it was asked for, and a sign-out forgets them all.
  *
  * Whatever may have moved money dispatches `forgetReadings()`. What only hints at a change emits `ACCOUNT_CHANGED`.
  */
@@ -59,17 +57,17 @@ export class Reading<Answer extends object, About extends object | void = void> 
 
   /**
    * For a press: shows the overlay, and the toast of a failure. `then` gets the answer, unless the user has asked for
-   * another one meanwhile.
+   * another one meanwhile; `otherwise` runs when there is none.
    */
   ask =
-    (about: About, then?: (answer: Answer) => void): AppThunk =>
+    (about: About, then?: (answer: Answer) => void, otherwise?: () => void): AppThunk =>
     (dispatch, getState) => {
       const choice = (this.choice = {});
       const goOn = () => {
         const answer = this.in(getState(), about);
         if (answer && choice === this.choice) then?.(answer);
       };
-      dispatch(this.with(about, (keeper) => keeper.ask(true, goOn)));
+      dispatch(this.with(about, (keeper) => keeper.ask({dispatch, then: goOn, otherwise})));
     };
 
   /** For what may have changed this answer alone. */
@@ -79,8 +77,8 @@ export class Reading<Answer extends object, About extends object | void = void> 
   learn = (about: About, answer: Answer) => this.with(about, (keeper) => keeper.take(answer));
 
   /** For `UpToDate`. */
-  watch = (about: About, ...watcher: [AppDispatch, isAwaited: boolean, TakesFailure?]) =>
-    this.with(about, (keeper) => keeper.watch(...watcher));
+  watch = (about: About, dispatch: AppDispatch, watching: Watching) =>
+    this.with(about, (keeper) => keeper.watch(dispatch, watching));
 
   private with =
     <Result>(about: About, step: (keeper: Keeper) => Result): AppThunk<Result> =>
@@ -88,11 +86,10 @@ export class Reading<Answer extends object, About extends object | void = void> 
       const ofStore = keepers.get(getState) ?? new Map<string, Keeper>();
       keepers.set(getState, ofStore);
       const key = this.keyOf(about);
-      const {api, body = () => about, everyMs, fill} = this.rules;
+      const {api, body = () => about, fill} = this.rules;
       const question = {
         key,
         api,
-        everyMs,
         body: JSON.stringify(body(about)),
         fill: fill && ((answer: Answer | undefined) => fill(answer, about)),
       };

@@ -1,15 +1,12 @@
 import {useContext, useEffect, useEffectEvent, useRef, type ReactNode} from 'react';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
-import type {TakesFailure} from './Keeper';
+import type {Watching} from './Keeper';
 import type {Reading} from './Reading';
 
-type WatcherProps<Answer extends object, About extends object | void> = {
+type WatcherProps<Answer extends object, About extends object | void> = Watching & {
   reading: Reading<Answer, About>;
   about: About;
-  /** The screen is of little use before: its first question shows the overlay, and the toast of a failure. */
-  isAwaited?: boolean;
-  takesFailure?: TakesFailure;
 };
 
 type UpToDateProps<Answer extends object, About extends object | void> = WatcherProps<Answer, About> & {
@@ -35,7 +32,8 @@ export function UpToDate<Answer extends object, About extends object | void>({
 function Watcher<Answer extends object, About extends object | void>({
   reading,
   about,
-  isAwaited = false,
+  isAwaited,
+  everyMs,
   takesFailure = () => false,
 }: WatcherProps<Answer, About>) {
   const isCovered = useContext(CoveredContext);
@@ -43,12 +41,13 @@ function Watcher<Answer extends object, About extends object | void>({
   const lastKey = useRef('');
   const key = reading.keyOf(about);
   const take = useEffectEvent(takesFailure);
-  const watch = useEffectEvent((takes: TakesFailure) =>
-    dispatch(reading.watch(about, dispatch, isAwaited && lastKey.current !== key, takes)),
-  );
+  const watch = useEffectEvent((watching: Watching) => {
+    const isNew = lastKey.current !== key;
+    return dispatch(reading.watch(about, dispatch, {...watching, isAwaited: isAwaited && isNew, everyMs}));
+  });
   useEffect(() => {
     if (isCovered) return;
-    const end = watch((failure) => take(failure));
+    const end = watch({takesFailure: (failure) => take(failure)});
     lastKey.current = key;
     return end;
   }, [isCovered, key]);

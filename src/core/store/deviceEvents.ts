@@ -1,11 +1,7 @@
 /** Signals that any number of screens may listen to. They carry no data: a listener reads afresh what it shows. */
 export const DEVICE_EVENTS = {
-  /** A fast top-up has changed the credit of the account. */
-  REFRESH_AMOUNT: 'refresh_amount',
   /** A credit player was created, or their status, alias or credit changed. */
   CREDIT_CONTACTS_REFRESH_EVENT: 'credit_contacts_refresh_event',
-  /** An exchange has changed the balances of the currency wallet. */
-  WALLET_CURRENCY: 'wallet_currency_refresh',
   /** A bank card was added or deleted. */
   BANK_LIST_REFRESH: 'bank_List_refresh',
   /** The chat is connected and every room is joined. */

@@ -8,12 +8,13 @@ import type {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {resultText} from '@/i18n';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
+import {REFUSED} from './refusals';
 import {
   followPayments,
   readSeen,
@@ -26,8 +27,6 @@ import {newFlowNumber} from './signature';
 import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './unsettledPayments';
 
 type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
-
-const reread = () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
 
 /** Whether the platform answers at all. */
 const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) =>
@@ -42,7 +41,7 @@ const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) 
  * What a form pays. One payment of a kind goes out at a time, and none before it is known what became of the last or the
  * user has said that he means to pay again: the money may have moved although no answer came.
  *
- *     private readonly payment = new Payment(this, TRANSFER, (reread) => this.restart(reread));
+ *     private readonly payment = new Payment(this, TRANSFER, () => this.restart());
  *     private submit = () => this.payment.begin(order, this.pin.ask);
  *     private pay = (pin: string) => this.payment.send((order, FlowNumber) => ({body: …}), this.showRefusal);
  *     <PaymentKeypad payment={this.payment} pin={this.pin} lines={(order) => …} />
@@ -55,14 +54,12 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private told: readonly string[];
 
   /**
-   * `restart` empties the form and forgets its balance, since both are from before a payment. Its `reread` then has the
-   * form's `AccountWatcher` read the balance, for as long as the network that has lost the answer may take to come back.
-   * `paid` is what the form does besides once the user is shown a payment, which may be an earlier one.
+   * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is what the form does besides once the user is shown a payment, which may be an earlier one.
    */
   constructor(
     private readonly screen: Payer & Pick<BaseScreen, 'navReplace'>,
     readonly kind: PaymentKind<Order, Receipt>,
-    private readonly restart: (reread: () => void) => void,
+    private readonly restart: () => void,
     private readonly paid: (order: Order) => void = () => {},
   ) {
     this.guard = screen.props.dispatch(paymentGuard(kind.api));
@@ -159,7 +156,10 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       this.finish(order, receipt, dispatch);
     };
     const fail = (failure: Failure<Data>) => {
-      if (typeof failure !== 'string') return refuse(failure);
+      if (typeof failure !== 'string') {
+        if (failure.Status === REFUSED.balanceTooLow) dispatch(forgetReadings());
+        return refuse(failure);
+      }
       isLost = true;
       const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
         found === doubt ? this.finish(order, receipt, dispatch) : this.tellEarlier(found.order, receipt, dispatch);
@@ -183,7 +183,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       dispatch(show);
       this.paid(order);
     }
-    this.guard.afterwards(() => this.screen.hasClosed() || this.restart(reread));
+    this.guard.afterwards(() => this.screen.hasClosed() || this.restart());
   }
 
   private tellEarlier(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
@@ -198,8 +198,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private tellLost(failure: Failure) {
     const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
+    this.screen.props.dispatch(forgetReadings());
     if (this.screen.hasClosed()) return Toast.showError({title: content});
-    this.restart(reread);
+    this.restart();
     tell(this.screen, {title, content});
   }
 }

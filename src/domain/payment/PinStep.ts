@@ -45,15 +45,13 @@ export const doPinSet =
 type PinHandlers = {
   /** The user has authorised the payment. */
   onPin?: (pin: string) => void;
-  /** For a form that keeps a flag of its own; the store knows by then. No payment resumes by itself. */
-  onPinSet?: () => void;
 };
 
 /**
  * Takes the PIN for a payment, or has the user choose one:
  *
  *     private readonly pin = new PinStep(this, {onPin: (pin) => this.send(pin)});
- *     private submit = () => (hasPin ? this.pin.ask() : this.pin.offerToSet());
+ *     private submit = () => (this.pin.isSet ? this.pin.ask() : this.pin.offerToSet());
  *     <PinKeypadSheet {...this.pin.keypad} title={…} amount={…} />
  */
 export class PinStep {
@@ -68,6 +66,10 @@ export class PinStep {
     private readonly handlers: PinHandlers = {},
   ) {
     this.guard = new PressGuard(screen.props.dispatch);
+  }
+
+  get isSet() {
+    return this.screen.readState().user.IsSettingServicePassWord;
   }
 
   /** Opens the keypad to authorise the payment. */
@@ -97,7 +99,6 @@ export class PinStep {
 
   private store(pin: string) {
     this.guard.run((dispatch) => {
-      this.guard.afterwards(() => this.screen.readState().user.IsSettingServicePassWord && this.handlers.onPinSet?.());
       dispatch(doPinSet(pin, () => Toast.showSuccess({title: t('page.Pin_Set_Success')})));
     });
   }

@@ -152,7 +152,8 @@ export class Books {
     }
     if (path === API_PATHS.API_ORDER_TOKEN) return {Data: user};
     if (path === API_PATHS.API_WALLET_MAIN_CHANGE) this.mainCurrency = String(body.Currency);
-    if (path === API_PATHS.API_WALLET_QUERY)
+    if (path === API_PATHS.API_GET_CREDIT_INFO) return {Data: {MemberBalance: 9000, PlayerBalance: 9000}};
+    if (path === API_PATHS.API_WALLET_QUERY || path === API_PATHS.API_GET_USER_DATA)
       return {Data: {CashBalance: 9000, AccountBalance: 9000, IsSettingServicePassWord: true}};
     return {Data: null};
   }

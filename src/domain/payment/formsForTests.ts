@@ -1,7 +1,8 @@
-import type {Component} from 'react';
+import {Children, isValidElement, type Component, type ComponentProps, type ReactNode} from 'react';
 import type {PageName} from '@/core/navigation/pages';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {RootState} from '@/core/store/state';
+import {UpToDate} from '@/core/readings/UpToDate';
+import type {AppDispatch, RootState} from '@/core/store/state';
 import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
@@ -125,4 +126,18 @@ export function draw<Screen>(screen: Screen, props: () => object): Screen {
   Object.assign(component, {updater: {enqueueSetState}});
   component.componentDidMount?.();
   return screen;
+}
+
+type Watched = Pick<ComponentProps<typeof UpToDate<object, object>>, 'reading' | 'about'>;
+
+function readingsIn(node: ReactNode): Watched[] {
+  if (!isValidElement<{children?: ReactNode}>(node)) return [];
+  if (node.type === UpToDate) return [node.props as unknown as Watched];
+  return Children.toArray(node.props.children).flatMap(readingsIn);
+}
+
+/** Keeps true what the screen would draw now, until the function that it returns is called. */
+export function watchReadings(screen: Component, dispatch: AppDispatch) {
+  const endings = readingsIn(screen.render()).map(({reading, about}) => dispatch(reading.watch(about, dispatch, {})));
+  return () => endings.forEach((end) => end());
 }

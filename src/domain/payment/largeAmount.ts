@@ -18,6 +18,10 @@ export function isLargeAmount(thresholds: Thresholds, amount: Amount, fee: Amoun
   return (isOn(single) && total.gt(exact(single))) || (isOn(daily) && total.plus(exact(DailyAmount)).gt(exact(daily)));
 }
 
+/** For the button: the balance may have fallen since the amount was typed. One that is not known forbids nothing. */
+export const isBeyond = (balance: Amount | Absent, amount: Amount) =>
+  !isAbsent(balance) && exact(amount).gt(0) && exact(amount).gt(exact(balance));
+
 /** Without a positive balance there is nothing to go by, and the server decides. */
 export const exceedsBalance = (balance: Amount | Absent, amount: Amount, fee: Amount = 0): boolean =>
   exact(balance).gt(0) && exact(amount).plus(exact(fee)).gt(exact(balance));

@@ -6,7 +6,6 @@ import {TRANSFER_RECORD_TYPES, TransactionCategory, TransactionType} from '@/com
 import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {silently} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
@@ -17,7 +16,6 @@ import type {OrderDetail} from '@/domain/orders/orderParams';
 import {doRecordApply} from '@/domain/orders/orderRouting';
 import {CHAT_PACKET} from '@/domain/redPacket/chatPackets';
 import {LINK_PACKET} from '@/domain/redPacket/linkPackets';
-import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import type {KioskAccount, Payee, Quote} from '@/domain/wallet/walletParams';
 import type {Thresholds} from './largeAmount';
 import {
@@ -119,7 +117,6 @@ export const EXCHANGE: PaymentKind<ExchangeOrder, ExchangeReceipt> = {
     const ServiceCharge = feeFor(order, SourceAmount, SourceCurrency);
     const exchanged = {SourceAmount, ServiceCharge, TargetAmount, ExchangeRate, ...presentFields(receipt)};
     open('transferCurrencyStatus', {...exchanged, SourceCurrency, TargetCurrency, MinFaceValue});
-    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
   },
 };
 
@@ -147,7 +144,6 @@ const withdrawal = (api: ApiPath): PaymentKind<WithdrawalOrder, Receipt> => ({
         ServiceCharge: fee,
       };
       const confirm = (order?: OrderDetail | null) => {
-        dispatch(doWalletInfoGet(Currency, {failCatch: silently}));
         // By now another may be the newest.
         open('transferStatus', order && isSameAmount(order.TransferAmount ?? amount, amount) ? order : known);
       };
@@ -176,7 +172,6 @@ export const CREDIT_CHANGE: PaymentKind<CreditOrder, CreditReceipt> = {
     ({FullName, type, Amount}, receipt, open) =>
     () => {
       emitDeviceEvent(DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT);
-      emitDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT);
       open('C_TransferResult', {...receipt, FullName, type, Amount});
     },
 };

@@ -1,4 +1,5 @@
 import fc from 'fast-check';
+import type {Component} from 'react';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
@@ -9,16 +10,15 @@ import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
-import {QUIETLY} from '@/core/network/showFailure';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
-import {doWalletQuery, takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
-import {draw, FORMS, type Form, type FormName, type OpenScreen} from './formsForTests';
+import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
 import {followAllPayments} from './paymentKinds';
 import {paymentText} from './paymentTexts';
 import {readLedgers} from './unsettledPayments';
@@ -36,6 +36,8 @@ type OpenForm = Form & {
   asksForPin: boolean;
   /** The user has confirmed to pay although an earlier payment may have gone through. */
   isWarned: boolean;
+  /** Has what it shows by now read, until the function that it returns is called. */
+  read: () => () => void;
   close: () => void;
 };
 
@@ -139,9 +141,10 @@ class Life {
   async press(name: FormName, amount: number) {
     if (Loading.isHeld() || isInGame(this.store.getState().nav)) return;
     const form = this.top?.name === name ? this.top : this.open(name);
-    // The form reads its terms and the wallet while he types.
-    this.store.dispatch(doWalletQuery(QUIETLY));
+    const stopReading = form.read();
+    // The form reads its terms while he types.
     await this.wait(2 * this.books.latency + 2 * SECOND);
+    stopReading();
     if (this.top !== form || form.dialog || form.asksForPin) return;
     Object.assign(form, {amount, isWarned: false});
     this.consent(form, !this.needsPin && name === 'withdrawal');
@@ -258,6 +261,7 @@ class Life {
     const {dispatch} = store;
     const timers = new ScreenTimers();
     const closings = [timers.open()];
+    let read = () => () => {};
     const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'isWarned' | 'amount'> = {
       asksForPin: false,
       isWarned: false,
@@ -270,14 +274,16 @@ class Life {
       const props = () => ({...select(), route, params, theme: 'normal', dispatch, timers}) as never;
       const show = (dialog: AlertOptions) => void (sight.dialog = dialog);
       closings.push(addAlert(screenClass, {show, hide: () => (sight.dialog = undefined)}));
-      return draw(new screenClass(props()), props);
+      const screen = draw(new screenClass(props()), props);
+      read = () => watchReadings(screen as Component, dispatch);
+      return screen;
     };
     const form = FORMS[name].open(openScreen);
     const keypad = {show: () => void (sight.asksForPin = true), hidden: () => void (sight.asksForPin = false)};
     form.pin.keypad.ref.current = keypad;
     form.payment.prepare();
     const route = currentPath(store.getState().nav).at(-1)!;
-    const opened = Object.assign(sight, form, {name, route, close: () => closings.forEach((close) => close())});
+    const opened = Object.assign(sight, form, {name, route, read, close: () => closings.forEach((close) => close())});
     this.forms.push(opened);
     return opened;
   }

@@ -2,6 +2,7 @@ import {LocalDbService} from '@/core/database/localDbService';
 import type {ApiPath} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
+import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
@@ -100,6 +101,7 @@ export const closeDoubt =
       told: number === undefined ? told : [number, ...told].filter(Boolean).slice(0, NUMBERS_KEPT),
     });
     if (isOpen) dispatch(changeLedger(kind, close));
+    if (isOpen && number !== undefined) dispatch(forgetReadings());
     return isOpen;
   };
 

@@ -1,6 +1,6 @@
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription, type Failure} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -62,28 +62,13 @@ export const accountSummary = new Reading<AccountRecord, {Currency: string}>({
   },
 });
 
-/** The account summary: the balances of the main wallet and the total of all. */
-export const doUserDataGet =
-  ({
-    loading = false,
-    failCatch,
-    then,
-  }: Pick<RequestDescription, 'loading' | 'failCatch'> & {then?: () => void} = {}): AppThunk =>
-  (dispatch, getState) => {
-    const isStillMain = mainCurrencyWatch(getState);
-    dispatch(
-      callApi<AccountRecord | null>({
-        api: API_PATHS.API_GET_USER_SUMMARY,
-        body: JSON.stringify({Currency: getState().user.Currency}),
-        loading,
-        failCatch,
-        success(summary) {
-          if (isStillMain()) dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
-          then?.();
-        },
-      }),
-    );
-  };
+/** The balances of a credit user, who has one wallet. */
+export const creditAccount = new Reading<AccountRecord>({
+  api: API_PATHS.API_GET_USER_DATA,
+  // A known currency would say that the account itself has been read.
+  fill: (account) => (dispatch) =>
+    account && dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
+});
 
 /** The operating report. */
 export const doUserReprotGet = (): AppThunk => (dispatch) =>

@@ -4,15 +4,15 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
-import {doUserDataGet, doUserInfoGet} from '@/domain/user/accountCalls';
+import {accountSummary, doUserInfoGet} from '@/domain/user/accountCalls';
 import {doBankAdd} from './addCard';
 import {
   doOrderInfoGet,
-  doWalletInfoGet,
-  doWalletQuery,
   inMainCurrency,
+  mainWallet,
   switchMainCurrency,
   takeMainCurrency,
+  walletOf,
 } from './walletCalls';
 
 jest.useFakeTimers();
@@ -46,12 +46,13 @@ test('what comes for the currency that was the main one a moment ago stays out o
   pretendPlatform({'': ok({Currency: 'MYR', CashBalance: 99, Order: {IsRechargeRecord: true}})});
   const store = makeStore({user: {Token: 'first', Currency: 'MYR', CashBalance: 99}});
   const then = jest.fn();
+  const about = {Currency: 'MYR'};
   const readings = [
-    doWalletInfoGet('MYR', {then}),
-    doWalletQuery({then}),
+    walletOf.ask(about, then),
+    mainWallet.ask(about, then),
     doOrderInfoGet('MYR', then),
     doUserInfoGet(then),
-    doUserDataGet({then}),
+    accountSummary.ask(about, then),
   ];
   readings.forEach((read) => store.dispatch(read));
   store.dispatch(takeMainCurrency('THB'));

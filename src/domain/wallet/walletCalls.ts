@@ -11,63 +11,42 @@ import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
 // by then stays out of the store. `then` still runs.
 
 type Settings = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done' | 'dropped'>;
-type WalletRead = Settings & {then?: (wallet: WalletInfo | null) => void};
 
 export const isMainCurrency = ({user}: RootState, currency: string) => user.Currency === currency;
 
-const storeWallet =
-  (wallet: WalletInfo | null | undefined, Currency: string): AppThunk =>
+/**
+ * For an answer that tells whether a payment PIN is set. Nothing takes one back, so a "no" that comes late is not
+ * believed.
+ */
+export const notePin =
+  (answer?: Sparse<{IsSettingServicePassWord: boolean}>): AppThunk =>
   (dispatch, getState) => {
-    if (wallet && isMainCurrency(getState(), Currency))
-      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
+    if (answer?.IsSettingServicePassWord && !getState().user.IsSettingServicePassWord)
+      dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
   };
 
 type WalletAbout = {Currency: string};
 
+const storeWallet =
+  (wallet: WalletInfo | undefined, {Currency}: WalletAbout): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(notePin(wallet));
+    if (wallet && isMainCurrency(getState(), Currency))
+      dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {...wallet, Currency}});
+  };
+
 /** The account data of a currency, with its balances. */
 export const walletOf = new Reading<WalletInfo, WalletAbout>({
   api: API_PATHS.API_GET_USER_DATA,
-  everyMs: 10_000,
-  fill: (wallet, {Currency}) => storeWallet(wallet, Currency),
+  fill: storeWallet,
 });
 
 /** The main wallet with the thresholds of a payment. The request names no currency. */
 export const mainWallet = new Reading<WalletInfo, WalletAbout>({
   api: API_PATHS.API_WALLET_QUERY,
   body: () => undefined,
-  fill: (wallet, {Currency}) => storeWallet(wallet, Currency),
+  fill: storeWallet,
 });
-
-function readWallet(api: string, body: string | undefined, Currency: string, read: WalletRead): AppThunk {
-  const {then, ...settings} = read;
-  return (dispatch) =>
-    dispatch(
-      callApi<WalletInfo | null>({
-        api,
-        body,
-        loading: false,
-        ...settings,
-        success(wallet) {
-          dispatch(storeWallet(wallet, Currency));
-          then?.(wallet);
-        },
-      }),
-    );
-}
-
-/** The account data of a currency; of the main one unless another is named. No overlay unless it is asked for. */
-export const doWalletInfoGet =
-  (currency?: string | null, read: WalletRead = {}): AppThunk =>
-  (dispatch, getState) => {
-    const Currency = currency || getState().user.Currency;
-    dispatch(readWallet(API_PATHS.API_GET_USER_DATA, JSON.stringify({Currency}), Currency, read));
-  };
-
-/** The main wallet with the thresholds of a payment. No overlay unless it is asked for. */
-export const doWalletQuery =
-  (read: WalletRead = {}): AppThunk =>
-  (dispatch, getState) =>
-    dispatch(readWallet(API_PATHS.API_WALLET_QUERY, undefined, getState().user.Currency, read));
 
 export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 
@@ -97,10 +76,6 @@ export const takeMainCurrency =
     dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {Currency}});
     dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: Currency});
   };
-
-/** Credit may have moved, and nothing can tell how much is left. */
-export const forgetBalances = (): AppThunk => (dispatch, getState) =>
-  dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: getState().user.Currency});
 
 export const hasWallet = ({app}: RootState, currency: string) =>
   app.Currency.some(({Currency}) => Currency === currency);

@@ -1,8 +1,7 @@
 import type {Avatar} from '@/core/look/avatarSource';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
-import type {QUIETLY} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {Amount, Sparse} from '@/core/store/userRecord';
@@ -28,25 +27,13 @@ export type CreditBalances = Sparse<{PlayerBalance: Amount; PlayerReward: Amount
 /** A row with the answer about him laid over it. */
 export type OpenedPlayer = CreditPlayer & CreditBalances;
 
-export const doCreditInfoGet = (UserId: string, then: (info: CreditBalances) => void, quietly?: typeof QUIETLY) =>
-  callApi<CreditBalances | null>({
-    api: API_PATHS.API_GET_CREDIT_INFO,
-    body: JSON.stringify({UserId}),
-    ...quietly,
-    success: (info) => info && then(info),
-  });
-
-export const balancesOf = ({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances): CreditBalances => ({
-  PlayerBalance,
-  PlayerReward,
-  MemberBalance,
-});
+export const creditOf = new Reading<CreditBalances, {UserId: string}>({api: API_PATHS.API_GET_CREDIT_INFO});
 
 /** What a tap on a listed player does before it opens a screen. */
 export function handleContactDetail(screen: Opener, row: CreditPlayer, open: (player: OpenedPlayer) => void) {
   const {dispatch} = screen.props;
   dispatch(
-    doCreditInfoGet(row.UserId, (info) => {
+    creditOf.ask({UserId: row.UserId}, (info) => {
       dispatch({type: ACTION_TYPES.APP_GET_CREDIT_INFO, payload: {...info}});
       if (screen.isOnTop()) open({...row, ...info});
     }),

@@ -67,6 +67,8 @@ test('players stand under the letter of their alias, and the balance goes to the
 });
 
 describe('a change of credit', () => {
+  const BALANCES = {GetCreditInfo: ok({PlayerBalance: 80, MemberBalance: 5000})};
+
   async function pay() {
     await press('Submit');
     for (const digit of '246810') fireEvent.press(screen.getByRole('button', {name: digit}));
@@ -78,13 +80,12 @@ describe('a change of credit', () => {
     ['E217', t('page.Pin_Limit_Tip'), 'OK'],
     ['E259', t('page.Pin_Set_Alert'), 'Cancel'],
   ])('is held to the ceiling, and after %s is tried again under a new number', async (Status, alert, button) => {
-    const callback = jest.fn();
-    const setting = {replies: {PlayerCreditChange: {Status}}, state: member};
-    const form = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 1, callback}, setting);
+    const setting = {replies: {...BALANCES, PlayerCreditChange: {Status}}, state: member};
+    const form = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 1}, setting);
     await wait();
     type('Amount', '100');
     await pay();
-    expect([shows(alert), callback.mock.calls]).toEqual([true, []]);
+    expect(shows(alert)).toBe(true);
     await press(button);
     await wait();
     form.replies.PlayerCreditChange = ok({FlowNumber: 'T1'});
@@ -93,11 +94,11 @@ describe('a change of credit', () => {
     expect([first, second]).toMatchObject(Array(2).fill({ServicePassWord: '246810', UserId: '5', Amount: '-80.00'}));
     expect(second).not.toEqual(first);
     expect(form.top()?.params).toEqual({FlowNumber: 'T1', FullName: 'Nurul', type: 1, Amount: '80.00'});
-    expect(callback.mock.calls).toEqual([[]]);
   });
 
   test('in rupiah is shown and sent without cents', async () => {
-    const setting = {replies: {PlayerCreditChange: ok({})}, state: {user: {...member.user, Currency: 'IDR'}}};
+    const replies = {...BALANCES, PlayerCreditChange: ok({})};
+    const setting = {replies, state: {user: {...member.user, Currency: 'IDR'}}};
     const {sentTo} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
     await wait();
     expect([shows('5,000'), shows('5,000.00')]).toEqual([true, false]);
@@ -107,22 +108,22 @@ describe('a change of credit', () => {
   });
 
   test('whose answer was lost says so, also when the balances cannot be read', async () => {
-    const setting = {replies: {[API_PATHS.API_GET_CREDIT_INFO]: {Status: 'E100'}}, state: member};
-    const {sentTo} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
+    const setting = {replies: {GetCreditInfo: {Status: 'E100'}}, state: member};
+    openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
     await wait();
     type('Amount', '5');
     await pay();
-    expect([sentTo(API_PATHS.API_GET_CREDIT_INFO).length, shows(t('http.HttpConnectError'))]).toEqual([1, true]);
+    expect(shows(t('http.HttpConnectError'))).toBe(true);
   });
 
   test('whose answer was lost leaves no balance that was asked for before it', async () => {
-    const BALANCES = API_PATHS.API_GET_CREDIT_INFO;
-    const setting = {replies: {[BALANCES]: ok({MemberBalance: 4000})}, state: member};
+    const READING = API_PATHS.API_GET_CREDIT_INFO;
+    const setting = {replies: {[READING]: ok({MemberBalance: 4000})}, state: member};
     const {replies} = openRoute('C_TransferInOut', CreditTransferInOutScreen, {...player, type: 0}, setting);
     await wait();
-    const answer = holdNext(BALANCES);
+    const answer = holdNext(READING);
     await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
-    replies[BALANCES] = 'offline';
+    replies[READING] = 'offline';
     type('Amount', '5');
     await pay();
     answer();
@@ -145,26 +146,21 @@ describe('a change of credit', () => {
     expect(shows(t('page.Pin_Password'))).toBe(asksForPin);
   });
 
-  test.each([
-    ['5', 130],
-    ['6', 7],
-  ])('without an answer the balances are read again, and player %s then has %d', async (UserId, balance) => {
-    settings.fastTopUpPin = '135790';
-    const setting = {replies: {[API_PATHS.API_GET_CREDIT_INFO]: ok({PlayerBalance: 130})}, state: member};
-    const {store} = openRoute('C_TransferFastIn', CreditTransferFastInScreen, {}, setting);
-    const name = (payload: typeof player) => store.dispatch({type: 'APP_SET_PLAYER_INFO', payload});
-    act(() => void name(player));
+  test('that the balance does not cover leaves the old limit on no page', async () => {
+    const replies = {...BALANCES, PlayerCreditChange: {Status: 'E119'}};
+    const form = openRoute(
+      'C_TransferInOut',
+      CreditTransferInOutScreen,
+      {...player, type: 1},
+      {replies, state: member},
+    );
     await wait();
-    type('Top up', '50');
-    const send = globalThis.fetch;
-    globalThis.fetch = async (address, request) => {
-      const next = {...player, UserId, PlayerBalance: 7};
-      const answer = await send(address, request);
-      if (typeof address === 'string' && address.endsWith(API_PATHS.API_GET_CREDIT_INFO)) name(next);
-      return answer;
-    };
-    await press('Submit');
-    expect(store.getState().contacts).toMatchObject({UserId, PlayerBalance: balance});
+    type('Amount', '50');
+    form.replies.GetCreditInfo = ok({PlayerBalance: 12});
+    await pay();
+    await wait(3000);
+    expect([shows('80.00'), shows('12.00')]).toEqual([false, true]);
+    expect(screen.getByLabelText('Amount')).toHaveDisplayValue('50');
   });
 });
 
@@ -184,16 +180,12 @@ test.each<[string, string, Reply, string, number]>([
 });
 
 test('a player without an alias is named on the form; a failed ban and an early reset change nothing', async () => {
-  const replies = {ChangePlayerPassWord: {Status: 'E204'}, SetCreditPlayerStatus: {Status: 'E100'}};
-  const {top} = openRoute(
-    'C_FriendDetail',
-    CreditFriendDetailScreen,
-    {...player, PlayerBalance: 70},
-    {
-      replies,
-      state: ALLOWED,
-    },
-  );
+  const replies = {
+    ChangePlayerPassWord: {Status: 'E204'},
+    SetCreditPlayerStatus: {Status: 'E100'},
+    GetCreditInfo: ok({PlayerBalance: 70}),
+  };
+  const {top} = openRoute('C_FriendDetail', CreditFriendDetailScreen, player, {replies, state: ALLOWED});
   await wait();
   const ban = screen.getByLabelText('Disable player');
   fireEvent(ban, 'valueChange', true);
@@ -205,7 +197,7 @@ test('a player without an alias is named on the form; a failed ban and an early 
   expect(shows(t('page.C_ResetPassword_TIME_LIMIT'))).toBe(true);
   await press('OK');
   await press('Withdraw');
-  expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', CashBalance: 70});
+  expect(top()?.params).toMatchObject({type: 1, FullName: 'Nurul', PlayerBalance: 70});
 });
 
 describe('whether a player is forbidden', () => {
@@ -254,16 +246,9 @@ describe('whether a player is forbidden', () => {
   });
 
   test('is read after a lost answer, before it can be turned over again', async () => {
-    const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline'};
-    const route = openRoute(
-      'C_FriendDetail',
-      CreditFriendDetailScreen,
-      {...player, PlayerReward: 0},
-      {
-        replies,
-        state: ALLOWED,
-      },
-    );
+    const GetCreditInfo = ok({PlayerBalance: 80, PlayerReward: 0});
+    const replies: Record<string, Reply> = {[TURN]: 'offline', [LIST]: 'offline', GetCreditInfo};
+    const route = openRoute('C_FriendDetail', CreditFriendDetailScreen, player, {replies, state: ALLOWED});
     await wait();
     fireEvent(screen.getByLabelText('Disable player'), 'valueChange', true);
     await wait(2100);

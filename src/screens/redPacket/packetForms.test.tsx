@@ -38,14 +38,18 @@ async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOpt
     isGroup ? SendRedPacketGroupScreen : SendRedPacketScreen,
     {chat},
     {
-      replies: {[SEND]: reply, [RECORDS]: ok({rows: [{Id: 8, RedPackType: 1, Number: 1, TotalAmount: 5}]})},
+      replies: {
+        [API_PATHS.API_WALLET_QUERY]: ok(wallet),
+        [SEND]: reply,
+        [RECORDS]: ok({rows: [{Id: 8, RedPackType: 1, Number: 1, TotalAmount: 5}]}),
+      },
       below: ['chatRoom'],
-      state: {user: {Currency: 'MYR'}, wallet, unsettled: {[API_PATHS.API_RED_BAG_SEND]: ledger}},
+      state: {user: {Currency: 'MYR'}, unsettled: {[API_PATHS.API_RED_BAG_SEND]: ledger}},
     },
   );
+  await wait();
   if (isGroup) type('Quantity', '2');
   type('Amount (MYR)', isGroup ? '20' : '99');
-  await wait();
   await press('Send');
   return {...form, handToChat};
 }
@@ -105,10 +109,7 @@ test('who has left the form hears that its packet went through, for the next for
 test('a packet is not paid in a currency that only this phone takes for the main one', async () => {
   const {store, replies, sentTo} = await openChatForm(true, ok());
   const CHANGE = API_PATHS.API_WALLET_MAIN_CHANGE;
-  act(() => {
-    store.dispatch(switchMainCurrency('IDR'));
-    store.dispatch({type: 'APP_GET_WALLET_INFO', payload: {CashBalance: 20}});
-  });
+  act(() => store.dispatch(switchMainCurrency('IDR')));
   await wait(3000);
   await enterPin();
   expect(sentTo(SEND)).toEqual([]);
@@ -134,7 +135,7 @@ test('a code goes with the next attempt, also after the field was entered and le
 });
 
 test.each<[Reply, string | undefined, string, number]>([
-  [{Status: 'E119'}, t('page.AngPao_Send_Fail_Tip'), 'redSend', 2],
+  [{Status: 'E119'}, t('page.AngPao_Send_Fail_Tip'), 'redSend', 3],
   [{Status: 'E286'}, t('http.E286_03'), 'redSend', 2],
   [{Status: 'E293'}, undefined, 'redSend', 2],
   [{Status: 'E123'}, undefined, 'verifyCode', 2],
@@ -173,7 +174,10 @@ test('an issue knows its balance only when it has been read, reads it again on r
   replies[SETTINGS] = balance(20);
   await press('Send Ang pao');
   expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
-  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('20.00');
+  expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('50');
+  expect(screen.getByText('Insufficient balance')).toBeTruthy();
+  expect(screen.getByRole('button', {name: 'Send Ang pao'})).toBeDisabled();
+  type('lump sum', '20');
   await press('Send Ang pao');
   expect(screen.getByText(t('page.PayBalanceInsufficiency'))).toBeTruthy();
   await press('OK');

@@ -30,7 +30,7 @@ import {openPlayerCard} from '@/domain/friends/players';
 import {doMucConfirmList, doMucInfoGet, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import type {JoinRequests} from '@/domain/groups/groupRecords';
 import {choosePictures} from '@/domain/pictures/choosePictures';
-import {doWalletQuery, inMainCurrency} from '@/domain/wallet/walletCalls';
+import {inMainCurrency, mainWallet} from '@/domain/wallet/walletCalls';
 import {resultText, t} from '@/i18n';
 import type {PickOptions, PictureSource} from '@/platform/media/pictures.types';
 import {InputBar, type InputBarHandle, type InputHandlers} from './input/InputBar';
@@ -157,7 +157,8 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     const here = this.here();
     const then = () => here.isOnTop() && this.navPush(route, {chat});
     const {dispatch} = this.props;
-    dispatch(inMainCurrency(() => dispatch(doWalletQuery({loading: true, then}))));
+    const {Currency} = this.readState().user;
+    dispatch(inMainCurrency(() => dispatch(mainWallet.ask({Currency}, then))));
   }
 
   private readonly menu: Record<MenuEntry, () => unknown> = {

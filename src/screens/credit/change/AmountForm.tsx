@@ -6,6 +6,8 @@ import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {amountToSend} from '@/domain/payment/amountToSend';
+import {isBeyond} from '@/domain/payment/largeAmount';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {t} from '@/i18n';
 
 export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
@@ -22,11 +24,13 @@ export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
 /** It holds the typed text, so that a key draws nothing else. */
 export function AmountForm({theme, note, currency, hasPayee, onSubmit, ...field}: AmountFormProps) {
   const [value, setValue] = useState('');
-  const amount = hasPayee ? amountToSend(value, currency) : undefined;
+  const isShort = isBeyond(field.maxAmount, value);
+  const amount = hasPayee && !isShort ? amountToSend(value, currency) : undefined;
   return (
     <>
-      <MoneyInput {...field} needUpdateMax theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
+      <MoneyInput {...field} theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
       {note}
+      <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
       <AppButton
         theme={theme}
         title={t('page.Common_Submit')}
@@ -38,4 +42,7 @@ export function AmountForm({theme, note, currency, hasPayee, onSubmit, ...field}
   );
 }
 
-const styles = StyleSheet.create({submit: {marginVertical: 20, marginHorizontal: StyleConstants.designSpace}});
+const styles = StyleSheet.create({
+  shortage: {marginHorizontal: StyleConstants.designSpace},
+  submit: {marginVertical: 20, marginHorizontal: StyleConstants.designSpace},
+});

@@ -6,10 +6,9 @@ import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
-import type {QUIETLY} from '@/core/network/showFailure';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
@@ -18,7 +17,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
 import {t} from '@/i18n';
-import {doCreditInfoGet, refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
+import {creditOf, refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
 import {AmountForm, type AmountFormProps} from './AmountForm';
 
@@ -30,11 +29,11 @@ export type Change = Pick<CreditPlayer, 'UserId' | 'UID' | 'AvatarId' | 'AvatarI
   FullName: string;
 };
 
-/**
- * `reread` holds what is known of the balances since they were doubted. `round` counts the times that the form was
- * emptied.
- */
-type State = {reread?: CreditBalances; round: number};
+/** What the two forms draw of the balances. */
+type Layout = Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'> & {figures: ReactNode};
+
+/** `round` counts the times that the form was emptied. */
+type State = {round: number};
 
 /** A form that moves credit between a member and one of his players. */
 export abstract class BaseCreditChange<Name extends PageName, StoreProps extends {Currency: string}> extends BaseScreen<
@@ -45,23 +44,15 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   state: State = {round: 0};
 
   protected readonly pin = new PinStep(this, {onPin: (pin) => this.handlerCreditChange(pin)});
-  private readonly payment = new Payment(
-    this,
-    CREDIT_CHANGE,
-    (reread) => {
-      this.setState(({round}) => ({round: round + 1, reread: {}}), reread);
-      refreshPlayerLists();
-    },
-    () => this.announce?.(),
-  );
+  private readonly payment = new Payment(this, CREDIT_CHANGE, () => {
+    this.setState(({round}) => ({round: round + 1}));
+    refreshPlayerLists();
+  });
   private isPaused = false;
 
   protected abstract change(): Change;
 
-  /** Tells the page below of a change. */
-  protected announce?(): void;
-
-  protected abstract takeBalances(fresh: CreditBalances, UserId: string): void;
+  protected abstract layout(credit: CreditBalances): Layout;
 
   /** The form's own answers to a refusal. */
   protected readonly refusals: Refusals = {};
@@ -69,21 +60,12 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   /** A PIN that is sent without asking the member for his. */
   protected readonly fixedPin: string = '';
 
-  /** What was asked for before a payment does not tell what that has left. */
-  private readonly readBalances = (quietly: typeof QUIETLY) => {
-    const {round} = this.state;
-    const {UserId} = this.change();
-    const take = (fresh: CreditBalances) =>
-      round === this.state.round ? this.takeBalances(fresh, UserId) : quietly.failCatch();
-    this.props.dispatch(doCreditInfoGet(UserId, take, quietly));
-  };
-
   private readonly submit = (Amount: string) => {
     if (this.isPaused) return;
     const {UserId, FullName, type} = this.change();
     this.payment.begin({UserId, FullName, type, Amount}, () => {
       if (this.fixedPin) return this.handlerCreditChange(this.fixedPin);
-      if (this.readState().user.IsSettingServicePassWord) this.pin.ask();
+      if (this.pin.isSet) this.pin.ask();
       else this.pin.offerToSet();
     });
   };
@@ -103,20 +85,12 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
     });
   }
 
-  protected renderForm(balances: ReactNode, field: Pick<AmountFormProps, 'title' | 'maxAmount' | 'note'>) {
+  private renderForm({figures, ...field}: Layout, UserId: string) {
     const {theme, Currency} = this.props;
-    const palette = THEME_PALETTES[theme];
-    const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
-      <Page isPlain theme={theme} title={changeTitle(type)}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalances} />
-        <View style={styles.player}>
-          <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={65} />
-          <Text style={[styles.name, {color: palette.txtDarkColor}]}>{FullName}</Text>
-          <Text style={[styles.uid, {color: palette.txtGrayColor}]}>{`UID: ${UID ?? ''}`}</Text>
-        </View>
-        {balances}
-        <View style={[styles.band, {backgroundColor: palette.lineColor_02}]} />
+      <>
+        {figures}
+        <View style={[styles.band, {backgroundColor: THEME_PALETTES[theme].lineColor_02}]} />
         <AmountForm
           {...field}
           key={this.state.round}
@@ -125,6 +99,28 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
           hasPayee={!!UserId}
           onSubmit={this.submit}
         />
+      </>
+    );
+  }
+
+  render() {
+    const {theme, Currency} = this.props;
+    const palette = THEME_PALETTES[theme];
+    const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
+    return (
+      <Page isPlain theme={theme} title={changeTitle(type)}>
+        <View style={styles.player}>
+          <BadgedAvatar avatarId={AvatarId} avatarImg={AvatarImg} size={65} />
+          <Text style={[styles.name, {color: palette.txtDarkColor}]}>{FullName}</Text>
+          <Text style={[styles.uid, {color: palette.txtGrayColor}]}>{`UID: ${UID ?? ''}`}</Text>
+        </View>
+        {UserId ? (
+          <UpToDate reading={creditOf} about={{UserId}}>
+            {(credit) => this.renderForm(this.layout(credit ?? {}), UserId)}
+          </UpToDate>
+        ) : (
+          this.renderForm(this.layout({}), UserId)
+        )}
         <PaymentKeypad
           payment={this.payment}
           pin={this.pin}

@@ -1,12 +1,11 @@
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
 import type {NoParams} from '@/core/navigation/params';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
-import {balancesOf, type CreditBalances} from '../creditCalls';
+import type {CreditBalances} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -18,10 +17,10 @@ declare module '@/core/navigation/params' {
   }
 }
 
-const select = ({contacts, user}: RootState) => {
-  const {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance} = contacts;
-  return {UserId, UID, FullName, AvatarId, PlayerBalance, PlayerReward, MemberBalance, Currency: user.Currency};
-};
+const select = ({contacts: {UserId, UID, FullName, AvatarId}, user}: RootState) => ({
+  ...{UserId, UID, FullName, AvatarId},
+  Currency: user.Currency,
+});
 
 /** A top-up in one step, where the build has a PIN for it. */
 export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFastIn', ReturnType<typeof select>> {
@@ -34,27 +33,20 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     return {UserId, UID, FullName: shownName({FullName, UID}), AvatarId, type: CREDIT_CHANGES.topUp};
   }
 
-  protected takeBalances(fresh: CreditBalances, UserId: string) {
-    const {contacts} = this.readState();
-    // By now the store may name another player.
-    if (contacts.UserId !== UserId) return;
-    this.props.dispatch({type: ACTION_TYPES.APP_SET_PLAYER_INFO, payload: {...contacts, ...balancesOf(fresh)}});
-  }
-
-  render() {
-    const {theme, PlayerBalance, PlayerReward, MemberBalance, Currency} = this.props;
-    return this.renderForm(
-      <CreditFigures
-        abbreviate
-        theme={theme}
-        currency={Currency}
-        figures={pointsAndChips(PlayerBalance, PlayerReward)}
-      />,
-      {
-        title: t('page.C_Score'),
-        maxAmount: MemberBalance,
-        note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance ?? UNKNOWN)} />,
-      },
-    );
+  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances) {
+    const {theme, Currency} = this.props;
+    return {
+      figures: (
+        <CreditFigures
+          abbreviate
+          theme={theme}
+          currency={Currency}
+          figures={pointsAndChips(PlayerBalance, PlayerReward)}
+        />
+      ),
+      title: t('page.C_Score'),
+      maxAmount: MemberBalance,
+      note: <CeilingNote theme={theme} label={`${t('page.C_Balance')}:`} amount={String(MemberBalance ?? UNKNOWN)} />,
+    };
   }
 }

@@ -11,8 +11,7 @@ import {BaseCreditChange, type Change} from './BaseCreditChange';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    /** `callback` is called with nothing after a change, and with the balances when the form has read them again. */
-    C_TransferInOut: OpenedPlayer & {type: number; callback?: (reread?: CreditBalances) => void};
+    C_TransferInOut: OpenedPlayer & {type: number};
   }
 }
 
@@ -31,30 +30,18 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     return {...this.props.params, FullName: shownName(this.props.params)};
   }
 
-  protected announce() {
-    this.props.params.callback?.();
-  }
-
-  protected takeBalances(reread: CreditBalances) {
-    this.setState({reread});
-    this.props.params.callback?.(reread);
-  }
-
-  render() {
+  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances) {
     const {theme, params, Currency} = this.props;
-    const {PlayerBalance, PlayerReward, MemberBalance} = this.state.reread ?? params;
     const isTopUp = params.type === CREDIT_CHANGES.topUp;
     const maxAmount = isTopUp ? MemberBalance : PlayerBalance;
     const available = inFull(maxAmount, Currency);
-    return this.renderForm(
-      isTopUp && (
+    return {
+      figures: isTopUp && (
         <CreditFigures theme={theme} currency={Currency} figures={pointsAndChips(PlayerBalance, PlayerReward)} />
       ),
-      {
-        title: Translator.locale === 'en' ? 'Amount' : changeTitle(params.type),
-        maxAmount,
-        note: <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={available} />,
-      },
-    );
+      title: Translator.locale === 'en' ? 'Amount' : changeTitle(params.type),
+      maxAmount,
+      note: <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={available} />,
+    };
   }
 }

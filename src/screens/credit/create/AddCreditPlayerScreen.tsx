@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {cutTo} from '@/components/money/amount';
 import {inFull, toSend} from '@/components/money/moneyFormat';
@@ -18,12 +19,16 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {Failure} from '@/core/network/callApi';
-import {showFailure, silently} from '@/core/network/showFailure';
+import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
+import type {AccountRecord} from '@/core/store/userRecord';
+import {isBeyond} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
 import {NEW_PLAYER, type NewPlayer} from '@/domain/payment/paymentKinds';
-import {doUserDataGet} from '@/domain/user/accountCalls';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
+import {creditAccount} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
 import {refreshPlayerLists} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
@@ -39,12 +44,12 @@ const AVATARS = 39;
 const UID_TAKEN = 'E148';
 const SUBMIT_GAP_MS = 1000;
 
-const select = ({user}: RootState) => ({AccountBalance: user.AccountBalance, Currency: user.Currency});
+const select = ({user}: RootState) => ({Currency: user.Currency});
 
 /** `round` counts the times that the form was emptied. */
 type State = {hasUid: boolean; errorInfo: string; round: number};
 
-const NOTHING_TYPED = {UID: '', FullName: '', Amount: '0'};
+const NOTHING_TYPED = {UID: '', FullName: ''};
 
 /** @unused A member makes an account for a new player, and gives him his first credit. */
 export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', ReturnType<typeof select>, State> {
@@ -53,12 +58,13 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
   state: State = {hasUid: false, errorInfo: '', round: 0};
 
   private readonly typed = {...NOTHING_TYPED};
+  private readonly amount = new Draft('0');
   private readonly AvatarId = 1 + Math.floor(Math.random() * AVATARS);
   private readonly payment = new Payment(this, NEW_PLAYER, () => {
     Object.assign(this.typed, NOTHING_TYPED);
+    this.amount.set('0');
     this.setState(({round}) => ({hasUid: false, round: round + 1}));
     refreshPlayerLists();
-    this.props.dispatch(doUserDataGet({failCatch: silently}));
   });
 
   private takeName(field: 'UID' | 'FullName', text: string) {
@@ -68,7 +74,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
   }
 
   private readonly createPlayer = () => {
-    const {UID, FullName, Amount} = this.typed;
+    const {UID, FullName} = this.typed;
     const errorInfo = Validator.checkUID(UID) ?? (isReservedAlias(FullName) && t('http.PleaseEnterTheCorrectNickname'));
     if (errorInfo) return this.setState({errorInfo});
 
@@ -76,7 +82,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       RegId: UID,
       FullName: FullName || UID,
       AvatarId: this.AvatarId,
-      Amount: toSend(Amount, this.props.Currency),
+      Amount: toSend(this.amount.value, this.props.Currency),
     };
     const attempt = (order: NewPlayer) => ({body: JSON.stringify(order)});
     this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));
@@ -88,9 +94,42 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
     else Toast.showError({title: resultText(failure.Status, failure.Data)});
   };
 
+  private renderAmount(balance: AccountRecord['CashBalance']) {
+    const {theme, Currency} = this.props;
+    const {hasUid, round} = this.state;
+    return (
+      <>
+        <MoneyInput
+          key={`amount-${round}`}
+          isInt
+          theme={theme}
+          title={t('page.C_SetCreditScore')}
+          maxAmount={balance}
+          onChangeText={(text) => this.amount.set(cutTo(text, 0))}
+        />
+        <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={inFull(balance, Currency)} />
+        <FromDraft of={this.amount} pick={(amount) => isBeyond(balance, amount)}>
+          {(isShort) => (
+            <>
+              <ShortageNote theme={theme} isShort={isShort} style={styles.field} />
+              <AppButton
+                theme={theme}
+                title={t('page.Common_Submit')}
+                type={hasUid && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+                minTime={SUBMIT_GAP_MS}
+                onPress={this.createPlayer}
+                style={[styles.field, styles.submit]}
+              />
+            </>
+          )}
+        </FromDraft>
+      </>
+    );
+  }
+
   render() {
-    const {theme, AccountBalance, Currency} = this.props;
-    const {hasUid, errorInfo, round} = this.state;
+    const {theme} = this.props;
+    const {errorInfo, round} = this.state;
     const title = t('page.Common_Tip_Warm');
     return (
       <Page
@@ -128,24 +167,9 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
           titleStyle={styles.label}
         />
         <View style={CommonStyles.line_8(theme)} />
-        <MoneyInput
-          key={`amount-${round}`}
-          isInt
-          needUpdateMax
-          theme={theme}
-          title={t('page.C_SetCreditScore')}
-          maxAmount={AccountBalance}
-          onChangeText={(text) => (this.typed.Amount = cutTo(text, 0))}
-        />
-        <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={inFull(AccountBalance, Currency)} />
-        <AppButton
-          theme={theme}
-          title={t('page.Common_Submit')}
-          type={hasUid ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-          minTime={SUBMIT_GAP_MS}
-          onPress={this.createPlayer}
-          style={[styles.field, styles.submit]}
-        />
+        <UpToDate reading={creditAccount} about={undefined}>
+          {(account) => this.renderAmount(account?.CashBalance)}
+        </UpToDate>
       </Page>
     );
   }

@@ -6,7 +6,6 @@ import {FriendHeaderCard} from '@/components/people/FriendHeaderCard';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {IMAGES} from '@/core/look/images';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -15,11 +14,12 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
-import {balancesOf, doCreditInfoGet, refreshPlayerLists, type CreditBalances, type OpenedPlayer} from '../creditCalls';
+import {creditOf, refreshPlayerLists, type OpenedPlayer} from '../creditCalls';
 import {changeTitle, shownName} from '../creditRules';
 import {readPlayers} from '../playerStatuses';
 
@@ -41,7 +41,7 @@ const CHANGE_ROWS = [
   {type: CREDIT_CHANGES.withdrawal, icon: IMAGES.vq_tool_subtract_points},
 ];
 
-type State = CreditBalances & {
+type State = {
   Comment: string;
   /** What the switch was just set to, until that is answered. */
   forbids?: boolean;
@@ -56,21 +56,23 @@ const select = ({playerStatuses, user}: RootState) => ({
 export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {
-    ...balancesOf(this.props.params),
-    Comment: this.props.params.Comment ?? '',
-  };
+  state: State = {Comment: this.props.params.Comment ?? ''};
 
   /**
    * A second request would undo the change of status, or replace the password that is about to be shown, also from a
    * form that was left and opened again.
    */
   private readonly guard = new PressGuard(this.props.dispatch, `player ${this.props.params.UserId}`);
-  private readonly body = JSON.stringify({UserId: this.props.params.UserId});
+  private readonly about = {UserId: this.props.params.UserId};
+  private readonly body = JSON.stringify(this.about);
+
+  private get balances() {
+    return creditOf.in(this.readState(), this.about);
+  }
 
   private readonly goBack = () => {
-    const {Comment, PlayerBalance, PlayerReward} = this.state;
-    this.navBack(undefined, {Comment, PlayerBalance, PlayerReward, UID: this.props.params.UID});
+    const {PlayerBalance, PlayerReward} = this.balances ?? {};
+    this.navBack(undefined, {Comment: this.state.Comment, PlayerBalance, PlayerReward, UID: this.props.params.UID});
   };
 
   private readonly handleAliasChange = () =>
@@ -80,17 +82,13 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
       callback: ({alias}) => this.setState({Comment: alias}),
     });
 
-  private readonly takeBalances = (info: CreditBalances) => this.setState(balancesOf(info));
-
   private jumpTransferInOut(type: number) {
-    const {params, dispatch} = this.props;
-    const take = this.takeBalances;
+    const {params} = this.props;
     this.navPush('C_TransferInOut', {
       ...params,
-      ...this.state,
-      CashBalance: this.state.PlayerBalance,
+      ...this.balances,
+      Comment: this.state.Comment,
       FullName: this.state.Comment || params.FullName,
-      callback: (fresh) => (fresh ? take(fresh) : dispatch(doCreditInfoGet(params.UserId, take))),
       type,
     });
   }
@@ -146,8 +144,8 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
   }
 
   render() {
-    const {theme, params, Currency, dispatch} = this.props;
-    const {Comment, PlayerBalance, PlayerReward} = this.state;
+    const {theme, params, Currency} = this.props;
+    const {Comment} = this.state;
     return (
       <Page theme={theme} title={t('page.Common_Detail')} leftAction={this.goBack}>
         <FriendHeaderCard
@@ -163,12 +161,16 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
           hasLine={false}
           callback={this.handleAliasChange}
         />
-        <CreditFigures
-          theme={theme}
-          currency={Currency}
-          figures={pointsAndChips(PlayerBalance, PlayerReward)}
-          style={styles.figures}
-        />
+        <UpToDate reading={creditOf} about={this.about}>
+          {(credit) => (
+            <CreditFigures
+              theme={theme}
+              currency={Currency}
+              figures={pointsAndChips(credit?.PlayerBalance, credit?.PlayerReward)}
+              style={styles.figures}
+            />
+          )}
+        </UpToDate>
         {CHANGE_ROWS.map(({type, icon}) => (
           <WalletMenuCell
             key={type}
@@ -185,7 +187,6 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
           callback={() => ask(this, t('page.Login_Password_Reset_Alert'), this.handleResetPwd)}
         />
         {this.renderStatus()}
-        <AccountWatcher onChange={(quietly) => dispatch(doCreditInfoGet(params.UserId, this.takeBalances, quietly))} />
       </Page>
     );
   }

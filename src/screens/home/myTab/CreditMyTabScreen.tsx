@@ -11,16 +11,15 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
 import {openCreditService} from '@/core/start/customerService';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import {doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
+import {creditAccount, doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {LatestCreditRecords} from './LatestRecords';
 import {MyTabStyles} from './myTabStyles';
 import {ProfileCard} from './ProfileCard';
 import {MENU_TITLES} from './profileRules';
-import {creditAccount, doCreditRecordGet} from './recordCalls';
+import {doCreditRecordGet} from './recordCalls';
 import {MenuBar, TimeZoneLine} from './sectionParts';
 import {ToolGrid} from './ToolGrid';
 import {creditToolsOf, type CreditTool} from './tools';
@@ -69,7 +68,6 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
 
   componentDidMount() {
     this.readRecords();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.REFRESH_AMOUNT, () => this.props.dispatch(creditAccount.doubt())));
   }
 
   private readRecords(failCatch?: () => void) {

@@ -5,10 +5,7 @@ import {callApi, type Failure} from '@/core/network/callApi';
 import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {platformToday} from '@/core/network/platformClock';
 import {showFailure} from '@/core/network/showFailure';
-import {Reading} from '@/core/readings/Reading';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import type {AccountRecord} from '@/core/store/userRecord';
 import type {RunningOrder} from './recordRules';
 
 type Page<Row> = {rows?: Row[] | null} | null | undefined;
@@ -70,11 +67,3 @@ const latestTransactions =
 export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECORD, {Currency: EVERY_CURRENCY});
 
 export const doCreditRecordGet = latestTransactions(API_PATHS.API_CREDIT_ORDER_RECORD_LIST, {});
-
-/** A credit user's balances. */
-export const creditAccount = new Reading<AccountRecord>({
-  api: API_PATHS.API_GET_USER_DATA,
-  // A known currency would say that the account itself has been read.
-  fill: (account) => (dispatch) =>
-    account && dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
-});

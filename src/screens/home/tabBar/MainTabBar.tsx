@@ -2,12 +2,10 @@ import {createRef} from 'react';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {BaseTabBar} from '@/core/navigation/BaseTabBar';
 import type {TabName} from '@/core/navigation/routeKinds';
-import type {Failure} from '@/core/network/callApi';
-import {showFailure} from '@/core/network/showFailure';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {setContactsDot} from '@/domain/friends/contactsSync';
-import {doUserDataGet, doUserReprotGet} from '@/domain/user/accountCalls';
+import {accountSummary, doUserReprotGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {MENU_ACTIONS} from '../centreMenu/menuActions';
 import {TabCenterMenu} from '../centreMenu/TabCenterMenu';
@@ -101,17 +99,15 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
     this.jumpTo(tab);
   };
 
-  /** With fresh balances if they can be had. In any case: the settings, and so the way to sign out, stand behind it. */
+  /** With fresh balances if they can be had. In any case: the way to sign out stands behind it. */
   private openMyTab() {
+    const open = () => this.jumpTo('my');
     const then = () => {
       this.props.dispatch(doUserReprotGet());
-      this.jumpTo('my');
+      open();
     };
-    const failCatch = (failure: Failure) => {
-      showFailure(failure);
-      this.jumpTo('my');
-    };
-    this.props.dispatch(doUserDataGet({loading: true, then, failCatch}));
+    const {Currency} = this.readState().user;
+    this.props.dispatch(accountSummary.ask({Currency}, then, open));
   }
 
   private readonly showMenus = () =>

@@ -14,6 +14,7 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure, type QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
+import {forgetReadings} from '@/core/readings/Reading';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -22,7 +23,6 @@ import {openTransaction} from '@/domain/orders/openTransaction';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {shownOrder, type OrderRoute} from '@/domain/orders/orderRouting';
 import {queriesFor, readOrder} from '@/domain/orders/readOrder';
-import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {actionsOf, lockOf, offersService, ORDER_KINDS, type Cancelling} from './orderKinds';
 import {OrderNumberCard} from './OrderNumberCard';
@@ -58,10 +58,10 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
 
   private cancel({api, fields, noRepeat, refunds}: Cancelling) {
     if (this.isBusy()) return;
-    const {Id, Currency} = this.props.params;
+    const {Id} = this.props.params;
     const success = () => {
       this.isSettled = true;
-      if (refunds) this.props.dispatch(doWalletInfoGet(Currency));
+      if (refunds) this.props.dispatch(forgetReadings());
       Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
     };
     const isCancelled = ({Status}: OrderDetail) => isOneOf(Status, ORDER_STATUS.cancelled);

@@ -12,29 +12,25 @@ import {TransferBankUploadScreen} from './uploadScreens';
 const {
   API_ORDER_RECORD_DETAIL: ORDER,
   API_WITHDRAW_CANCEL: CANCEL,
-  API_GET_USER_DATA: BALANCE,
   API_TRANSFER_RECORD_DETAIL: TRANSACTION,
 } = API_PATHS;
 
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => act(() => void Toast.hidden()));
 
-test('a withdrawal is cancelled once, and the balance of its currency stays out of another wallet', async () => {
+test('a withdrawal is cancelled once', async () => {
   const callback = jest.fn();
-  const replies = {[CANCEL]: ok(), [BALANCE]: ok({CashBalance: 9000})};
   const order = {Id: 4, Status: 0, Currency: 'THB', callback};
-  const {store, sentTo, stack} = openRoute('transferOutStatus', TransferOutStatusScreen, order, {
-    replies,
-    state: {user: {Currency: 'MYR'}},
-  });
+  const setting = {replies: {[CANCEL]: ok()}, state: {user: {Currency: 'MYR'}}};
+  const {sentTo, stack} = openRoute('transferOutStatus', TransferOutStatusScreen, order, setting);
   const cancel = screen.getByRole('button', {name: 'Cancel order'});
   await press('Cancel order');
   await press('OK');
   fireEvent.press(cancel);
   await wait(2000);
   expect(screen.queryByText('OK')).toBeNull();
-  expect([sentTo(CANCEL), sentTo(BALANCE)]).toEqual([[{Id: 4}], [{Currency: 'THB'}]]);
-  expect([store.getState().wallet.CashBalance, stack(), callback.mock.calls]).toEqual([undefined, ['tab'], [[{}]]]);
+  expect(sentTo(CANCEL)).toEqual([{Id: 4}]);
+  expect([stack(), callback.mock.calls]).toEqual([['tab'], [[{}]]]);
 });
 
 describe('an order that was running', () => {
@@ -45,7 +41,7 @@ describe('an order that was running', () => {
   /** `then` is the platform's answer once it has not found the order among the running ones. */
   function open(then: Reply) {
     const app = openRoute('transferOutStatus', TransferOutStatusScreen, order, {
-      replies: {[BALANCE]: ok(), [ORDER]: {Status: 'E106'}},
+      replies: {[ORDER]: {Status: 'E106'}},
     });
     const answerFirst = holdNext(ORDER);
     const answer = async () => {

@@ -7,7 +7,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
-import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
+import {forgetReadings} from '@/core/readings/Reading';
 import {PaymentFrame} from '@/domain/web/PaymentFrame';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
@@ -21,7 +21,6 @@ const LONGEST_WAIT = 15000;
 export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
   private readonly frame = createRef<WebFrameHandle>();
   private hasLoaded = false;
-  private hasAskedToLeave = false;
   private hideOverlay?: () => void;
 
   componentDidMount() {
@@ -43,12 +42,10 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     this.hideOverlay?.();
   };
 
-  /** The second press does not wait for the balance: without a network an iPhone would have no way out. */
+  /** The user may have paid here. */
   private readonly handleClose = () => {
-    const leave = () => this.navBackTo('wallet');
-    if (this.hasAskedToLeave) return leave();
-    this.hasAskedToLeave = true;
-    this.props.dispatch(doWalletInfoGet(this.props.params.Currency, {then: leave}));
+    this.props.dispatch(forgetReadings());
+    this.navBackTo('wallet');
   };
 
   render() {

@@ -13,7 +13,7 @@ import {TransferBankPreScreen} from './TransferBankPreScreen';
 import {TransferFastInScreen} from './TransferFastInScreen';
 import {TransferFastWebScreen} from './TransferFastWebScreen';
 
-const {API_BANK_IN: APPLY, API_BANK_IN_BANK_LIST: BANK_LIST, API_GET_USER_DATA: BALANCE} = API_PATHS;
+const {API_BANK_IN: APPLY, API_BANK_IN_BANK_LIST: BANK_LIST} = API_PATHS;
 const {frameHandle} =
   jest.requireMock<typeof import('@/platform/views/__mocks__/WebFrame')>('@/platform/views/WebFrame');
 
@@ -211,13 +211,10 @@ describe('the payment page', () => {
     expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
   });
 
-  test('can be left without a network, by a second press', async () => {
-    const {stack, sentTo} = open();
+  test('can be left without a network', async () => {
+    const {stack} = open();
     act(() => frame().onLoadEnd?.());
     await wait();
-    await press('Back');
-    expect([sentTo(BALANCE), stack().at(-1)]).toEqual([[{Currency: 'MYR'}], 'transferFastWeb']);
-    await wait(2000);
     await press('Back');
     expect(stack()).toEqual(['tab', 'wallet']);
   });

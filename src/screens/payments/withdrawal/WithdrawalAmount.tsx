@@ -6,6 +6,8 @@ import {Note} from '@/components/money/Note';
 import {useLocale} from '@/core/language/useLocale';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
+import {isBeyond} from '@/domain/payment/largeAmount';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {t} from '@/i18n';
 import {labelOf} from '../labelsAndLimits';
 import {TipLine} from '../TipLine';
@@ -32,6 +34,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
   const [amount, setAmount] = useState('');
   const {Currency} = rules;
   const fee = feeOf(rules, amount);
+  const isShort = isBeyond(rules.AccountBalance, amount);
 
   function change(text: string) {
     if (!isSameAmount(text, amount)) onChange();
@@ -55,11 +58,12 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         figure={inFull(fee, Currency)}
         style={TransferOutStyles.fee}
       />
+      <ShortageNote theme={theme} isShort={isShort} style={TransferOutStyles.fee} />
       <Tips theme={theme} rules={rules} />
       <AppButton
         theme={theme}
         title={t('page.Common_Submit')}
-        type={hasPayee && allowsAmount(rules, amount) ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        type={hasPayee && allowsAmount(rules, amount) && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TransferOutStyles.submit}
         onPress={() => onSubmit({amount: toSend(amount, Currency), fee})}
       />

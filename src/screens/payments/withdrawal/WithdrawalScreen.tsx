@@ -4,13 +4,11 @@ import {exact, isAbsent} from '@/components/money/amount';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
 import type {Failure} from '@/core/network/callApi';
-import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
-import type {WalletInfo} from '@/core/store/userRecord';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
@@ -19,7 +17,7 @@ import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {BANK_WITHDRAWAL, USDT_WITHDRAWAL} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
-import {doWalletInfoGet} from '@/domain/wallet/walletCalls';
+import {walletOf} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {labelOf, showBrokenLimit, type BrokenLimit} from '../labelsAndLimits';
 import {TransferOutStyles} from './transferOutStyles';
@@ -66,11 +64,21 @@ export abstract class WithdrawalScreen<
   protected abstract renderNotice(): ReactNode;
   protected abstract renderPayee(): ReactNode;
 
-  private readonly payment = new Payment(this, this.way().kind, (reread) =>
-    this.setState(({round, rules}) => ({round: round + 1, rules: {...rules, AccountBalance: undefined}}), reread),
-  );
+  private readonly payment = new Payment(this, this.way().kind, () => this.setState(({round}) => ({round: round + 1})));
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
+
+  componentDidMount() {
+    const {AccountBalance} = this.state.rules;
+    // It has just been read with the rules.
+    if (!isAbsent(AccountBalance))
+      this.props.dispatch(walletOf.learn(this.about, {...walletOf.in(this.readState(), this.about), AccountBalance}));
+  }
+
+  /** It need not be the main wallet. */
+  private get about() {
+    return {Currency: this.state.rules.Currency ?? ''};
+  }
 
   private readonly handleTransferOut = (withdrawal: Withdrawal) => {
     const Currency = this.state.rules.Currency ?? '';
@@ -84,10 +92,11 @@ export abstract class WithdrawalScreen<
 
   private handleTransferPIN({amount, fee}: Withdrawal) {
     const {rules} = this.state;
-    const {app, wallet} = this.readState();
-    const needsPin = app[this.way().pinSwitch];
-    if (exceedsBalance(rules.AccountBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
-    if (needsPin && !wallet.IsSettingServicePassWord) return this.pin.offerToSet();
+    const state = this.readState();
+    const needsPin = state.app[this.way().pinSwitch];
+    const balance = walletOf.in(state, this.about)?.AccountBalance;
+    if (exceedsBalance(balance, amount, fee)) return tellPayer(this, LACKS_MONEY);
+    if (needsPin && !this.pin.isSet) return this.pin.offerToSet();
     this.code.pass(isLargeAmount(rules, amount, fee), needsPin ? this.pin.ask : () => this.handleTransferVerify(''));
   }
 
@@ -100,18 +109,6 @@ export abstract class WithdrawalScreen<
       this.handleFailure,
     );
   }
-
-  /** What was asked for before a payment does not tell what that has left. */
-  private readonly readBalance = ({failCatch}: typeof QUIETLY) => {
-    const {round, rules} = this.state;
-    // The store keeps the main wallet alone, and a withdrawal may be from another.
-    const then = (wallet: WalletInfo | null) => {
-      if (round !== this.state.round) return failCatch();
-      const AccountBalance = wallet?.AccountBalance;
-      if (!isAbsent(AccountBalance)) this.setState(({rules}) => ({rules: {...rules, AccountBalance}}));
-    };
-    this.props.dispatch(doWalletInfoGet(rules.Currency, {then, failCatch}));
-  };
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {
     const {rules} = this.state;
@@ -137,17 +134,20 @@ export abstract class WithdrawalScreen<
         isPlain
         header={this.renderNotice()}
       >
-        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         {this.renderPayee()}
         <View style={TransferOutStyles.separator(theme)} />
-        <WithdrawalAmount
-          key={round}
-          theme={theme}
-          rules={rules}
-          hasPayee={this.hasPayee()}
-          onChange={() => this.code.amountChanged()}
-          onSubmit={this.handleTransferOut}
-        />
+        <UpToDate reading={walletOf} about={this.about}>
+          {(wallet) => (
+            <WithdrawalAmount
+              key={round}
+              theme={theme}
+              rules={{...rules, AccountBalance: wallet?.AccountBalance}}
+              hasPayee={this.hasPayee()}
+              onChange={() => this.code.amountChanged()}
+              onSubmit={this.handleTransferOut}
+            />
+          )}
+        </UpToDate>
         <PaymentKeypad
           payment={this.payment}
           pin={this.pin}

@@ -22,8 +22,7 @@ function open(replies: Record<string, Reply>, params: Partial<ParamsOf<'transfer
   const rules = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 52.62, ...params};
   const state = {
     app: {IsVerifyWithdrawalPaymentCode: true, IsRealNameAuth, RealNameAuthDetail},
-    user: {Currency: 'MYR', Mobile: '123456789'},
-    wallet: {IsSettingServicePassWord: hasPin},
+    user: {Currency: 'MYR', Mobile: '123456789', IsSettingServicePassWord: hasPin},
   };
   return openRoute('transferOut', TransferOutScreen, rules, {replies, state, below: ['wallet']});
 }
@@ -40,7 +39,7 @@ async function typePin() {
 }
 
 test('the whole balance goes out with its fee, once that is confirmed', async () => {
-  const {sentTo, top} = open({[APPLY]: ok(), [NEWEST]: ok({OrderCode: 'O1'}), [BALANCE]: ok({})}, CHARGED);
+  const {sentTo, top} = open({[APPLY]: ok(), [NEWEST]: ok({OrderCode: 'O1'})}, CHARGED);
   await submit('52.1');
   expect(screen.getByText(/service fee: MYR 0\.52$/)).toBeOnTheScreen();
   await press('OK');
@@ -50,7 +49,6 @@ test('the whole balance goes out with its fee, once that is confirmed', async ()
       '"CheckCode":"","RealName":"Aisyah","Currency":"MYR","SendId":""}]',
   );
   expect(top()).toMatchObject({routeName: 'transferStatus', params: {OrderCode: 'O1'}});
-  expect(sentTo(BALANCE)).toHaveLength(1);
 });
 
 test('the balance is checked before the PIN is, and nothing is sent', async () => {

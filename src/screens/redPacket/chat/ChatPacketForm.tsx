@@ -13,6 +13,8 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {isBeyond} from '@/domain/payment/largeAmount';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {fillText, t} from '@/i18n';
 import {CountField, FieldStyles} from '../CountField';
 import {PacketButton} from '../PacketButton';
@@ -32,7 +34,7 @@ type ChatPacketFormProps = ChatTerms & {
   /** The one who gets it, if it is not for a group. */
   payee?: OpenChat;
   /** The amount field takes no more. */
-  ceiling?: Amount;
+  ceiling?: Amount | null;
   onAmountChange: () => void;
   onSend: (draft: ChatDraft) => void;
 };
@@ -55,6 +57,7 @@ export function ChatPacketForm({
   const {kind, count, amount} = figures;
   const message = messageOf(figures, terms, figures.edited);
   const isEach = isGroup && !isLucky(kind);
+  const isShort = isBeyond(ceiling, amount);
 
   const changeKind = useCallback((index: 0 | 1) => {
     setFigures({...FOR_A_GROUP, kind: KINDS_IN_ORDER[index]});
@@ -102,10 +105,11 @@ export function ChatPacketForm({
             style={[styles.total, {color: txtCashColor}]}
           >{`${t('page.Game_Total')}：${totalText(figures, currency)}`}</Text>
         )}
+        <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
         <PacketButton
           title={t('page.RedBag_Send_Out')}
           color={txtRedColor}
-          isActive={canSend(figures, terms)}
+          isActive={canSend(figures, terms) && !isShort}
           style={styles.send}
           onPress={() => onSend({kind, count, amount, greeting: greeting.current})}
         />
@@ -198,6 +202,7 @@ const styles = StyleSheet.create({
   form: {paddingBottom: 24},
   amount: {paddingHorizontal: inset},
   total: {marginHorizontal: inset, marginTop: 12, fontSize: StyleConstants.textNormal},
+  shortage: {marginHorizontal: inset, marginTop: 12},
   send: {marginHorizontal: inset, marginTop: 32},
   centred: {textAlign: 'center'},
 });

@@ -4,11 +4,10 @@ import {exact, isAbsent} from '@/components/money/amount';
 import {toSend} from '@/components/money/moneyFormat';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {closeCards} from '@/core/navigation/navActions';
-import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {isLargeAmount} from '@/domain/payment/largeAmount';
@@ -17,7 +16,7 @@ import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {PinStep} from '@/domain/payment/PinStep';
 import {REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {CHAT_PACKET, type ChatPacket} from '@/domain/redPacket/chatPackets';
-import {doWalletQuery, inMainCurrency, isMainCurrency} from '@/domain/wallet/walletCalls';
+import {inMainCurrency, isMainCurrency, mainWallet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {totalOf} from '../packetKinds';
@@ -27,11 +26,7 @@ import {PicturedHead} from './chatParts';
 
 const MUTED = 1;
 
-const select = ({user, app, wallet}: RootState) => ({
-  currency: user.Currency,
-  config: app.RedPacketConfig,
-  AccountBalance: wallet.AccountBalance,
-});
+const select = ({user, app}: RootState) => ({currency: user.Currency, config: app.RedPacketConfig});
 
 /** `round` counts the times that the form was emptied. */
 type State = {round: number};
@@ -52,7 +47,7 @@ abstract class ChatPacketScreen extends BaseScreen<
   private readonly payment = new Payment(
     this,
     CHAT_PACKET,
-    (reread) => this.setState(({round}) => ({round: round + 1}), reread),
+    () => this.setState(({round}) => ({round: round + 1})),
     ({chat}) => {
       // One for another chat leaves the form to its own.
       if (chat.id === this.props.params.chat.id) this.props.dispatch(closeCards([this.props.route.key]));
@@ -60,8 +55,6 @@ abstract class ChatPacketScreen extends BaseScreen<
   );
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
-
-  private readonly readBalance = (quietly: typeof QUIETLY) => this.props.dispatch(doWalletQuery(quietly));
 
   private get terms(): ChatTerms {
     const {currency, config} = this.props;
@@ -71,11 +64,11 @@ abstract class ChatPacketScreen extends BaseScreen<
   private submit = (draft: ChatDraft) => {
     const {params, currency: Currency} = this.props;
     const total = totalOf(draft);
+    const {CashBalance, SingleVerificationAmount} = mainWallet.in(this.readState(), {Currency}) ?? {};
+    if (isAbsent(CashBalance)) return this.props.dispatch(mainWallet.ask({Currency}));
     this.payment.begin({...draft, chat: params.chat, total, Currency}, () => {
-      const {CashBalance, IsSettingServicePassWord, SingleVerificationAmount} = this.readState().wallet;
-      if (isAbsent(CashBalance)) return this.props.dispatch(doWalletQuery({loading: true}));
       if (exact(total).gt(exact(CashBalance))) return tellPayer(this, {alert: 'http.E119'});
-      if (!IsSettingServicePassWord) return this.pin.offerToSet();
+      if (!this.pin.isSet) return this.pin.offerToSet();
       if (isLargeAmount({SingleVerificationAmount}, total) && !this.code.hasCode) return this.code.openPage();
       this.pin.ask();
     });
@@ -83,10 +76,10 @@ abstract class ChatPacketScreen extends BaseScreen<
 
   private handleRedBagSend(pin: string) {
     const {chat} = this.props.params;
-    const {xmpp, wallet} = this.readState();
+    const {xmpp} = this.readState();
     const {chatStatus} = openChatOf(xmpp, chat.id) ?? findRow(xmpp, chat.id) ?? chat;
     if (this.isGroup && chatStatus === MUTED) return Toast.showError({title: t('page.Common_Mute')});
-    if (!wallet.IsSettingServicePassWord) return this.pin.offerToSet();
+    if (!this.pin.isSet) return this.pin.offerToSet();
 
     const proof = this.code.take();
     const attempt = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => ({
@@ -108,22 +101,25 @@ abstract class ChatPacketScreen extends BaseScreen<
   }
 
   render() {
-    const {theme, params, AccountBalance} = this.props;
+    const {theme, params, currency} = this.props;
     const {round} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <PicturedHead theme={theme} />
-        <ChatPacketForm
-          key={round}
-          {...this.terms}
-          theme={theme}
-          membersNum={params.chat.membersNum}
-          payee={this.isGroup ? undefined : params.chat}
-          ceiling={this.isGroup ? undefined : AccountBalance}
-          onAmountChange={() => this.code.amountChanged()}
-          onSend={this.submit}
-        />
+        <UpToDate reading={mainWallet} about={{Currency: currency}}>
+          {(wallet) => (
+            <ChatPacketForm
+              key={round}
+              {...this.terms}
+              theme={theme}
+              membersNum={params.chat.membersNum}
+              payee={this.isGroup ? undefined : params.chat}
+              ceiling={this.isGroup ? undefined : wallet?.AccountBalance}
+              onAmountChange={() => this.code.amountChanged()}
+              onSend={this.submit}
+            />
+          )}
+        </UpToDate>
         <PaymentKeypad
           payment={this.payment}
           pin={this.pin}

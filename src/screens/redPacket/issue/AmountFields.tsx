@@ -11,6 +11,8 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import {isBeyond} from '@/domain/payment/largeAmount';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {fillText, t} from '@/i18n';
 import {CountField} from '../CountField';
 import {PacketButton} from '../PacketButton';
@@ -49,22 +51,23 @@ export function AmountFields(props: AmountFieldsProps) {
   const {count, amount} = typed;
   const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
   const least = setting.Setting?.MinAmount;
-  const ceiling = ceilingOf(kind, count, setting);
+  const total = totalOf({kind, count, amount});
 
   const changeCount = useCallback(
     (text: string) => {
-      setTyped((before) => ({...before, count: text}));
+      const most = ceilingOf(kind, text, setting);
+      // More shares leave less for each.
+      const held = (share: string) => (isBeyond(most, share) ? (toSend(most, Currency) ?? '') : share);
+      setTyped((before) => ({...before, count: text, amount: held(before.amount)}));
       onNotice(setting.Setting ? RedPacketUtil.checkNumberLimit(text, setting.Setting) : '');
     },
-    [onNotice, setting.Setting],
+    [onNotice, kind, Currency, setting],
   );
 
   function changeAmount(text: string) {
     const next = plainAmount(text);
     setTyped((before) => ({...before, amount: next}));
-    // A count that is too high lowers the amount by itself, and must still be told of.
-    const isCapped = !isLucky(kind) && !isAbsent(ceiling) && exact(amount).gt(exact(ceiling));
-    if (!isCapped) onNotice('');
+    onNotice('');
   }
 
   const chip = useMemo(
@@ -72,6 +75,7 @@ export function AmountFields(props: AmountFieldsProps) {
     [theme, Currency, onCurrency],
   );
   const {CashBalance: balance, ServiceCharge} = setting;
+  const isShort = isBeyond(balance, total);
   function takeAll() {
     if (isAbsent(balance)) return onCurrency(Currency);
     changeAmount(toSend(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
@@ -94,8 +98,7 @@ export function AmountFields(props: AmountFieldsProps) {
         title={t(isLucky(kind) ? 'page.Wallet_Amount_Total' : 'page.Common_Amount_One')}
         currency={Currency}
         showCurrency={false}
-        maxAmount={ceiling}
-        needUpdateMax
+        maxAmount={ceilingOf(kind, count, setting)}
         maxLength={digitLimitOf(Currency)}
         placeholder={
           exact(least).gt(0) ? fillText(t('page.AngPao_Send_Min'), {$VALUE$: inFull(least, Currency)}) : undefined
@@ -108,19 +111,18 @@ export function AmountFields(props: AmountFieldsProps) {
       />
       <Text style={[styles.balance, {color: txtGrayColor}]}>
         {`${t('page.Wallet_Balance')}：${Currency} `}
-        <Text style={{color: txtDarkColor}}>{inFull(setting.CashBalance, Currency)}</Text>
+        <Text style={{color: txtDarkColor}}>{inFull(balance, Currency)}</Text>
       </Text>
+      <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
       <View style={CommonStyles.line_8(theme)} />
       {props.children}
       <Text style={[styles.total, {color: txtGrayColor}]}>
         {t('page.Wallet_Amount_Total')}
-        <Text
-          style={[styles.sum, {color: txtDarkColor}]}
-        >{` ${Currency} ${inFull(totalOf({kind, count, amount}), Currency)}`}</Text>
+        <Text style={[styles.sum, {color: txtDarkColor}]}>{` ${Currency} ${inFull(total, Currency)}`}</Text>
       </Text>
       <PacketButton
         title={t('page.RedBag_Send')}
-        isActive={canSend(count, amount, Currency) || isAbsent(balance)}
+        isActive={isAbsent(balance) || (canSend(count, amount, Currency) && !isShort)}
         style={styles.send}
         onPress={() => props.onSend(count, amount)}
       />
@@ -147,6 +149,7 @@ const styles = StyleSheet.create({
   all: {height: 44, justifyContent: 'center', paddingLeft: inset},
   allTitle: {fontSize: StyleConstants.textBig, color: PACKET_COLOURS.red, textDecorationLine: 'underline'},
   balance: {marginHorizontal: inset, marginVertical: 12, fontSize: StyleConstants.textSmall},
+  shortage: {marginHorizontal: inset, marginBottom: 12},
   total: {marginHorizontal: inset, marginTop: 28, fontSize: StyleConstants.textSmall, textAlign: 'center'},
   sum: {fontSize: 20},
   send: {marginHorizontal: inset, marginTop: 16},

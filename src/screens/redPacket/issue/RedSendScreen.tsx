@@ -8,12 +8,12 @@ import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
-import {QUIETLY, showFailure} from '@/core/network/showFailure';
-import type {AppThunk} from '@/core/store/state';
+import {showFailure} from '@/core/network/showFailure';
+import {UpToDate} from '@/core/readings/UpToDate';
+import type {AppThunk, RootState} from '@/core/store/state';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
@@ -30,7 +30,7 @@ import {ClaimStage} from '../claim/ClaimStage';
 import {PacketKind, type Kind} from '../packetKinds';
 import {PacketBackground} from '../skin/PacketPage';
 import {IssueBar} from './IssueBar';
-import {doAngPaoSettingGet} from './issueCalls';
+import {angPaoSetting} from './issueCalls';
 import {IssueForm} from './IssueForm';
 import {
   costOf,
@@ -46,44 +46,44 @@ type State = {
   kind: Kind;
   /** Counts the choices of a kind, each of which empties the form. */
   round: number;
-  /** The two change together, so that no figure stands under another currency's code. */
   Currency: string;
-  setting: AngPaoSetting;
   errorTips: string;
   claim: ClaimView;
 };
 
+const UNREAD: AngPaoSetting = {};
+
+const select = ({user}: RootState) => ({hasPin: user.IsSettingServicePassWord});
+
 /** Issues a packet that is shared by link or code; its second tab claims one. */
-export class RedSendScreen extends BaseScreen<'redSend', object, State> {
+export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof select>, State> {
+  static select = select;
   private readonly guard = new PressGuard(this.props.dispatch);
-  private readonly payment = new Payment(this, LINK_PACKET, (reread) => {
-    const empty = ({round, setting}: State) => ({round: round + 1, setting: {...setting, CashBalance: undefined}});
-    this.setState(empty, reread);
-  });
+  private readonly payment = new Payment(this, LINK_PACKET, () => this.setState(({round}) => ({round: round + 1})));
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
-  private readonly pin = new PinStep(this, {
-    onPin: (pin) => this.handleAngPaoSend(pin),
-    onPinSet: () => this.setState(({setting}) => ({setting: {...setting, IsSettingServicePassWord: true}})),
-  });
+  private readonly pin = new PinStep(this, {onPin: (pin) => this.handleAngPaoSend(pin)});
   private readonly claim = new Claim(this, {
     start: {},
     realNameFlow: FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_RECEIVE_CODE,
     onChange: (claim) => this.setState({claim}),
   });
-  private latestQuestion: object | undefined;
 
   state: State = {
     isClaiming: false,
     kind: PacketKind.lucky,
     round: 0,
     Currency: this.readState().user.Currency,
-    setting: {},
     errorTips: '',
     claim: this.claim.view,
   };
 
   componentDidMount() {
     this.reload();
+  }
+
+  private get about() {
+    const {kind: AngPaoType, Currency} = this.state;
+    return {AngPaoType, Currency};
   }
 
   private reload = () => this.props.dispatch(this.handleAngPaoSettingGet(this.state));
@@ -94,16 +94,14 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     next?: (setting: AngPaoSetting) => void,
   ): AppThunk {
     return (dispatch, getState) => {
-      const question = (this.latestQuestion = {});
       const take = (setting: AngPaoSetting) => {
-        if (question !== this.latestQuestion) return;
-        this.setState({Currency, setting});
+        this.setState({Currency});
         if (!getState().app.IsRealNameAuth || !setting.IsRealNameAuth) return next?.(setting);
         const gate = (info: RealNameInfo) =>
           isVerified(info) ? next?.(setting) : remindOfRealName(this, info, FLOW_TYPES.REAL_NAME_AUTH_ANGPAO_SEND);
         dispatch(doRealNameRefresh(gate, {sendsLanguage: false}));
       };
-      dispatch(doAngPaoSettingGet(kind, Currency, take));
+      dispatch(angPaoSetting.ask({AngPaoType: kind, Currency}, take));
     };
   }
 
@@ -116,7 +114,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
   /** What is claimed on the second tab can be given on the first. */
   private showTab = (isClaiming: boolean) => {
     this.setState({isClaiming});
-    if (!isClaiming) this.readBalance();
+    if (!isClaiming) this.props.dispatch(angPaoSetting.doubt(this.about));
   };
 
   private showNotice = (errorTips: string) => {
@@ -127,7 +125,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
 
   /** Without a known balance it only asks for that. */
   private submit = (order: IssueOrder) => {
-    const next = isAbsent(this.state.setting.CashBalance)
+    const next = isAbsent(angPaoSetting.in(this.readState(), this.about)?.CashBalance)
       ? undefined
       : (setting: AngPaoSetting) => this.handleAngPaoSendVerify(order, setting);
     this.guard.run((dispatch) => dispatch(this.handleAngPaoSettingGet(order, next)));
@@ -139,7 +137,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     if (exceedsBalance(setting.CashBalance, amount, fee)) return tellPayer(this, LACKS_MONEY);
     const countError = RedPacketUtil.checkNumberLimit(order.count, setting.Setting);
     if (countError) return this.showNotice(countError);
-    if (!setting.IsSettingServicePassWord) return this.pin.offerToSet();
+    if (!this.pin.isSet) return this.pin.offerToSet();
     const {ServiceCharge} = setting;
     this.payment.begin({...issueFields(order, setting), total: amount, fee, ServiceCharge}, () =>
       this.code.pass(isLargeAmount(setting, amount, fee), this.pin.ask),
@@ -168,23 +166,11 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
     showRefusal(this, failure, refusals);
   };
 
-  /**
-   * Without the overlay and the toast, which would hide why it is read. Replaces only the settings that showed when it
-   * was asked: others may have come for a choice of the user's, or for his press.
-   */
-  private readBalance = (quietly = QUIETLY) => {
-    const {kind, Currency, setting: shown} = this.state;
-    const take = (setting: AngPaoSetting) =>
-      shown === this.state.setting ? this.setState({setting}) : quietly.failCatch();
-    this.props.dispatch(doAngPaoSettingGet(kind, Currency, take, quietly));
-  };
-
   render() {
-    const {theme} = this.props;
-    const {isClaiming, kind, round, Currency, setting, errorTips, claim} = this.state;
+    const {theme, hasPin} = this.props;
+    const {isClaiming, kind, round, Currency, errorTips, claim} = this.state;
     return (
       <View style={CommonStyles.container(theme)}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         {isClaiming && <PacketBackground />}
         <IssueBar
           theme={theme}
@@ -194,14 +180,18 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
         />
         {!!errorTips && <NoticeBar theme={theme} type="error" detail={errorTips} />}
         <View style={isClaiming ? styles.hidden : styles.shown}>
-          <IssueForm
-            {...{theme, kind, round, Currency, setting}}
-            onKind={this.changeKind}
-            onCurrency={this.changeCurrency}
-            onNotice={this.showNotice}
-            onPreview={this.preview}
-            onSend={this.submit}
-          />
+          <UpToDate reading={angPaoSetting} about={this.about}>
+            {(setting = UNREAD) => (
+              <IssueForm
+                {...{theme, kind, round, Currency, setting}}
+                onKind={this.changeKind}
+                onCurrency={this.changeCurrency}
+                onNotice={this.showNotice}
+                onPreview={this.preview}
+                onSend={this.submit}
+              />
+            )}
+          </UpToDate>
         </View>
         {isClaiming && <ClaimStage theme={theme} claim={this.claim} view={claim} />}
         <PaymentKeypad
@@ -212,7 +202,7 @@ export class RedSendScreen extends BaseScreen<'redSend', object, State> {
           }
           title={t('page.Pin_Password')}
           subTitle={t('page.RedBag_Send')}
-          subContent={setting.IsSettingServicePassWord && <Text style={styles.cash}>({t('page.Common_Cash')})</Text>}
+          subContent={hasPin && <Text style={styles.cash}>({t('page.Common_Cash')})</Text>}
         />
       </View>
     );

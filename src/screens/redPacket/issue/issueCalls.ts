@@ -1,18 +1,12 @@
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {Reading} from '@/core/readings/Reading';
+import {notePin} from '@/domain/wallet/walletCalls';
 import {toWireLanguage, Translator} from '@/i18n';
 import {CASH, type Kind} from '../packetKinds';
 import type {AngPaoSetting} from './issueRules';
 
-export const doAngPaoSettingGet = (
-  AngPaoType: Kind,
-  Currency: string,
-  then: (setting: AngPaoSetting) => void,
-  options?: Pick<RequestDescription, 'loading' | 'failCatch'>,
-) =>
-  callApi<AngPaoSetting | null | undefined>({
-    api: API_PATHS.API_ANGPAO_SETTING_GET,
-    body: JSON.stringify({AngPaoType, BalanceType: CASH, Currency, LanguageCode: toWireLanguage(Translator.locale)}),
-    success: (setting) => setting && then(setting),
-    ...options,
-  });
+export const angPaoSetting = new Reading<AngPaoSetting, {AngPaoType: Kind; Currency: string}>({
+  api: API_PATHS.API_ANGPAO_SETTING_GET,
+  body: (about) => ({...about, BalanceType: CASH, LanguageCode: toWireLanguage(Translator.locale)}),
+  fill: notePin,
+});

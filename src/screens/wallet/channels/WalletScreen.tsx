@@ -22,6 +22,7 @@ import {t} from '@/i18n';
 import {BalanceCard} from './BalanceCard';
 import {ChannelPress} from './ChannelPress';
 
+const POLL_MS = 10_000;
 const MENU_PLACE = {right: 30, top: 55};
 
 const select = ({user, app}: RootState) => ({Currency: user.Currency, showMoney: app.showMoney});
@@ -78,7 +79,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
         title={t(this.isWithdrawal ? 'page.Wallet_Out' : 'page.Wallet_In')}
         leftAction={this.leave}
       >
-        <UpToDate isAwaited reading={walletOf} about={{Currency}}>
+        <UpToDate isAwaited reading={walletOf} about={{Currency}} everyMs={POLL_MS}>
           {(wallet) => (
             <BalanceCard
               theme={theme}

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok} from '@/core/start/platformForTests';
 import {TransferCurrencyScreen} from './TransferCurrencyScreen';
@@ -56,15 +56,16 @@ test('a swap holds the amount to the new balance, and a rate that fails changes 
   expect(screen.getByText('Balance：USD 500.00')).toBeTruthy();
 });
 
-test('before the rate has come no figure shows, nothing is limited, and Next asks again', async () => {
+test('before the rate has come no figure shows, and Next asks again; what was typed stands above a smaller balance', async () => {
   const {replies} = await open('offline');
   await wait(3000);
   expect(screen.getAllByText(/：(USD |MYR )?--$/)).toHaveLength(3);
   type('From', '9000');
   replies[RATE] = ok({...DOLLARS, IsSettingServicePassWord: true});
   await press('Next');
-  expect(amounts()).toEqual(['500.00', '2,356.15']);
-  expect(screen.queryByText('Payment PIN')).toBeNull();
+  expect(amounts()).toEqual(['9,000', '42,410.70']);
+  expect([shows('Payment PIN'), shows('Insufficient balance')]).toEqual([false, true]);
+  expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
 });
 
 test('the gaps of a receipt are filled with what was confirmed', async () => {

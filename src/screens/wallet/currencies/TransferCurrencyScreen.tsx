@@ -12,12 +12,11 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callWithOrderToken} from '@/core/network/orderToken';
-import {showFailure, type QUIETLY} from '@/core/network/showFailure';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {showFailure} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {CurrencyWallet} from '@/core/store/userRecord';
 import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
 import {Payment} from '@/domain/payment/Payment';
@@ -25,23 +24,25 @@ import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {EXCHANGE, type ExchangeOrder} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, tellPayer} from '@/domain/payment/refusals';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
+import {notePin} from '@/domain/wallet/walletCalls';
 import type {Quote} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {ExchangeAmountInput} from './ExchangeAmountInput';
 import {
+  amountsAt,
   canExchange,
   cutText,
   giving,
   givingAll,
   givingUpTo,
-  hasSameRate,
   isBeyondBalance,
   lacksBalance,
   NO_AMOUNTS,
   rateText,
   receiving,
-  type Amounts,
   type Pair,
+  type TypedAmounts,
 } from './exchangeRules';
 import {ExchangeSide} from './ExchangeSide';
 
@@ -53,106 +54,80 @@ declare module '@/core/navigation/params' {
 
 const NOTICE_TEXT = 8;
 
-type State = {
-  /** The pair changes together with its rate and balances, so that these never show under another currency. */
-  quote: Quote;
-  tips: string;
-};
+const exchangeRate = new Reading<Partial<Quote>, Pair>({api: API_PATHS.API_TRANSFER_CURRENCY_RATE, fill: notePin});
+
+type State = {pair: Pair; tips: string};
 
 const pairOf = ({SourceCurrency, TargetCurrency}: Pair): Pair => ({SourceCurrency, TargetCurrency});
 
 /** Moves money from one of the user's currency wallets to another. */
 export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', object, State> {
   state: State = {
-    quote: pairOf(this.props.params),
+    pair: pairOf(this.props.params),
     tips: '',
   };
   private readonly amounts = new Draft(NO_AMOUNTS);
-  private readonly payment = new Payment(this, EXCHANGE, (reread) => {
-    this.amounts.set(NO_AMOUNTS);
-    this.setState(({quote}) => ({quote: pairOf(quote)}), reread);
-  });
-  private readonly pin = new PinStep(this, {
-    onPin: (pin) => this.handleCurrencyExchange(pin),
-    onPinSet: () => this.setState(({quote}) => ({quote: {...quote, IsSettingServicePassWord: true}})),
-  });
-  private latestPair?: Pair;
+  private readonly payment = new Payment(this, EXCHANGE, () => this.amounts.set(NO_AMOUNTS));
+  private readonly pin = new PinStep(this, {onPin: (pin) => this.handleCurrencyExchange(pin)});
 
   componentDidMount() {
-    this.handleExchangeRate();
     const success = (tips: string) => this.setState({tips});
     this.props.dispatch(readProtocol(protocolOf(NOTICE_TEXT), {loading: false, success}));
   }
 
-  private askRate(pair: Pair, then: (quote: Quote) => void, quietly?: typeof QUIETLY) {
-    const success = (info: Partial<Quote> | null) => then({...info, ...pair});
-    const renewal = {tokenFailCatch: quietly?.failCatch};
-    this.props.dispatch(
-      callWithOrderToken(
-        {api: API_PATHS.API_TRANSFER_CURRENCY_RATE, body: JSON.stringify(pair), success, ...quietly},
-        renewal,
-      ),
-    );
+  private get quote(): Quote {
+    const {pair} = this.state;
+    return {...exchangeRate.in(this.readState(), pair), ...pair};
   }
 
+  private get typed() {
+    return amountsAt(this.quote, this.amounts.value);
+  }
+
+  /** The pair changes together with its rate and balances, so that the form never stands there without any. */
   private handleExchangeRate(change?: Partial<Pair>) {
-    const pair = (this.latestPair = {...pairOf(this.state.quote), ...change});
-    this.askRate(pair, (quote) => {
-      if (pair !== this.latestPair) return;
-      this.setState({quote});
-      this.amounts.set(givingUpTo(quote, this.amounts.value.Amount));
-    });
-  }
-
-  /**
-   * Also for the list below. Replaces only the quote that showed when it was asked, since another may have come for a
-   * choice of the user's, and leaves alone what is just being typed while that still holds.
-   */
-  private readBalances = (quietly: typeof QUIETLY) => {
-    const {quote: shown} = this.state;
-    const take = (quote: Quote) => {
-      if (shown !== this.state.quote) return quietly.failCatch();
-      this.setState({quote});
-      const {Amount} = this.amounts.value;
-      if (!hasSameRate(quote, shown) || isBeyondBalance(quote, Amount)) this.amounts.set(givingUpTo(quote, Amount));
+    const pair = {...this.state.pair, ...change};
+    const take = (info: Partial<Quote>) => {
+      if (!change) return;
+      this.amounts.set(givingUpTo({...info, ...pair}, this.typed.Amount));
+      this.setState({pair});
     };
-    this.askRate(pairOf(shown), take, quietly);
-    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
-  };
+    this.props.dispatch(exchangeRate.ask(pair, take));
+  }
 
   private chooseSource = (SourceCurrency: string) => this.handleExchangeRate({SourceCurrency});
   private chooseTarget = (TargetCurrency: string) => this.handleExchangeRate({TargetCurrency});
 
   private swap = () => {
-    const {SourceCurrency: source, TargetCurrency: target} = this.state.quote;
+    const {SourceCurrency: source, TargetCurrency: target} = this.state.pair;
     if (source !== target) this.handleExchangeRate({SourceCurrency: target, TargetCurrency: source});
   };
 
   // Entering or leaving a field writes its amount in another way. That must not move the other amount.
   private changeAmount = (Amount: string) => {
-    const before = this.amounts.value;
-    this.amounts.set(isRewritten(before.Amount, Amount) ? {...before, Amount} : giving(this.state.quote, Amount));
+    const before = this.typed;
+    this.amounts.set(isRewritten(before.Amount, Amount) ? {...before, Amount} : giving(this.quote, Amount));
   };
 
   private changeTargetAmount = (TargetAmount: string) => {
-    const before = this.amounts.value;
+    const before = this.typed;
     const isSame = isRewritten(before.TargetAmount, TargetAmount);
-    this.amounts.set(isSame ? {...before, TargetAmount} : receiving(this.state.quote, TargetAmount));
+    this.amounts.set(isSame ? {...before, TargetAmount} : receiving(this.quote, TargetAmount));
   };
 
   private giveAll = () => {
-    const {quote} = this.state;
+    const {quote} = this;
     if (isQuoted(quote)) this.amounts.set(givingAll(quote));
     else this.handleExchangeRate();
   };
 
   private handlePayTipsShow = () => {
-    const {quote} = this.state;
+    const {quote} = this;
     if (!isQuoted(quote)) return this.handleExchangeRate();
-    const amounts = this.amounts.value;
-    const Amount = toSend(amounts.Amount, quote.SourceCurrency);
-    const order = {...quote, ...amounts, Amount, Currency: quote.TargetCurrency};
-    this.payment.begin(order, quote.IsSettingServicePassWord ? this.pin.ask : this.pin.offerToSet);
+    const {Amount, TargetAmount} = this.typed;
+    const given = toSend(Amount, quote.SourceCurrency);
+    const order = {...quote, Amount: given, TargetAmount, Currency: quote.TargetCurrency};
+    this.payment.begin(order, this.pin.isSet ? this.pin.ask : this.pin.offerToSet);
   };
 
   private handleCurrencyExchange(ServicePassWord: string) {
@@ -166,26 +141,33 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
   private renderNotice() {
     const {theme} = this.props;
-    const {quote, tips} = this.state;
-    if (quote.SourceCurrency === quote.TargetCurrency) {
+    const {pair, tips} = this.state;
+    if (pair.SourceCurrency === pair.TargetCurrency) {
       return <NoticeBar theme={theme} type="error" detail={t('page.Wallet_Currency_Same_Tip')} />;
     }
     return !!tips && <NoticeBar theme={theme} type="warn" detail={tips} />;
   }
 
   render() {
+    const {pair} = this.state;
+    return (
+      <UpToDate isAwaited reading={exchangeRate} about={pair}>
+        {(info) => this.renderForm({...info, ...pair})}
+      </UpToDate>
+    );
+  }
+
+  private renderForm(quote: Quote) {
     const {theme, params} = this.props;
-    const {quote} = this.state;
     const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: rule} = quote;
     const {themeColor, btnColor} = THEME_PALETTES[theme];
     const [from, to] = [t('page.Wallet_From'), t('page.Wallet_To')];
-    const feeOf = ({Amount}: Amounts) => inFull(feeFor(quote, Amount, source), source);
+    const feeOf = (typed: TypedAmounts) => inFull(feeFor(quote, amountsAt(quote, typed).Amount, source), source);
     const feeRate = feeRateText(rule);
     const side = {theme, currencies: params.List};
 
     return (
       <Page theme={theme} title={t('page.Wallet_Exchange')}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalances} />
         {this.renderNotice()}
         <ExchangeSide
           {...side}
@@ -194,17 +176,20 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           balance={quote.SourceCurrencyBalance}
           onSelect={this.chooseSource}
         >
-          <FromDraft of={this.amounts} pick={({Amount}) => Amount}>
+          <FromDraft of={this.amounts} pick={(typed) => amountsAt(quote, typed).Amount}>
             {(amount) => (
-              <ExchangeAmountInput
-                theme={theme}
-                label={from}
-                currency={source}
-                amount={amount}
-                maxAmount={quote.SourceCurrencyBalance}
-                onChange={this.changeAmount}
-                onAll={this.giveAll}
-              />
+              <>
+                <ExchangeAmountInput
+                  theme={theme}
+                  label={from}
+                  currency={source}
+                  amount={amount}
+                  maxAmount={quote.SourceCurrencyBalance}
+                  onChange={this.changeAmount}
+                  onAll={this.giveAll}
+                />
+                <ShortageNote theme={theme} isShort={isBeyondBalance(quote, amount)} />
+              </>
             )}
           </FromDraft>
         </ExchangeSide>
@@ -222,7 +207,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
           balance={quote.TargetCurrencyBalance}
           onSelect={this.chooseTarget}
         >
-          <FromDraft of={this.amounts} pick={({TargetAmount}) => TargetAmount}>
+          <FromDraft of={this.amounts} pick={(typed) => amountsAt(quote, typed).TargetAmount}>
             {(amount) => (
               <ExchangeAmountInput
                 theme={theme}
@@ -234,7 +219,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
             )}
           </FromDraft>
         </ExchangeSide>
-        <FromDraft of={this.amounts} pick={(amounts) => canExchange(quote, amounts) || !isQuoted(quote)}>
+        <FromDraft of={this.amounts} pick={(typed) => !isQuoted(quote) || canExchange(quote, amountsAt(quote, typed))}>
           {(isReady) => (
             <AppButton
               theme={theme}

@@ -2,16 +2,10 @@ import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {cutText, rateText} from './exchangeRules';
 
 export class TransferCurrencyStatusScreen extends BaseScreen<'transferCurrencyStatus'> {
-  private leave = () => {
-    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
-    this.navBackTo('walletCurrency');
-  };
-
   render() {
     const {theme, params} = this.props;
     const {SourceCurrency: source, TargetCurrency: target, ServiceCharge: fee} = params;
@@ -31,7 +25,7 @@ export class TransferCurrencyStatusScreen extends BaseScreen<'transferCurrencySt
           `${t('page.Transfer_Id')}：${params.FlowNumber ?? ''}`,
           `${t('page.Common_Time')}：${params.Date ?? ''}`,
         ]}
-        onDone={this.leave}
+        onDone={() => this.navBackTo('walletCurrency')}
       />
     );
   }

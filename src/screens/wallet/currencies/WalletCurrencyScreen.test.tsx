@@ -26,14 +26,11 @@ test('shows the main wallet first, cuts the balances, and has the menus offer a 
   expect(store.getState().app.Currency).toEqual([{Currency: 'MYR'}, {Currency: 'IDR'}]);
 });
 
-test('a reload that fails under another screen does not read as its failure', async () => {
-  const {store, replies, sentTo} = await open();
+test('wallets whose balances cannot be read again stay, without a figure and without a word', async () => {
+  const {replies} = await open();
   replies[WALLETS] = {Status: 'E119'};
-  await act(async () => {
-    store.dispatch({type: 'Navigation/PUSH', routeName: 'transferCurrencyStatus'});
-    emitDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY);
-  });
-  await wait();
-  expect(sentTo(WALLETS)).toHaveLength(2);
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(4000);
   expect(screen.queryByText(/^Insufficient balance/)).toBeNull();
+  expect([screen.queryByText(/^1,23/), screen.getByTestId('wallet-IDR')]).toEqual([null, expect.anything()]);
 });

@@ -7,27 +7,22 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {API_PATHS} from '@/core/network/apiPaths';
-import type {RequestDescription} from '@/core/network/callApi';
-import {callWithOrderToken} from '@/core/network/orderToken';
-import {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {isGated, passRealNameGate} from '@/domain/realName/realNameCheck';
-import {setUserWalletMain, takeMainCurrency, takeWallets} from '@/domain/wallet/walletCalls';
+import {setUserWalletMain, takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {FROM_OTHER_WALLET, WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {CurrencyCard} from './CurrencyCard';
 import {CurrencySwipeRow} from './CurrencySwipeRow';
 import {
+  allWallets,
   exchangeTarget,
   mainFirst,
   type CurrencyWalletSummary,
-  type Totals,
   type WalletBalances,
 } from './currencyWallets';
 import {TotalsCard} from './TotalsCard';
@@ -38,46 +33,12 @@ const select = ({user, app}: RootState) => ({
   Currency: user.Currency,
   UserType: user.UserType,
   showMoney: app.showMoney,
+  wallets: app.Currency,
 });
 
-type Props = WalletCurrencyScreen['props'];
-/** The list is in the server's order. */
-type State = {List: WalletBalances[]; Total: Totals; hasFailed: boolean};
-
-type Reading = Pick<RequestDescription, 'loading' | 'failCatch'> & {then?: (List: WalletBalances[]) => void};
-
 /** All the user's wallets: their worth, the choice of the main one, and the way to an exchange. */
-export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnType<typeof select>, State> {
+export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnType<typeof select>> {
   static select = select;
-
-  state: State = {List: [], Total: {}, hasFailed: false};
-
-  componentDidMount() {
-    this.handleWalletAllGet();
-    this.untilClosed(onDeviceEvent(DEVICE_EVENTS.WALLET_CURRENCY, () => this.handleWalletAllGet()));
-  }
-
-  componentDidUpdate(before: Props) {
-    // The overlay would lie over the word of success.
-    if (this.props.Currency && this.props.Currency !== before.Currency) this.handleWalletAllGet({loading: false});
-  }
-
-  /** Under another screen it neither shows the overlay nor tells of a failure, which would read as that screen's. */
-  private handleWalletAllGet({then, ...asked}: Reading = {}) {
-    const {dispatch} = this.props;
-    const failOut = () => this.setState({hasFailed: true});
-    const success = (summary: CurrencyWalletSummary | null) => {
-      if (!summary) return failOut();
-      const List = summary.List ?? [];
-      this.setState({List, Total: summary.Total ?? {}, hasFailed: false});
-      dispatch(takeWallets(List));
-      then?.(mainFirst(List, this.props.Currency));
-    };
-    const body = JSON.stringify({Currency: ''});
-    const manner = this.isOnTop() ? asked : QUIETLY;
-    const renewal = {tokenFailCatch: manner.failCatch};
-    dispatch(callWithOrderToken({api: API_PATHS.API_WALLET_ALL, body, success, failOut, ...manner}, renewal));
-  }
 
   private handleWalletMainChange(currency: string) {
     const {dispatch} = this.props;
@@ -91,9 +52,14 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
 
   private handleWalletExchange(shown: WalletBalances[], SourceCurrency: string) {
     const TargetCurrency = exchangeTarget(shown, SourceCurrency);
-    const then = (List: WalletBalances[]) =>
-      this.isOnTop() && this.navPush('transferCurrency', {SourceCurrency, TargetCurrency, List});
-    const open = () => this.isOnTop() && this.handleWalletAllGet({then});
+    const then = ({List}: CurrencyWalletSummary) =>
+      this.isOnTop() &&
+      this.navPush('transferCurrency', {
+        SourceCurrency,
+        TargetCurrency,
+        List: mainFirst(List ?? [], this.props.Currency),
+      });
+    const open = () => this.isOnTop() && this.props.dispatch(allWallets.ask(undefined, then));
     if (isGated(this.readState(), 'ExChange')) passRealNameGate(this, FLOW_TYPES.REAL_NAME_AUTH_CURRENCY, open);
     else open();
   }
@@ -141,8 +107,7 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
   };
 
   render() {
-    const {theme, Currency, showMoney, dispatch} = this.props;
-    const {List, Total, hasFailed} = this.state;
+    const {theme, Currency, showMoney, wallets, dispatch} = this.props;
     return (
       <Page
         theme={theme}
@@ -160,16 +125,23 @@ export class WalletCurrencyScreen extends BaseScreen<'walletCurrency', ReturnTyp
         rightAction={() => this.navPush('transferRecord', {isRoot: true})}
         bodyStyle={styles.body}
       >
-        <TotalsCard
-          theme={theme}
-          totals={Total}
-          showMoney={showMoney}
-          onEye={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
-          entries={this.entries()}
-        />
-        {hasFailed && !List.length && <RetryList theme={theme} onRetry={() => this.handleWalletAllGet()} />}
-        {mainFirst(List, Currency).map(this.renderSwipeItem)}
-        <AccountWatcher onChange={(quietly) => this.handleWalletAllGet(quietly)} />
+        <UpToDate isAwaited reading={allWallets} about={undefined}>
+          {(summary) => (
+            <>
+              <TotalsCard
+                theme={theme}
+                totals={summary?.Total ?? {}}
+                showMoney={showMoney}
+                onEye={() => dispatch({type: ACTION_TYPES.APP_MONEY_SHOW})}
+                entries={this.entries()}
+              />
+              {!(summary?.List ?? wallets).length && (
+                <RetryList theme={theme} onRetry={() => dispatch(allWallets.ask(undefined))} />
+              )}
+              {mainFirst(summary?.List ?? wallets, Currency).map(this.renderSwipeItem)}
+            </>
+          )}
+        </UpToDate>
       </Page>
     );
   }

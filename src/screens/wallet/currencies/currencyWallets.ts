@@ -1,4 +1,7 @@
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Reading} from '@/core/readings/Reading';
 import type {Amount, Sparse} from '@/core/store/userRecord';
+import {takeWallets} from '@/domain/wallet/walletCalls';
 
 /** The converted balances are in dollars. */
 export type WalletBalances = {Currency: string} & Sparse<{
@@ -12,6 +15,12 @@ export type WalletBalances = {Currency: string} & Sparse<{
 export type Totals = Sparse<{CashBalance: Amount; RewardBalance: Amount; SummaryTotal: Amount}>;
 
 export type CurrencyWalletSummary = Sparse<{Total: Totals; List: WalletBalances[]}>;
+
+export const allWallets = new Reading<CurrencyWalletSummary>({
+  api: API_PATHS.API_WALLET_ALL,
+  body: () => ({Currency: ''}),
+  fill: (summary) => takeWallets(summary?.List ?? []),
+});
 
 export const DOLLARS = 'USD';
 

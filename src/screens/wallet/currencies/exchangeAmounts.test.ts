@@ -1,6 +1,6 @@
 import type {Quote} from '@/domain/wallet/walletParams';
 import {exchangeCalculateAmount} from './exchangeAmounts';
-import {givingAll, givingUpTo, lacksBalance, receiving} from './exchangeRules';
+import {amountsAt, giving, givingAll, givingUpTo, lacksBalance, receiving} from './exchangeRules';
 
 test.each([
   ['10.5', 4.7123, false, '49.48'],
@@ -38,9 +38,16 @@ const DOLLARS: Quote = {
 };
 
 test('what is to be received stays as typed, unless the balance cannot buy it', () => {
-  expect(receiving(DOLLARS, '7.77')).toEqual({Amount: '1.64', TargetAmount: '7.77'});
-  expect(receiving(DOLLARS, '9000')).toEqual({Amount: '50.45', TargetAmount: '237.74'});
-  expect(receiving({...DOLLARS, ExchangeRate: 0}, '7')).toEqual({Amount: '', TargetAmount: '7'});
+  expect(receiving(DOLLARS, '7.77')).toMatchObject({Amount: '1.64', TargetAmount: '7.77'});
+  expect(receiving(DOLLARS, '9000')).toMatchObject({Amount: '50.45', TargetAmount: '237.74'});
+  expect(receiving({...DOLLARS, ExchangeRate: 0}, '7')).toMatchObject({Amount: '', TargetAmount: '7'});
+});
+
+test.each([
+  ['give', giving(DOLLARS, '40'), {Amount: '40', TargetAmount: '200.00'}],
+  ['receive', receiving(DOLLARS, '100'), {Amount: '20.00', TargetAmount: '100'}],
+])('a new rate leaves what the user wants to %s, also beyond a smaller balance', (_, typed, amounts) => {
+  expect(amountsAt({...DOLLARS, ExchangeRate: 5, SourceCurrencyBalance: 1}, typed)).toMatchObject(amounts);
 });
 
 test.each([

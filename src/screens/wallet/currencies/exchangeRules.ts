@@ -18,13 +18,18 @@ import {exchangeCalculateAmount} from './exchangeAmounts';
 
 export type Pair = Pick<Quote, 'SourceCurrency' | 'TargetCurrency'>;
 
-export const hasSameRate = (one: Rate, other: Rate) =>
+const hasSameRate = (one: Rate, other: Rate) =>
   one.MinFaceValue === other.MinFaceValue && one.ExchangeRate === other.ExchangeRate;
 
 /** What is given and what is received, without commas. */
 export type Amounts = {Amount: string; TargetAmount: string};
 
-export const NO_AMOUNTS: Amounts = {Amount: '', TargetAmount: ''};
+/** The user has typed one of the two, and the other was reckoned at this rate. */
+export type TypedAmounts = Amounts & Rate & {isReceiving?: boolean};
+
+export const NO_AMOUNTS: TypedAmounts = {Amount: '', TargetAmount: ''};
+
+const atRate = ({MinFaceValue, ExchangeRate}: Quote): Rate => ({MinFaceValue, ExchangeRate});
 
 const spendable = ({SourceCurrencyBalance: balance}: Quote) => (exact(balance).gt(0) ? plainAmount(balance) : '0');
 
@@ -33,15 +38,15 @@ export const isBeyondBalance = (quote: Quote, amount: Amount) =>
   !isAbsent(quote.SourceCurrencyBalance) && exact(amount).gt(exact(spendable(quote)));
 
 /** The user has typed what to give. */
-export function giving(quote: Quote, Amount: string): Amounts {
+export function giving(quote: Quote, Amount: string): TypedAmounts {
   const rate = Number(quote.ExchangeRate) / Number(quote.MinFaceValue);
   const received =
     Amount && exchangeCalculateAmount({value: Amount, rate, isInt: isIntegerCurrency(quote.TargetCurrency)});
-  return {Amount, TargetAmount: received ?? ''};
+  return {...atRate(quote), Amount, TargetAmount: received ?? ''};
 }
 
 /** As much of the amount as the balance and the field allow. */
-export function givingUpTo(quote: Quote, wanted: Amount): Amounts {
+export function givingUpTo(quote: Quote, wanted: Amount): TypedAmounts {
   if (wanted === '') return NO_AMOUNTS;
   const affordable = isBeyondBalance(quote, wanted) ? spendable(quote) : wanted;
   const digits = digitLimitOf(quote.SourceCurrency);
@@ -49,15 +54,28 @@ export function givingUpTo(quote: Quote, wanted: Amount): Amounts {
   return giving(quote, toSend(amount, quote.SourceCurrency));
 }
 
-export const givingAll = (quote: Quote): Amounts =>
+export const givingAll = (quote: Quote): TypedAmounts =>
   givingUpTo(quote, allButFee({...quote, balance: spendable(quote), currency: quote.SourceCurrency}));
 
-/** The user has typed what to receive. That stays as typed, unless the balance cannot buy it. */
-export function receiving(quote: Quote, TargetAmount: string): Amounts {
+function priceOf(quote: Quote, TargetAmount: string) {
   const rate = Number(quote.MinFaceValue) / Number(quote.ExchangeRate);
   const isInt = isIntegerCurrency(quote.SourceCurrency);
-  const Amount = (TargetAmount && exchangeCalculateAmount({value: TargetAmount, rate, isSource: false, isInt})) ?? '';
-  return isBeyondBalance(quote, Amount) ? givingUpTo(quote, Amount) : {Amount, TargetAmount};
+  return (TargetAmount && exchangeCalculateAmount({value: TargetAmount, rate, isSource: false, isInt})) ?? '';
+}
+
+/** The user has typed what to receive. That stays as typed, unless the balance cannot buy it. */
+export function receiving(quote: Quote, TargetAmount: string): TypedAmounts {
+  const Amount = priceOf(quote, TargetAmount);
+  return isBeyondBalance(quote, Amount)
+    ? givingUpTo(quote, Amount)
+    : {...atRate(quote), Amount, TargetAmount, isReceiving: true};
+}
+
+/** A new rate moves the amount that the user has not typed, and that one alone. */
+export function amountsAt(quote: Quote, typed: TypedAmounts): TypedAmounts {
+  if (hasSameRate(quote, typed)) return typed;
+  if (!typed.isReceiving) return giving(quote, typed.Amount);
+  return {...typed, ...atRate(quote), Amount: priceOf(quote, typed.TargetAmount)};
 }
 
 /** A balance that is negative or not known switches the check off. */
@@ -71,8 +89,11 @@ export function lacksBalance(quote: Quote, amount: string) {
   );
 }
 
-export const canExchange = ({SourceCurrency, TargetCurrency}: Pair, {Amount, TargetAmount}: Amounts) =>
-  isPayable(Amount, SourceCurrency) && isPayable(TargetAmount, TargetCurrency) && SourceCurrency !== TargetCurrency;
+export function canExchange(quote: Quote, {Amount, TargetAmount}: Amounts) {
+  const {SourceCurrency: source, TargetCurrency: target} = quote;
+  const isPossible = isPayable(Amount, source) && isPayable(TargetAmount, target) && source !== target;
+  return isPossible && !isBeyondBalance(quote, Amount);
+}
 
 type RateLine = Sparse<Pair & {MinFaceValue: Amount; ExchangeRate: Amount}>;
 

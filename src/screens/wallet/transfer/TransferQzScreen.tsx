@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
-import {plainAmount} from '@/components/money/amount';
+import {isAbsent, plainAmount} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
@@ -9,18 +9,19 @@ import {Page} from '@/components/page/Page';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
-import type {QUIETLY} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
 import {amountToSend} from '@/domain/payment/amountToSend';
+import {isBeyond} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {CASH_IN} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal} from '@/domain/payment/refusals';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {signedCashIn} from '@/domain/payment/signature';
 import type {KioskAccount} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
@@ -29,33 +30,42 @@ import {transferRefusals} from './transferRefusals';
 
 const NO_CHIPS = '0.00';
 
-type Balance = Pick<KioskAccount, 'AccountBalance'>;
+const kioskBalance = new Reading<Pick<KioskAccount, 'AccountBalance'>, {QrDesc: string}>({
+  api: API_PATHS.API_TRANSFER_QZ_INFO,
+});
+
 /** `round` counts the times that the form was emptied. */
-type State = Balance & {round: number};
+type State = {round: number};
 
 const select = ({user}: RootState) => ({mainCurrency: user.Currency});
 
 /** Moves cash to a player's account at a kiosk. */
 export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof select>, State> {
   static select = select;
-  state: State = {AccountBalance: this.props.params.AccountBalance, round: 0};
+  state: State = {round: 0};
   private readonly amount = new Draft('0');
-  private readonly payment = new Payment(this, CASH_IN, (reread) => {
+  private readonly payment = new Payment(this, CASH_IN, () => {
     this.amount.set('0');
-    this.setState(({round}) => ({round: round + 1, AccountBalance: undefined}), reread);
+    this.setState(({round}) => ({round: round + 1}));
   });
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
+  private readonly about = {QrDesc: this.props.params.QrDesc};
+
+  componentDidMount() {
+    const {AccountBalance} = this.props.params;
+    // The scanner has just read it.
+    if (!isAbsent(AccountBalance)) this.props.dispatch(kioskBalance.learn(this.about, {AccountBalance}));
+  }
+
   private handleTransferVerify = () => {
+    if (isAbsent(kioskBalance.in(this.readState(), this.about)?.AccountBalance))
+      return this.props.dispatch(kioskBalance.ask(this.about));
     const CashIn = amountToSend(this.amount.value, this.props.mainCurrency);
     if (!CashIn) return;
     const {QrDesc, Currency, Name, PlatformUserId} = this.props.params;
-    this.payment.begin({QrDesc, Currency: Currency ?? '', Name, PlatformUserId, CashIn}, () => {
-      // The wallet knows of the PIN only once it has been read, and a scan may well come first.
-      const {wallet, user} = this.readState();
-      if (!wallet.IsSettingServicePassWord && !user.IsSettingServicePassWord) return this.pin.offerToSet();
-      this.pin.ask();
-    });
+    const order = {QrDesc, Currency: Currency ?? '', Name, PlatformUserId, CashIn};
+    this.payment.begin(order, this.pin.isSet ? this.pin.ask : this.pin.offerToSet);
   };
 
   private handleTransfer(ServicePassWord: string) {
@@ -65,37 +75,30 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
     );
   }
 
-  /** What was asked for before a payment does not tell what that has left. */
-  private readBalance = (quietly: typeof QUIETLY) => {
-    const {round} = this.state;
-    const take = ({AccountBalance}: Balance) =>
-      round === this.state.round ? this.setState({AccountBalance}) : quietly.failCatch();
-    this.props.dispatch(
-      callApi<Balance | null>({
-        api: API_PATHS.API_TRANSFER_QZ_INFO,
-        body: JSON.stringify({QrDesc: this.props.params.QrDesc}),
-        ...quietly,
-        success: (account) => account && take(account),
-      }),
-    );
-  };
-
   render() {
+    return (
+      <UpToDate reading={kioskBalance} about={this.about}>
+        {(account) => this.renderForm(account?.AccountBalance)}
+      </UpToDate>
+    );
+  }
+
+  private renderForm(AccountBalance: KioskAccount['AccountBalance']) {
     const {theme, params, mainCurrency} = this.props;
-    const {AccountBalance, round} = this.state;
     const currency = params.Currency ?? '';
+    // Without a balance the button asks for it.
+    const canPress = (amount: string) =>
+      isAbsent(AccountBalance) || (!!amountToSend(amount, mainCurrency) && !isBeyond(AccountBalance, amount));
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />
         <View style={{backgroundColor: THEME_PALETTES[theme].bgColor_01}}>
           <MoneyInput
-            key={round}
+            key={this.state.round}
             theme={theme}
             title={t('page.Transfer_Cash')}
             currency={currency}
             maxAmount={AccountBalance}
-            needUpdateMax
             onChangeText={(text) => this.amount.set(plainAmount(text))}
           />
           <View style={styles.cash}>
@@ -104,14 +107,17 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
               label={`${t('page.Common_Cash')}：${currency} `}
               figure={inFull(AccountBalance, mainCurrency)}
             />
+            <FromDraft of={this.amount} pick={(amount) => isBeyond(AccountBalance, amount)}>
+              {(isShort) => <ShortageNote theme={theme} isShort={isShort} />}
+            </FromDraft>
           </View>
         </View>
-        <FromDraft of={this.amount} pick={(amount) => !!amountToSend(amount, mainCurrency)}>
-          {(canSend) => (
+        <FromDraft of={this.amount} pick={canPress}>
+          {(isActive) => (
             <AppButton
               theme={theme}
               title={t('page.Common_Confirm')}
-              type={canSend ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+              type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
               style={styles.button}
               onPress={this.handleTransferVerify}
             />

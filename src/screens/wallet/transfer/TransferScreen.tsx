@@ -10,68 +10,62 @@ import {Page} from '@/components/page/Page';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {callWithOrderToken} from '@/core/network/orderToken';
-import type {QUIETLY} from '@/core/network/showFailure';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
 import {isPayable} from '@/domain/payment/amountToSend';
 import {CodeStep} from '@/domain/payment/CodeStep';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
-import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
+import {exceedsBalance, isBeyond, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
-import {TRANSFER, type TransferOrder, type TransferTerms} from '@/domain/payment/paymentKinds';
+import {TRANSFER, type TransferTerms} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
+import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {signedTransfer} from '@/domain/payment/signature';
+import {notePin} from '@/domain/wallet/walletCalls';
+import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {PayeeHead} from './PayeeHead';
 import {transferRefusals} from './transferRefusals';
 
-/** The currency changes together with its terms, so that neither ever shows beside the other's. */
-type Offer = Pick<TransferOrder, 'Currency' | 'terms'>;
+const transferTerms = new Reading<TransferTerms, {Currency: string; UserId: Payee['UserId']}>({
+  api: API_PATHS.API_TRANSFER_CHARGE,
+  fill: notePin,
+});
 
 /** `round` counts the times that the form was emptied. */
-type State = Offer & {round: number};
+type State = {Currency: string; round: number};
 
 /** Sends money to another user. */
 export class TransferScreen extends BaseScreen<'transfer', object, State> {
   state: State = {
     Currency: this.readState().user.Currency,
-    terms: {},
     round: 0,
   };
   private readonly amount = new Draft('');
-  private readonly payment = new Payment(this, TRANSFER, (reread) => this.restart(reread));
-  private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
-  private readonly pin = new PinStep(this, {
-    onPin: (pin) => this.handleTransfer(pin),
-    onPinSet: () => this.setState(({terms}) => ({terms: {...terms, IsSettingServicePassWord: true}})),
+  private readonly payment = new Payment(this, TRANSFER, () => {
+    this.changeAmount('');
+    this.setState(({round}) => ({round: round + 1}));
   });
-  private latestQuestion?: object;
-
-  componentDidMount() {
-    this.handleServiceChargeGet(this.state.Currency);
-  }
+  private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_TRANSFER);
+  private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransfer(pin)});
 
   componentDidUpdate(_: unknown, before: State) {
     if (before.Currency !== this.state.Currency) this.code.amountChanged();
   }
 
-  private askTerms(Currency: string, then: (terms: TransferTerms) => void, quietly?: typeof QUIETLY) {
+  private about(Currency = this.state.Currency) {
     const {FriendUserId, UserId} = this.props.params;
-    const body = JSON.stringify({Currency, UserId: FriendUserId || UserId || undefined});
-    const success = (terms: TransferTerms | null) => terms && then(terms);
-    const renewal = {tokenFailCatch: quietly?.failCatch};
-    this.props.dispatch(callWithOrderToken({api: API_PATHS.API_TRANSFER_CHARGE, body, ...quietly, success}, renewal));
+    return {Currency, UserId: FriendUserId || UserId || undefined};
   }
 
-  private handleServiceChargeGet = (Currency: string) => {
-    const question = (this.latestQuestion = {});
-    this.askTerms(Currency, (terms) => question === this.latestQuestion && this.setState({Currency, terms}));
-  };
+  /** The currency changes together with its terms, so that the form never stands there without any. */
+  private handleServiceChargeGet = (Currency: string) =>
+    this.props.dispatch(transferTerms.ask(this.about(Currency), () => this.setState({Currency})));
 
   private changeAmount = (text: string) => {
     const amount = plainAmount(text);
@@ -79,20 +73,14 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     this.amount.set(amount);
   };
 
-  /** Replaces only the terms that showed when it was asked: others may have come for a choice of the user's. */
-  private readBalance = (quietly: typeof QUIETLY) => {
-    const {Currency, terms: shown} = this.state;
-    const take = (terms: TransferTerms) => (shown === this.state.terms ? this.setState({terms}) : quietly.failCatch());
-    this.askTerms(Currency, take, quietly);
-  };
-
   private handleTransferVerify = () => {
-    const {Currency, terms} = this.state;
-    if (isAbsent(terms.AccountBalance)) return this.handleServiceChargeGet(Currency);
+    const {Currency} = this.state;
+    const terms = transferTerms.in(this.readState(), this.about());
+    if (isAbsent(terms?.AccountBalance)) return this.handleServiceChargeGet(Currency);
     const amount = toSend(this.amount.value, Currency);
     const order = {Currency, terms, amount, payee: this.props.params};
     this.payment.begin(order, () => {
-      if (!terms.IsSettingServicePassWord) return this.pin.offerToSet();
+      if (!this.pin.isSet) return this.pin.offerToSet();
       const isLarge = isLargeAmount(terms, amount, feeFor(terms, amount));
       this.code.pass(isLarge, this.pin.ask);
     });
@@ -114,12 +102,6 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     );
   }
 
-  private restart(reread: () => void) {
-    this.changeAmount('');
-    const empty = ({round, terms}: State) => ({round: round + 1, terms: {...terms, AccountBalance: undefined}});
-    this.setState(empty, reread);
-  }
-
   private handleFailure = (failure: Failure) => {
     const refusals = {
       ...transferRefusals(this.pin),
@@ -130,17 +112,25 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
   };
 
   render() {
+    return (
+      <UpToDate isAwaited reading={transferTerms} about={this.about()}>
+        {(terms) => this.renderForm(terms ?? {})}
+      </UpToDate>
+    );
+  }
+
+  private renderForm(terms: TransferTerms) {
     const {theme, params} = this.props;
-    const {Currency, terms, round} = this.state;
+    const {Currency, round} = this.state;
     const {ServiceCharge: rule, AccountBalance, UserId} = terms;
     const hasBalance = exact(AccountBalance).gt(0);
     // Without terms the button asks for them.
     const canPress = (amount: string) =>
-      isAbsent(AccountBalance) || (isPayable(amount, Currency) && hasBalance && Boolean(UserId));
+      isAbsent(AccountBalance) ||
+      (isPayable(amount, Currency) && hasBalance && Boolean(UserId) && !isBeyond(AccountBalance, amount));
     const rate = isAbsent(rule?.MinCharge) || isAbsent(rule.MaxCharge) ? '' : feeRateText(rule);
     return (
       <Page theme={theme} isPlain title={t('page.Transfer')}>
-        <AccountWatcher alsoOnReturn onChange={this.readBalance} />
         <PayeeHead theme={theme} payee={params} name={terms.NickName} />
         <MoneyInput
           key={round}
@@ -151,13 +141,15 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           moreDetail={<CurrencyMenuChip theme={theme} currency={Currency} onSelect={this.handleServiceChargeGet} />}
           // An empty wallet pays nothing, and leaves what was typed for the next one.
           maxAmount={hasBalance ? AccountBalance : undefined}
-          needUpdateMax
           maxLength={digitLimitOf(Currency)}
           onChangeText={this.changeAmount}
         />
         <View style={styles.notes}>
           <FromDraft of={this.amount} pick={(amount) => inFull(feeFor(terms, amount, Currency), Currency)}>
             {(fee) => <Note theme={theme} label={`${t('page.Common_Charge')}：`} figure={fee} />}
+          </FromDraft>
+          <FromDraft of={this.amount} pick={(amount) => isBeyond(AccountBalance, amount)}>
+            {(isShort) => <ShortageNote theme={theme} isShort={isShort} />}
           </FromDraft>
         </View>
         <View style={[styles.band, {backgroundColor: THEME_PALETTES[theme].bgColor}]} />

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Loading} from '@/core/overlay/Loading';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
@@ -134,20 +134,23 @@ describe('a transfer', () => {
     expect(screen.getByDisplayValue('5.00')).toBeTruthy();
   });
 
-  test('shows and limits nothing until its terms are known, asks for them by its button, and again on return', async () => {
-    const {replies, sentTo, store} = await openTransfer('9000', ok({}), 'offline');
+  test('asks for its terms by its button, and again on return; what was typed stands, and is not paid beyond them', async () => {
+    const {replies, store} = await openTransfer('30', ok({}), 'offline');
+    const button = () => screen.getByRole('button', {name: 'Transfer'});
     expect(screen.getByText('• Balance：MYR --')).toBeTruthy();
-    expect(screen.getByDisplayValue('9,000')).toBeTruthy();
     replies[TERMS] = ok(RINGGIT);
     await press('Transfer');
-    expect(screen.getByDisplayValue('52.62')).toBeTruthy();
+    expect([shows('52.62'), shows('Insufficient balance')]).toEqual([true, false]);
+    expect(button()).toBeEnabled();
 
     replies[TERMS] = ok({...RINGGIT, AccountBalance: 20});
     act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'transferRecordDetail'}));
+    await wait(1000);
     act(() => void store.dispatch({type: 'Navigation/POP'}));
     await wait();
-    expect(screen.getByDisplayValue('20.00')).toBeTruthy();
-    expect([sentTo(TERMS).length, sentTo(TRANSFER).length]).toEqual([3, 0]);
+    expect([shows('20.00'), shows('Insufficient balance')]).toEqual([true, true]);
+    expect(screen.getByDisplayValue('30')).toBeTruthy();
+    expect(button()).toBeDisabled();
   });
 
   test.each<[Reply, string]>([
