@@ -9,7 +9,7 @@ export const GROUP_DISABLED = 1;
 /** The platform's own `Status` for such a group. */
 export const CLOSED_DOWN = 2;
 
-/** If no notice has told him, the room's history will say when he was put out, once he is taken back. */
+/** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
 export const OUT_BY_LIST = 2;
 
 /** One conversation. Its flags are 0 or 1. */
@@ -35,7 +35,7 @@ export type ChatRow = {
   enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;
-  /** 1 once a notice has put the user out of the group, `OUT_BY_LIST` once the platform's list has, 3 after both. */
+  /** 1 once a notice has put the user out of the group, `OUT_BY_LIST` once the platform's list has. */
   isOut: number;
   groupId: number | null;
   membersNum: number;

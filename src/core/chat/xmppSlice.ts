@@ -22,7 +22,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const rooms = mucList && new Set(mucList.map((room) => room.toLowerCase()));
     state.chatList = chatList.map((row) => ({
       ...row,
-      isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? row.isOut | OUT_BY_LIST : row.isOut,
+      isOut: row.isMuc && rooms && !rooms.has(row.chatId.toLowerCase()) ? OUT_BY_LIST : row.isOut,
     }));
     const open = findRow(state, state.currentChat?.id);
     if (open?.isMuc) Object.assign(state.currentChat ?? {}, groupDetails(open));

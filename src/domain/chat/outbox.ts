@@ -240,7 +240,7 @@ export const flushChats =
     if (!XmppClient.isOnline) return;
     if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
-      const isLost = chat.isOut >= OUT_BY_LIST;
+      const isLost = chat.isOut === OUT_BY_LIST;
       if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
       for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
         const message = renewed(stored, user);

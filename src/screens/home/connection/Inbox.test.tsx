@@ -154,27 +154,6 @@ describe('what arrives', () => {
     expect(stored().map(({id}) => id)).toEqual(['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', id)));
   });
 
-  test('who was told of his removal reads nothing from before his return, however little the room remembers', async () => {
-    await receive(said(ROOM, notice('muc_delete_members', {mucInfo: {membersId: ['U1']}})));
-    listGroups();
-    socket().close();
-    await pass(10_001);
-    await logIn();
-    listGroups('room');
-    await receive(invited('room', {time: '2025-06-15T12:00:12.000Z'}));
-    await pass(6000);
-    await receive(
-      ...[8, 12].map((second) =>
-        said(
-          MEMBER,
-          textMessage({text: `${second}`, id: `${second}`}),
-          frames.delay(new Date(Date.UTC(2025, 5, 15, 12, 0, second)).toISOString()),
-        ),
-      ),
-    );
-    expect(stored().flatMap(({text}) => text ?? [])).toEqual(['12']);
-  });
-
   test('a closing that the history repeats does not close a group that is open again', async () => {
     const closing = notice('muc_room_disable', {mucInfo: {groupId: 7, status: 1}});
     await receive(said(ROOM, closing, frames.delay(parseDate(OLD_TIME).toISOString())));

@@ -140,7 +140,6 @@ test.each([
   [{status: 1}, 'send_going'],
   [{isOut: 1}, 'send_going'],
   [{isOut: OUT_BY_LIST}, 'send_failed'],
-  [{isOut: 1 | OUT_BY_LIST}, 'send_failed'],
 ])('nothing is flushed into a group with %j, and what waits there is left as "%s"', async (state, status) => {
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');
