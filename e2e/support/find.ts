@@ -11,7 +11,8 @@ export const field = (scope: Scope, name: string) => scope.getByRole('textbox', 
 export const text = (scope: Scope, words: string | RegExp) =>
   scope.getByText(words, {exact: true}).filter({visible: true});
 
-export const alertDialog = (page: Page, words: string | RegExp) => page.getByRole('alertdialog').filter({hasText: words});
+export const alertDialog = (page: Page, words: string | RegExp) =>
+  page.getByRole('alertdialog').filter({hasText: words});
 
 /** A route's screen, also while another one covers it. */
 export const screen = (page: Page, route: string) => page.getByTestId(`screen-${route}`);
