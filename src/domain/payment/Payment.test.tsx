@@ -131,7 +131,22 @@ test.each<[string, Reply, Reply, unknown]>([
   if (said === t('http.HttpConnectError')) return;
   await next.confirm();
   await next.press();
-  expect([happened.slice(2), sent()]).toEqual([['paid 9', 'emptied', 'paid 9', 'emptied'], 3]);
+  // Who was told that nobody knows is asked again: the lost payment may be there by now.
+  const after = said === PAY_AGAIN ? ['paid 9', 'emptied'] : [said];
+  expect([happened.slice(2), sent()]).toEqual([['paid 9', 'emptied', ...after], said === PAY_AGAIN ? 3 : 2]);
+});
+
+test('a lost payment that is listed only after the next one is shown, and not paid again', async () => {
+  const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const form = openForm(store, happened);
+  await form.press();
+  replies[PAY] = ok({FlowNumber: 9});
+  await form.press();
+  await form.confirm();
+  happened.length = 0;
+  replies[LIST] = listing([9, 5], [2, 5], [1, 5]);
+  await form.press();
+  expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 2]);
 });
 
 test('the next form shows the first payment if it has come, and does not pay for a question of before', async () => {

@@ -52,6 +52,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private readonly guard: PressGuard;
   /** What the user had been told of his payments when he pressed. */
   private told: readonly string[];
+  /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
+  private missing: readonly Doubt[] = [];
 
   /**
    * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is what the form does besides once the user is shown a payment, which may be an earlier one.
@@ -80,7 +82,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     if (this.screen.hasClosed()) return;
     this.guard.run((dispatch) => {
       const start = () => this.start(order, goOn, dispatch);
-      if (this.isInDoubt()) this.lookFirst(start, dispatch);
+      // One that the user has waived may have come by now.
+      if (this.ledger.doubts.some(({state}) => state !== 'shown')) this.lookFirst(start, dispatch);
       else start();
     });
   }
@@ -107,6 +110,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       if (!this.screen.isOnTop()) return;
       if (!this.isInDoubt()) return start();
       this.told = this.ledger.told;
+      this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');
@@ -151,7 +155,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const success = (receipt: Receipt | null) => {
       if (!kind.show(order, receipt, this.open)) return fail('HttpConnectError');
       if (!close(numberOf(receipt))) return;
-      const accept = (each: Doubt): Doubt => ({state: 'accepted', ...each});
+      const accept = (each: Doubt): Doubt => (this.missing.includes(each) ? {state: 'accepted', ...each} : each);
       dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
       this.finish(order, receipt, dispatch);
     };

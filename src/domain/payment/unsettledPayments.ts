@@ -15,8 +15,8 @@ export type Doubt<Order extends object = object> = {
   /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
   seen?: number;
   /**
-   * Absent while the user must be asked before he pays again. "accepted": he has paid again in the knowledge that this
-   * one may have gone through. "shown": he knows that it has, but its answer did not tell its number.
+   * Absent while the user must be asked before he pays again. "accepted": it was not on the list, and he has paid again.
+   * "shown": he knows that it has gone through, but its answer did not tell its number.
    */
   state?: 'accepted' | 'shown';
 };
