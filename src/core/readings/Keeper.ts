@@ -120,7 +120,9 @@ export class Keeper {
         // The user's own step must not be lost to a notice.
       } else if (press && isAwaited) this.ask(press);
     };
-    const request = {api, body, loading: Boolean(press), success, failCatch};
+    // Who can go on without an answer is not kept from it.
+    const patience = press?.otherwise && LONGEST_PAUSE_MS;
+    const request = {api, body, loading: Boolean(press), patience, success, failCatch};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
     this.planRetry();
   }

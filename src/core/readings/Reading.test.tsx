@@ -258,6 +258,17 @@ describe('a question of the user', () => {
     expect(step).toHaveBeenCalledTimes(Number(goesOn));
   });
 
+  test('goes on without an answer after ten seconds, if there is another way', async () => {
+    const {reading, store} = await open();
+    holdNext(PATH);
+    const [step, otherwise] = [jest.fn(), jest.fn()];
+    act(() => store.dispatch(reading.ask({Currency: 'THB'}, step, otherwise)));
+    await wait(9000);
+    expect([isLoading(), otherwise.mock.calls.length]).toEqual([true, 0]);
+    await wait(1500);
+    expect([isLoading(), otherwise.mock.calls.length, step.mock.calls.length]).toEqual([false, 1, 0]);
+  });
+
   test.each(['MYR', 'THB'])('about %s holds the guard of its press, and later questions do not', async (Currency) => {
     const {reading, show, store} = await open();
     const guard = new PressGuard(store.dispatch);
