@@ -92,26 +92,39 @@ export class Keeper {
     const number = ++this.questions;
     this.askedAt = Date.now();
     this.isAnswered = false;
+    let isAwaited = Boolean(press);
+    // The screen in front goes on asking by itself, and what becomes of this question must not cover it again. Under the
+    // overlay of a guard the user waits on.
+    const letGo = () => {
+      if (!this.watchers || Loading.isHeld()) return;
+      Loading.hidden();
+      isAwaited = false;
+    };
+    const endOfWait = press && setTimeout(letGo, LONGEST_PAUSE_MS);
     const fail = () => {
-      press?.otherwise?.();
+      if (isAwaited) press?.otherwise?.();
       if (number === this.questions) this.askLater();
     };
     const failCatch = (failure: Failure) => {
+      clearTimeout(endOfWait);
       if (this.watching.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
-      if (press) showFailure(failure);
+      if (isAwaited) showFailure(failure);
       fail();
     };
     const success = (answer: object | null) => {
+      clearTimeout(endOfWait);
       if (!answer) return fail();
       if (number >= this.firstValid) {
         this.take(answer, number);
         press?.then?.();
         // The user's own step must not be lost to a notice.
-      } else if (press) this.ask(press);
+      } else if (press && isAwaited) this.ask(press);
     };
-    const request = {api, body, loading: Boolean(press), success, failCatch};
+    // Who can go on without an answer is not kept from it.
+    const patience = press?.otherwise && LONGEST_PAUSE_MS;
+    const request = {api, body, loading: Boolean(press), patience, success, failCatch};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
-    this.planRetry(press);
+    this.planRetry();
   }
 
   take(answer: object, number = this.questions) {
@@ -152,9 +165,8 @@ export class Keeper {
   }
 
   /** An answer may be lost without a word. */
-  private planRetry(press?: Press) {
+  private planRetry() {
     this.plan(LONGEST_PAUSE_MS, () => {
-      if (press) Loading.hidden();
       this.mistrust();
       this.ask();
     });

@@ -6,6 +6,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {Toast} from '@/core/overlay/Toast';
 import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -197,7 +198,50 @@ test('who waits for the first answer sees that, but not for longer than ten seco
   expect([isLoading(), cash()]).toEqual([false, 1]);
 });
 
+test('the overlay of a lost question goes after ten seconds although another one was answered meanwhile', async () => {
+  const {show} = await open(worth(1), {isAwaited: true});
+  holdNext(PATH);
+  show('USD');
+  await wait(5000);
+  act(() => emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE));
+  await wait(5500);
+  expect([isLoading(), cash()]).toEqual([false, 1]);
+});
+
+test.each([
+  ['an answer', 5000],
+  ['a failure', 60_000],
+])('%s that comes after the user was let go troubles him no more', async (_, later) => {
+  const {asked, reading, store} = await open();
+  const showError = jest.spyOn(Toast, 'showError');
+  const step = jest.fn();
+  const answer = holdNext(PATH);
+  act(() => store.dispatch(reading.ask(MYR, step)));
+  await wait(11_000);
+  expect([isLoading(), cash()]).toEqual([false, 1]);
+  const before = asked();
+  await wait(later);
+  answer();
+  await wait(100);
+  expect([isLoading(), asked() - before, cash()]).toEqual([false, 0, 1]);
+  expect(step).not.toHaveBeenCalled();
+  expect(showError).not.toHaveBeenCalled();
+});
+
 describe('a question of the user', () => {
+  test('goes on with its step when the answer is slow', async () => {
+    const {reading, store} = await open();
+    const step = jest.fn();
+    const answer = holdNext(PATH);
+    act(() => store.dispatch(reading.ask(MYR, step)));
+    await wait(9900);
+    holdNext(PATH);
+    await wait(2000);
+    answer();
+    await wait(100);
+    expect(step).toHaveBeenCalledTimes(1);
+  });
+
   test.each<[string, boolean]>([
     ['a notice came meanwhile', true],
     ['he has asked another one since', false],
@@ -212,6 +256,17 @@ describe('a question of the user', () => {
     answer();
     await wait();
     expect(step).toHaveBeenCalledTimes(Number(goesOn));
+  });
+
+  test('goes on without an answer after ten seconds, if there is another way', async () => {
+    const {reading, store} = await open();
+    holdNext(PATH);
+    const [step, otherwise] = [jest.fn(), jest.fn()];
+    act(() => store.dispatch(reading.ask({Currency: 'THB'}, step, otherwise)));
+    await wait(9000);
+    expect([isLoading(), otherwise.mock.calls.length]).toEqual([true, 0]);
+    await wait(1500);
+    expect([isLoading(), otherwise.mock.calls.length, step.mock.calls.length]).toEqual([false, 1, 0]);
   });
 
   test.each(['MYR', 'THB'])('about %s holds the guard of its press, and later questions do not', async (Currency) => {

@@ -57,7 +57,7 @@ export class Reading<Answer extends object, About extends object | void = void> 
 
   /**
    * For a press: shows the overlay, and the toast of a failure. `then` gets the answer, unless the user has asked for
-   * another one meanwhile; `otherwise` runs when there is none.
+   * another one meanwhile; `otherwise` runs when there is none within ten seconds.
    */
   ask =
     (about: About, then?: (answer: Answer) => void, otherwise?: () => void): AppThunk =>

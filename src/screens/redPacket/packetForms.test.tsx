@@ -174,6 +174,7 @@ test('an issue knows its balance only when it has been read, reads it again on r
   replies[SETTINGS] = balance(20);
   await press('Send Ang pao');
   expect(screen.getByText('Balance：MYR 20.00')).toBeTruthy();
+  type('Quantity', '3');
   expect(screen.getByLabelText('lump sum')).toHaveDisplayValue('50');
   expect(screen.getByText('Insufficient balance')).toBeTruthy();
   expect(screen.getByRole('button', {name: 'Send Ang pao'})).toBeDisabled();

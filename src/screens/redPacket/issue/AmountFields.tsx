@@ -56,9 +56,12 @@ export function AmountFields(props: AmountFieldsProps) {
   const changeCount = useCallback(
     (text: string) => {
       const most = ceilingOf(kind, text, setting);
-      // More shares leave less for each.
-      const held = (share: string) => (isBeyond(most, share) ? (toSend(most, Currency) ?? '') : share);
-      setTyped((before) => ({...before, count: text, amount: held(before.amount)}));
+      setTyped((before) => {
+        const {amount} = before;
+        // More shares leave less for each. What a smaller balance no longer covered before stays as it was typed.
+        const isCut = isBeyond(most, amount) && !isBeyond(ceilingOf(kind, before.count, setting), amount);
+        return {...before, count: text, amount: isCut ? (toSend(most, Currency) ?? '') : amount};
+      });
       onNotice(setting.Setting ? RedPacketUtil.checkNumberLimit(text, setting.Setting) : '');
     },
     [onNotice, kind, Currency, setting],

@@ -1,7 +1,8 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok} from '@/core/start/platformForTests';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {TransferCurrencyScreen} from './TransferCurrencyScreen';
 
 jest.useFakeTimers();
@@ -67,6 +68,26 @@ test('before the rate has come no figure shows, and Next asks again; what was ty
   expect([shows('Payment PIN'), shows('Insufficient balance')]).toEqual([false, true]);
   expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
 });
+
+test.each([
+  ['From', '300', 'To'],
+  ['To', '7.77', 'From'],
+])(
+  'what was typed in %s outlasts an unknown rate, whichever field is entered meanwhile',
+  async (typed, text, other) => {
+    const {replies} = await open();
+    type(typed, text);
+    const before = amounts();
+    replies[RATE] = 'offline';
+    act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+    await wait(4000);
+    expect(screen.getByLabelText(other).props.value).toBe('');
+    visit(other);
+    replies[RATE] = ok(DOLLARS);
+    await wait(10_000);
+    expect(amounts()).toEqual(before);
+  },
+);
 
 test('the gaps of a receipt are filled with what was confirmed', async () => {
   const {replies, top} = await open({IsSettingServicePassWord: true});

@@ -269,7 +269,8 @@ function keypadLines(order: ExchangeOrder) {
 /** Until it is, the button asks for the rate and the balances. */
 const isQuoted = ({ExchangeRate}: Quote) => !isAbsent(ExchangeRate);
 
-const isRewritten = (before: string, now: string) => before !== '' && now !== '' && isSameAmount(before, now);
+const isRewritten = (before: string, now: string) =>
+  before === now || (before !== '' && now !== '' && isSameAmount(before, now));
 
 const styles = StyleSheet.create({
   swap: {
