@@ -56,7 +56,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private missing: readonly Doubt[] = [];
 
   /**
-   * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is what the form does besides once the user is shown a payment, which may be an earlier one.
+   * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is
+   * what the form does besides once the user is shown a payment, which may be an earlier one.
    */
   constructor(
     private readonly screen: Payer & Pick<BaseScreen, 'navReplace'>,
