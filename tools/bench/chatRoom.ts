@@ -7,6 +7,7 @@ import {storedLogin} from '../../e2e/support/storedLogin';
 import {startServer, type Simulator} from '../../simulator/server';
 import {ACCOUNTS, type Account} from '../../simulator/world';
 import {BUILT, median, printSlowed, slowDown} from './slowPhone';
+import {timerOf} from './stopwatch';
 
 const RUNS = 5;
 const SETTLE_MS = 700;
@@ -57,9 +58,7 @@ async function main() {
   try {
     const page = await signIn(browser, server, ACCOUNTS.player);
     const other = await signIn(browser, server, ACCOUNTS.secondPlayer);
-    const session = await slowDown(page, 1);
     for (const count of [20, 100_000]) {
-      await session.send('Emulation.setCPUThrottlingRate', {rate: 1});
       await chatOf(page).fill(CLUB, count);
       await page.waitForTimeout(5 * SETTLE_MS);
       const slowed = await slowDown(page);
@@ -74,18 +73,11 @@ async function main() {
       await slowed.detach();
     }
 
-    await slowDown(page);
-    await session.send('Performance.enable', {timeDomain: 'threadTicks'});
+    const scriptTimeOf = await timerOf(page);
     async function cost(act: () => Promise<unknown>) {
-      const scriptTime = async () =>
-        ((await session.send('Performance.getMetrics')).metrics.find(({name}) => name === 'ScriptDuration')?.value ??
-          NaN) * 1000;
       await page.waitForTimeout(SETTLE_MS);
       await page.evaluate('drawn = 0');
-      const before = await scriptTime();
-      await act();
-      await page.waitForTimeout(SETTLE_MS);
-      return {time: (await scriptTime()) - before, drawn: await page.evaluate<number>('drawn')};
+      return {time: await scriptTimeOf(act), drawn: await page.evaluate<number>('drawn')};
     }
     const print = (label: string, costs: {time: number; drawn: number}[]) =>
       printSlowed(

@@ -8,7 +8,7 @@ import {tab} from '../../e2e/support/tabBar';
 import {toggleFriendship} from '../../simulator/account/friends';
 import {startServer} from '../../simulator/server';
 import {account, ACCOUNTS, type World} from '../../simulator/world';
-import {BUILT, median, printSlowed} from './slowPhone';
+import {BUILT, median, printSlowed, slowDown} from './slowPhone';
 import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
 const RUNS = 5;
@@ -42,8 +42,10 @@ async function visit(phone: BrowserContext, url: string) {
   await page.goto(url);
   await tab(page, 'Contacts').hover();
   await page.waitForLoadState('networkidle');
-  const time = await stopwatchOf(page);
+  const slowed = await slowDown(page);
   const opening = await timeOpening(tab(page, 'Contacts'));
+  await slowed.detach();
+  const time = await stopwatchOf(page);
   await page.waitForTimeout(500);
   await button(shownScreen(page, 'chatContacts'), 'Search').click();
   await page.getByRole('searchbox').click();

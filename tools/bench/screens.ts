@@ -11,11 +11,13 @@ import type {ScreenName} from '../../src/core/navigation/routeKinds';
 import type {AppAction} from '../../src/core/store/actions';
 import {isCreditRoute, paramsOf, ROUTES} from '../checks/routes/samples';
 import {BUILT, median, printSlowed} from './slowPhone';
-import {scriptTimerOf} from './stopwatch';
+import {timerOf} from './stopwatch';
 
 const SETTLE_MS = 300;
 const KEY_MS = 150;
 const ROUNDS = 50;
+/** Until then, leaving a game may still be waiting for its platform, each visit with a timer of its own. */
+const LONGEST_EXIT_MS = 16_000;
 
 const openings = new Map<string, number>();
 const keys = new Map<string, number>();
@@ -31,30 +33,30 @@ const COUNT_TIMERS = `{
 
 const BACK_TO_LOBBY: AppAction = {type: 'Navigation/NAVIGATE', routeName: 'games'};
 
-/** Gives the milliseconds from the action to the end of the frame that it has changed. */
+/** Ends with the frame that the action has changed. */
 const dispatch = (page: Page, action: AppAction) =>
   page.evaluate(async (json) => {
-    const sent = JSON.parse(json) as AppAction;
-    const start = performance.now();
-    window.app.store.dispatch(sent);
+    window.app.store.dispatch(JSON.parse(json) as AppAction);
     await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
-    return performance.now() - start;
   }, JSON.stringify(action));
 
-async function open(page: Page, {world, url}: Simulator, routeName: ScreenName) {
+/** Gives the action that opens a route, once the phone is ready for it. */
+async function prepare(page: Page, {world, url}: Simulator, routeName: ScreenName): Promise<AppAction> {
   const preparation: AppAction[] = [];
   const state = await page.evaluate(() => ({user: window.app.store.getState().user}));
   const store = {dispatch: (action: AppAction) => preparation.push(action), getState: () => state};
   const params = await paramsOf(routeName, {world, origin: url, store});
   for (const action of preparation) await dispatch(page, action);
-  return dispatch(page, {type: 'Navigation/PUSH', routeName, params});
+  return {type: 'Navigation/PUSH', routeName, params};
 }
 
 async function timeRoutes(page: Page, server: Simulator, routes: ScreenName[]) {
-  const scriptTimeOf = await scriptTimerOf(page);
+  const drawingTimeOf = await timerOf(page, 'TaskDuration');
+  const scriptTimeOf = await timerOf(page);
   for (const route of routes) {
     await page.waitForTimeout(SETTLE_MS);
-    openings.set(route, Math.round(await open(page, server, route)));
+    const push = await prepare(page, server, route);
+    openings.set(route, Math.round(await drawingTimeOf(() => dispatch(page, push), 0)));
     await page.waitForTimeout(SETTLE_MS);
     const field = shownScreen(page, route).locator('input:read-write, textarea:read-write').filter({visible: true});
     if (await field.count()) {
@@ -79,14 +81,14 @@ async function lookForLeaks(page: Page, server: Simulator) {
   await session.send('Performance.enable');
   for (let round = 1; round <= ROUNDS + 10; round++) {
     for (const route of ['wallet', 'game', 'chatRoom'] as const) {
-      await open(page, server, route);
+      await dispatch(page, await prepare(page, server, route));
       await page.waitForTimeout(100);
       await dispatch(page, {type: 'Navigation/NAVIGATE', routeName: 'home'});
       await dispatch(page, BACK_TO_LOBBY);
     }
     // The first rounds fill caches and compile.
     if (round !== 10 && round !== ROUNDS + 10) continue;
-    await page.waitForTimeout(4000);
+    await page.waitForTimeout(LONGEST_EXIT_MS);
     await session.send('HeapProfiler.collectGarbage');
     const {metrics} = await session.send('Performance.getMetrics');
     const figure = (wanted: string) => metrics.find(({name}) => name === wanted)?.value ?? NaN;
@@ -113,8 +115,10 @@ async function main() {
   try {
     await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
     const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
-    await onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes));
-    await onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute)));
+    await Promise.all([
+      onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes)),
+      onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute))),
+    ]);
     printTimes('The first drawing', openings, 300);
     printTimes('The script time of a key in the first field', keys, 20);
   } finally {

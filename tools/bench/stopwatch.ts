@@ -1,31 +1,34 @@
 import type {Locator, Page} from 'playwright-core';
-import {median, printSlowed, slowDown} from './slowPhone';
+import {median, printSlowed, SLOWDOWN} from './slowPhone';
 
 /** Long enough for the answers that a press asks for to come and be drawn. */
 const SETTLE_MS = 700;
 
 const times = new Map<string, number[]>();
 
-/** Slows the page down, and gives what tells the script time of an action in it. */
-export async function scriptTimerOf(page: Page) {
+/**
+ * Gives what tells how long an action would keep a slow phone busy, with its script alone or with drawing too. Only the
+ * page's own time on the processor counts, so that others may use the machine meanwhile. The page itself is not slowed.
+ */
+export async function timerOf(page: Page, work: 'ScriptDuration' | 'TaskDuration' = 'ScriptDuration') {
   await page.waitForTimeout(SETTLE_MS);
-  const session = await slowDown(page);
-  await session.send('Performance.enable');
-  async function scriptTime() {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', {timeDomain: 'threadTicks'});
+  async function spent() {
     const {metrics} = await session.send('Performance.getMetrics');
-    return (metrics.find(({name}) => name === 'ScriptDuration')?.value ?? NaN) * 1000;
+    return (metrics.find(({name}) => name === work)?.value ?? NaN) * 1000 * SLOWDOWN;
   }
-  return async (act: () => Promise<void>, settleMs = SETTLE_MS) => {
-    const before = await scriptTime();
+  return async (act: () => Promise<unknown>, settleMs = SETTLE_MS) => {
+    const before = await spent();
     await act();
     await page.waitForTimeout(settleMs);
-    return (await scriptTime()) - before;
+    return (await spent()) - before;
   };
 }
 
-/** Like `scriptTimerOf`, but keeps the times for `printScriptTimes`. */
+/** Like `timerOf`, but keeps the times for `printScriptTimes`. */
 export async function stopwatchOf(page: Page) {
-  const scriptTimeOf = await scriptTimerOf(page);
+  const scriptTimeOf = await timerOf(page);
   return async (label: string, act: () => Promise<void>) => {
     const time = await scriptTimeOf(act);
     times.set(label, [...(times.get(label) ?? []), time]);

@@ -13,7 +13,7 @@ import {ACCOUNTS} from '../../simulator/world';
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../../src/core/network/apiPaths';
 import {printScrolling, timeScrolling, type Scrolling} from './scrolling';
-import {BUILT} from './slowPhone';
+import {BUILT, slowDown} from './slowPhone';
 import {printScriptTimes, stopwatchOf} from './stopwatch';
 
 const RUNS = 5;
@@ -72,7 +72,9 @@ async function timeRecords(browser: Browser, page: Page, time: Stopwatch) {
   const runs: Scrolling[] = [];
   for (let run = 0; run < RUNS; run++) {
     await time('Opening a month of 5,000 cached records', () => openRecords(page));
+    const slowed = await slowDown(page);
     runs.push(await timeScrolling(browser, page));
+    await slowed.detach();
     await leave(page, 'transferRecord');
   }
   printScrolling('Scrolling 5,000 cached records', runs);

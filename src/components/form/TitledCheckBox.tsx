@@ -50,14 +50,36 @@ export function TitledCheckBox({theme, title = '', right, isSel: given, callback
 }
 
 const HIT_SLOP = {top: 8, bottom: 8, left: 8};
+const BOX_SIZE = 22;
+const GAP = 8;
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center'},
-  area: {maxWidth: '100%', flexDirection: 'row', alignItems: 'center', paddingVertical: 4},
-  box: {width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 2},
+  // What stands behind the title goes to the next line where it does not fit, and then starts under the title.
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    paddingLeft: BOX_SIZE + GAP,
+  },
+  area: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginLeft: -BOX_SIZE - GAP,
+    paddingVertical: 4,
+  },
+  box: {
+    width: BOX_SIZE,
+    height: BOX_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 2,
+  },
   title: {
     flexShrink: 1,
-    marginLeft: 8,
+    marginLeft: GAP,
     marginRight: DeviceInfo.isPad ? 5 : 0,
     fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal,
   },

@@ -1,5 +1,6 @@
 import {useContext, type Ref} from 'react';
 import {ScrollView, StyleSheet, type ScrollViewProps} from 'react-native';
+import {useKeyboardUp} from '@/core/look/useKeyboardUp';
 import {EndRoomContext} from '@/core/navigation/EndRoomContext';
 import {END_ROOM} from '@/core/start/homeButtonRules';
 
@@ -7,7 +8,9 @@ export type PageScrollerProps = ScrollViewProps & {ref?: Ref<ScrollView>};
 
 /** Scrolls a page or a list. At its end there is room for the home button, in place of its own padding. */
 export function PageScroller({contentContainerStyle, ...props}: PageScrollerProps) {
-  const needsRoom = useContext(EndRoomContext);
+  const isUnderButton = useContext(EndRoomContext);
+  // The button goes while the keyboard is up, and the little that is left of the page would scroll on to a blank end.
+  const needsRoom = !useKeyboardUp() && isUnderButton;
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

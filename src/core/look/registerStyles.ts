@@ -9,7 +9,6 @@ export const RegisterStyles = StyleSheet.create({
   rg_agree: DeviceInfo.isPad
     ? {marginHorizontal: 20, justifyContent: 'center'}
     : {marginHorizontal: 20, flexDirection: 'column', flexWrap: 'nowrap', alignItems: 'flex-start'},
-  rg_agree_link: {marginLeft: DeviceInfo.isPad ? 0 : 30},
   rg_agree_txt: {
     fontSize: DeviceInfo.isPad ? 18 : StyleConstants.textNormal,
     lineHeight: 22,

@@ -4,6 +4,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isTypingInApp} from '@/core/look/TextInput';
+import {useKeyboardUp} from '@/core/look/useKeyboardUp';
 import {goHome} from '@/core/navigation/navActions';
 import {AlertDialog} from '@/core/overlay/AlertDialog';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
@@ -50,7 +51,8 @@ function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
 function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
   const isShow = useAppSelector(({nav}) => handleSubPageCheck(nav));
   const isBelowBar = useAppSelector(({nav}) => waitsBelowBar(nav));
-  return <FloatingHomeButton {...button} isShow={isShow} isBelowBar={isBelowBar} />;
+  const isTyping = useKeyboardUp();
+  return <FloatingHomeButton {...button} isShow={isShow && !isTyping} isBelowBar={isBelowBar} />;
 }
 
 function AppLayers() {

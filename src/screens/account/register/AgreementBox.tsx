@@ -16,7 +16,7 @@ export function AgreementBox({theme, onChange, onOpen}: AgreementBoxProps) {
       callback={onChange}
       style={RegisterStyles.rg_agree}
       right={
-        <DebouncedTouchable role="link" hitSlop={6} onPress={onOpen} style={RegisterStyles.rg_agree_link}>
+        <DebouncedTouchable role="link" hitSlop={6} onPress={onOpen}>
           <Text style={[RegisterStyles.rg_agree_txt, {color: THEME_PALETTES[theme].themeColor}]}>
             {t('page.Common_Service_Agreement')}
           </Text>
