@@ -95,13 +95,14 @@ export class Session {
   }
 
   private handleDBInit() {
-    const {Code} = this.store.getState().user;
+    const {Code, UserType} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
     this.store.dispatch(readLedgers());
     this.store.dispatch(followAllPayments());
-    if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
-    this.handleDBInitFirst();
+    if (!stored) return this.handleDBInitFirst();
+    if (!isCreditUser(UserType)) this.catchUpOnFriends();
+    this.handleChatDataInit(stored.push ?? NO_COUNTS);
   }
 
   private handleDBInitFirst() {
@@ -109,6 +110,11 @@ export class Session {
     if (!isCreditUser(UserType)) return this.loadFriends(Code);
     LocalDbService.initContacts(Code, {});
     this.handleChatDataInit(NO_COUNTS);
+  }
+
+  /** The app may have been closed before it heard that a request was answered, here or on another phone. */
+  private catchUpOnFriends() {
+    retrying(this.timers, (again) => this.store.dispatch(syncContacts(undefined, {failCatch: again})));
   }
 
   /** The notices wait for the first attempt only. */
