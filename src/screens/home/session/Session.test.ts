@@ -158,13 +158,16 @@ describe('the start', () => {
     expect(push.onReceived).toHaveBeenCalled();
   });
 
-  test('sends every push id that is not empty', async () => {
-    const {bodiesTo} = await started();
+  test('sends every push id that is not empty, the newest until it has arrived', async () => {
+    const BIND = '/PlayerInfo/ChangeRegisterId';
+    const {replies, bodiesTo} = await started({}, {[BIND]: 'offline'});
     const [tell] = jest.mocked(push.onDeviceId).mock.lastCall!;
     ['one', '', 'two'].forEach(tell);
-    await answers();
-    expect(bodiesTo('/PlayerInfo/ChangeRegisterId')).toEqual(
-      ['one', 'two'].map((RegistrationId) => ({RegistrationId, BundleID: 'com.example.test'})),
+    await passSeconds(6);
+    replies[BIND] = ok();
+    await passSeconds(60);
+    expect(bodiesTo(BIND)).toEqual(
+      ['one', 'two', 'two', 'two'].map((RegistrationId) => ({RegistrationId, BundleID: 'com.example.test'})),
     );
   });
 });

@@ -42,6 +42,7 @@ export class Session {
   private readonly close = this.timers.open();
   private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
   private newestRefresh?: object;
+  private pushId?: string;
   private hasEnded = false;
 
   constructor(
@@ -88,10 +89,18 @@ export class Session {
   }
 
   private handleNotification() {
-    const {dispatch, getState} = this.store;
-    push.start(getState().app.BundlePushKey ?? '');
+    push.start(this.store.getState().app.BundlePushKey ?? '');
     push.clearNotifications();
-    this.timers.onClose(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
+    this.timers.onClose(push.onDeviceId((id) => id && this.bindPushId(id)));
+  }
+
+  /** Until the platform knows it, this phone gets no notices, or those of its last user. */
+  private bindPushId(id: string) {
+    this.pushId = id;
+    const {dispatch, getState} = this.store;
+    retrying(this.timers, (again) => {
+      if (this.pushId === id && getState().user.Token) dispatch(doPushIdBind(id, again));
+    });
   }
 
   private handleDBInit() {
