@@ -100,11 +100,13 @@ describe('the start', () => {
   });
 
   test.each([
-    [11, [{Id: 7}, {Id: 7}]],
-    [15, []],
-  ])('of user type %i looks for friends of whom no notice has told: %j', async (UserType, questions) => {
+    [11, {List: [], MaxId: 7}, [{Id: 7}, {Id: 7}]],
+    // From 0 the answer is the whole list, and names those who are known.
+    [11, {List: [friend('2')]}, [{Id: 0}, {Id: 0}]],
+    [15, {}, []],
+  ])('of user type %i with %j looks for friends of whom no notice has told', async (UserType, stored, questions) => {
     const {session, replies, bodiesTo} = await prepare({UserType}, {[FRIENDS]: 'offline'});
-    LocalDbService.initContacts(USER_CODE, UserType === 11 ? {List: [], MaxId: 7} : {});
+    LocalDbService.initContacts(USER_CODE, stored);
     session.start();
     await answers();
     replies[FRIENDS] = ok({List: [friend('2')], MaxId: 8});
