@@ -91,7 +91,7 @@ const changeLogin = (changes: (record: LoginRecord) => Partial<LoginRecord>) =>
     await putEncrypted(KEYS.login, {...record, ...changes(record)});
   });
 
-const NO_SECRETS = {Password: '', Token: ''};
+export const NO_SECRETS = {Password: '', Token: ''};
 
 const withoutDoubtful = (accounts: SavedAccount[]) =>
   accounts.map(({PasswordChange, ...entry}) => (PasswordChange ? {...entry, Password: ''} : entry));

@@ -34,7 +34,7 @@ export const syncContacts =
       doContactsGet(
         syncId,
         (changes) => {
-          const wasOvertaken = !LocalDbService.updateContacts(Code, changes, false, syncId);
+          const wasOvertaken = !LocalDbService.updateContacts(Code, changes, !syncId, syncId);
           if (wasOvertaken) dispatch(syncContacts(then, ending));
           else then?.();
         },

@@ -1,9 +1,7 @@
 import type {Failure} from '@/core/network/callApi';
-import {AppStorage, type LoginRecord, type SavedAccount} from '@/core/storage/appStorage';
+import {AppStorage, NO_SECRETS, type LoginRecord, type SavedAccount} from '@/core/storage/appStorage';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {reportError} from '@/platform/services/crashReports';
-
-const NO_SECRETS = {Password: '', Token: ''};
 
 /**
  * Callbacks for a request that gives an account, named by its UID or as it signs in, a new password. The answer may come

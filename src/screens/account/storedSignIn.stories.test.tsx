@@ -292,6 +292,22 @@ const DEEDS = {
     await phone.touch(fate, () => mockWidgets.loginButtons?.onSignIn());
   }),
 
+  mistype: signedOut(async (phone, {fate, who, remembers}) => {
+    phone.type(phone.platform.accounts[who].UID, 'mistyped');
+    act(() => mockWidgets.loginButtons?.onRemember(remembers));
+    await phone.touch(fate, () => mockWidgets.loginButtons?.onSignIn());
+  }),
+
+  deleteSaved: signedOut(async (phone, {who}) => {
+    await phone.touch('answered', () => mockWidgets.account?.onFocus?.());
+    const saved = mockWidgets.savedAccounts?.accounts.at(who);
+    if (!saved) return;
+    await phone.touch('answered', () => mockWidgets.savedAccounts?.onDelete(saved));
+    phone.remembered.delete(saved.UID);
+    const last = await AppStorage.getLoginStatus();
+    expect(last?.UID === saved.UID && last.Password).toBeFalsy();
+  }),
+
   recover: signedOut(async (phone, choice) => {
     const {Email, UID} = phone.platform.accounts[choice.who];
     act(() => mockWidgets.loginButtons?.onForgot());

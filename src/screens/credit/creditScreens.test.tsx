@@ -268,6 +268,13 @@ test('a list of players that could not be read shows no balance, and offers to t
   expect([shows('12.00'), shows('Nurul')]).toEqual([true, true]);
 });
 
+test('a member without players sees his own credit, although no list comes with it', async () => {
+  const replies = {GetCreditPlayerList: ok({List: null, MemberBalance: 12})};
+  openRoute('chatContacts', CreditContactsScreen, {}, {replies, state: member});
+  await wait(2000);
+  expect([shows('12.00'), shows(t('page.List_NO_DATA')), shows('Click to retry')]).toEqual([true, true, false]);
+});
+
 test('under another screen a list of players fails silently, and is read again once it shows', async () => {
   const LIST = 'GetCreditPlayerList';
   const replies = {[LIST]: ok({List: [player], MemberBalance: 12})};

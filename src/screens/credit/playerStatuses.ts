@@ -10,7 +10,7 @@ import type {CreditPlayer} from './creditCalls';
  * Whom a member has forbidden to play. The platform's request names no status but turns it over, so a switch that shows
  * an old one would do the opposite of what it says.
  */
-export type PlayerStatuses = {
+type PlayerStatuses = {
   /** By user id. Absent while nobody knows. */
   isForbidden: Partial<Record<string, boolean>>;
   /** How often one was turned over, or may have been. */

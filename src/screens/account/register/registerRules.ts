@@ -11,7 +11,7 @@ export const REGISTER_RESULTS = {
 } as const;
 
 /** As a `uidError` it puts the cross beside the UID and no notice above the form: a toast has named the word. */
-export const REFUSED_WORD = '&XRS&';
+const REFUSED_WORD = '&XRS&';
 
 export type NewAccount = {uid: string; password: string; passwordConfirm: string};
 

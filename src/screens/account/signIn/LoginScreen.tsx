@@ -99,10 +99,10 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   /** A password that was filled in is not offered here once the phone offers it no more. One that was typed stays. */
   private async dropForgotten() {
+    const saved = await AppStorage.getLoginAccounts().catch(reportError);
     const {account, password} = this.typed.value;
-    if (!password || password !== this.filledIn) return;
-    const saved = await AppStorage.getLoginAccounts(account).catch(reportError);
-    if (!saved?.some(({Password}) => Password === password)) this.typed.update({password: ''});
+    const isOffered = saved?.some((each) => each.Account === account.toUpperCase() && each.Password === password);
+    if (password === this.filledIn && !isOffered) this.typed.update({password: ''});
   }
 
   /** On another screen the user may have changed his password, or have tried to. */

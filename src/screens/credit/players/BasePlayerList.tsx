@@ -60,9 +60,10 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     const isLatest = () => reading === this.readings;
     const failOut = () => isLatest() && this.setState({hasFailed: true});
     const take = ({List, MemberBalance}: PlayerList) => {
-      if (!List) return failOut();
+      // Where there are no players the balance may come alone.
+      if (!List && isAbsent(MemberBalance)) return failOut();
       if (!isLatest()) return;
-      const sections = ChatSections.getSortData(List, 'Comment').filter(({items}) => items.length);
+      const sections = ChatSections.getSortData(List ?? [], 'Comment').filter(({items}) => items.length);
       this.setState({sections, memberBalance: MemberBalance});
       if (!isAbsent(MemberBalance)) this.onBalance?.(MemberBalance);
     };

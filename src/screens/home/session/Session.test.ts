@@ -99,6 +99,23 @@ describe('the start', () => {
     expect(push.onOpened).toHaveBeenCalledTimes(listeners);
   });
 
+  test.each([
+    [11, {List: [], MaxId: 7}, [{Id: 7}, {Id: 7}]],
+    // From 0 the answer is the whole list, and names those who are known.
+    [11, {List: [friend('2')]}, [{Id: 0}, {Id: 0}]],
+    [15, {}, []],
+  ])('of user type %i with %j looks for friends of whom no notice has told', async (UserType, stored, questions) => {
+    const {session, replies, bodiesTo} = await prepare({UserType}, {[FRIENDS]: 'offline'});
+    LocalDbService.initContacts(USER_CODE, stored);
+    session.start();
+    await answers();
+    replies[FRIENDS] = ok({List: [friend('2')], MaxId: 8});
+    await passSeconds(20);
+    expect(bodiesTo(FRIENDS)).toEqual(questions);
+    expect(LocalDbService.containContact(USER_CODE, '2')).toBe(questions.length > 0);
+    expect(Toast.showError).not.toHaveBeenCalled();
+  });
+
   test('asks again, quietly and ever more slowly, until the network is back', async () => {
     const {store, replies, bodiesTo} = await started({}, {[ACCOUNT]: 'offline', [FRIENDS]: 'offline'});
     await passSeconds(120);
@@ -143,13 +160,16 @@ describe('the start', () => {
     expect(push.onReceived).toHaveBeenCalled();
   });
 
-  test('sends every push id that is not empty', async () => {
-    const {bodiesTo} = await started();
+  test('sends every push id that is not empty, the newest until it has arrived', async () => {
+    const BIND = '/PlayerInfo/ChangeRegisterId';
+    const {replies, bodiesTo} = await started({}, {[BIND]: 'offline'});
     const [tell] = jest.mocked(push.onDeviceId).mock.lastCall!;
     ['one', '', 'two'].forEach(tell);
-    await answers();
-    expect(bodiesTo('/PlayerInfo/ChangeRegisterId')).toEqual(
-      ['one', 'two'].map((RegistrationId) => ({RegistrationId, BundleID: 'com.example.test'})),
+    await passSeconds(6);
+    replies[BIND] = ok();
+    await passSeconds(60);
+    expect(bodiesTo(BIND)).toEqual(
+      ['one', 'two', 'two', 'two'].map((RegistrationId) => ({RegistrationId, BundleID: 'com.example.test'})),
     );
   });
 });
@@ -161,16 +181,15 @@ describe('the counters', () => {
   ];
 
   test.each([
-    ['a cash member go on from the stored ones', 10, {List: [friend('2')]}, {messageId: 9, noticeNum: 6, msgNum: 2}],
+    ['a cash member go on from the stored ones', 10, {List: []}, {messageId: 9, noticeNum: 6, msgNum: 2}],
     ['a credit member start from zero', 9, {}, {messageId: 0, noticeNum: 5, msgNum: 2}],
   ])('of %s', async (_, UserType, friends, counters) => {
-    const {session, store, bodiesTo} = await prepare({UserType}, {[PENDING]: ok(ROWS)});
+    const {session, store} = await prepare({UserType}, {[PENDING]: ok(ROWS)});
     LocalDbService.initContacts(USER_CODE, friends);
     LocalDbService.changePushInfo(USER_CODE, {messageId: 9, noticeNum: 1, msgNum: 0});
     session.start();
     await answers();
     expect(store.getState().app).toMatchObject(counters);
-    expect(bodiesTo(FRIENDS)).toEqual([]);
   });
 
   test('a burst of notices costs two requests, loses no count and revives none that was read', async () => {

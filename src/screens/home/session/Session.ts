@@ -42,6 +42,7 @@ export class Session {
   private readonly close = this.timers.open();
   private refresh: 'idle' | 'running' | 'wanted again' = 'idle';
   private newestRefresh?: object;
+  private pushId?: string;
   private hasEnded = false;
 
   constructor(
@@ -88,20 +89,29 @@ export class Session {
   }
 
   private handleNotification() {
-    const {dispatch, getState} = this.store;
-    push.start(getState().app.BundlePushKey ?? '');
+    push.start(this.store.getState().app.BundlePushKey ?? '');
     push.clearNotifications();
-    this.timers.onClose(push.onDeviceId((id) => id && getState().user.Token && dispatch(doPushIdBind(id))));
+    this.timers.onClose(push.onDeviceId((id) => id && this.bindPushId(id)));
+  }
+
+  /** Until the platform knows it, this phone gets no notices, or those of its last user. */
+  private bindPushId(id: string) {
+    this.pushId = id;
+    const {dispatch, getState} = this.store;
+    retrying(this.timers, (again) => {
+      if (this.pushId === id && getState().user.Token) dispatch(doPushIdBind(id, again));
+    });
   }
 
   private handleDBInit() {
-    const {Code} = this.store.getState().user;
+    const {Code, UserType} = this.store.getState().user;
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
     this.store.dispatch(readLedgers());
     this.store.dispatch(followAllPayments());
-    if (stored) return this.handleChatDataInit(stored.push ?? NO_COUNTS);
-    this.handleDBInitFirst();
+    if (!stored) return this.handleDBInitFirst();
+    if (!isCreditUser(UserType)) this.catchUpOnFriends();
+    this.handleChatDataInit(stored.push ?? NO_COUNTS);
   }
 
   private handleDBInitFirst() {
@@ -109,6 +119,11 @@ export class Session {
     if (!isCreditUser(UserType)) return this.loadFriends(Code);
     LocalDbService.initContacts(Code, {});
     this.handleChatDataInit(NO_COUNTS);
+  }
+
+  /** The app may have been closed before it heard that a request was answered, here or on another phone. */
+  private catchUpOnFriends() {
+    retrying(this.timers, (again) => this.store.dispatch(syncContacts(undefined, {failCatch: again})));
   }
 
   /** The notices wait for the first attempt only. */
