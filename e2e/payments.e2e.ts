@@ -110,7 +110,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await seesCash(1000.5);
   });
 
-  test('a large top-up is opened, found again from the wallet, and cancelled', async (t) => {
+  test('a large top-up is opened, found again from the wallet, and leaves the orders when it is cancelled', async (t) => {
     const {server, page, history, openWallet, openChannel} = await signedIn(t, indonesianPlayer);
     await openWallet('Top up');
     await openChannel('VIP - Top up (Bank transfer)', 'transferBankIn');
@@ -124,9 +124,13 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     await goBack(page, 'transferBankUpload');
 
     await openChannel('VIP - Top up (Bank transfer)', 'transferBankUpload');
+    await goBack(page, 'transferBankUpload');
+    await goBack(page, 'wallet');
+    await choose(page.getByTestId('latest-records'), 'More');
+    await choose(shownScreen(page, 'orderRecord'), /^VIP - Top up/);
     await choose(page, 'Cancel order');
     await confirmAlert(page, 'Are you sure to cancel');
-    await leaves(page, 'transferBankUpload');
+    await sees(shownScreen(page, 'orderRecord'), 'No data');
     assert.equal(sentTo(server, API_PATHS.API_BANK_IN)[0]?.RechargeAmount, '30000000');
     assert.deepEqual(history.orders.filter(isRunning), []);
   });

@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {Draft, FromDraft} from '@/components/form/Draft';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField} from '@/components/form/InputField';
 import {Page} from '@/components/page/Page';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {fillText, t} from '@/i18n';
@@ -38,17 +38,14 @@ export function AliasForm({theme, title, name, alias, isRequired, onConfirm}: Al
         onChangeText={(text) => draft.set(text.trim())}
         style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
       />
-      <FromDraft of={draft} pick={(typed) => !isRequired || !!typed}>
-        {(isReady) => (
-          <AppButton
-            theme={theme}
-            title={t('page.Common_Confirm')}
-            type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-            onPress={() => onConfirm(draft.value)}
-            style={styles.confirm}
-          />
-        )}
-      </FromDraft>
+      <DraftButton
+        of={draft}
+        isReady={(typed) => !isRequired || !!typed}
+        theme={theme}
+        title={t('page.Common_Confirm')}
+        onPress={() => onConfirm(draft.value)}
+        style={styles.confirm}
+      />
     </Page>
   );
 }

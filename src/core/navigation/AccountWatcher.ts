@@ -9,7 +9,7 @@ type AccountWatcherProps = {
   onChange: (quietly: typeof QUIETLY) => void;
   /** What the screen shows: the account itself unless given. */
   event?: DeviceEvent;
-  /** Reads also when the user comes back to the screen, as from a page on which he may have paid. */
+  /** Reads also when the user comes back to the screen, as from one on which he may have changed it. */
   alsoOnReturn?: boolean;
 };
 

@@ -27,7 +27,7 @@ export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = 
  * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
  * another phone has paid the same, and nobody can tell.
  */
-export function findEntry<Order extends object, Receipt extends PaymentReceipt>(
+function findEntry<Order extends object, Receipt extends PaymentReceipt>(
   doubt: Doubt<Order>,
   {doubts, told}: Ledger<Order>,
   entries: readonly Entry<Order, Receipt>[],

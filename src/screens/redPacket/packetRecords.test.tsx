@@ -34,6 +34,13 @@ test("a year whose totals cannot be read does not show another year's", async ()
   expect([screen.queryAllByText('2020Y').length, screen.queryAllByText(/ 7$|12\.00/)]).toEqual([1, []]);
 });
 
+test("the records open with the platform's year, which begins before a western phone's", async () => {
+  jest.setSystemTime(new Date('2026-12-31T16:30:00Z'));
+  const {sentTo} = openRoute('redPacketRecord', RedPacketRecordScreen, {}, {replies: {}});
+  await wait();
+  expect(sentTo(SENT)).toMatchObject([{ActionYear: '2027-01-01'}]);
+});
+
 const packet = {Id: 4, Status: 1, IsReturn: true, IsSendUser: true, IsReceiver: false, Url: ''};
 
 test('a refund whose answer was lost is known from the refusal of the next', async () => {

@@ -1,9 +1,9 @@
 import {Keyboard} from 'react-native';
-import {Draft, FromDraft} from '@/components/form/Draft';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {UserCard} from '@/components/people/UserCard';
 import {FormCheck} from '@/components/validation/formChecks';
-import {AppButton} from '@/core/look/AppButton';
 import {RegisterStyles} from '@/core/look/registerStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isOpen} from '@/core/navigation/navUtil';
@@ -171,17 +171,14 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
           onChange={(isTicked) => this.setState({isAgree: isTicked})}
           onOpen={this.handleProtocolShow}
         />
-        <FromDraft of={this.account} pick={isFilledWith}>
-          {(isFilled) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Common_Confirm')}
-              type={isFilled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              onPress={() => void this.handleRegister()}
-              style={RegisterStyles.rg_btn}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.account}
+          isReady={isFilledWith}
+          theme={theme}
+          title={t('page.Common_Confirm')}
+          onPress={() => void this.handleRegister()}
+          style={RegisterStyles.rg_btn}
+        />
         <CodePuzzle theme={theme} code={code} />
       </>
     );

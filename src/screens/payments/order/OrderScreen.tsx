@@ -52,6 +52,12 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
     return this.isSettled || this.guard.isHeld;
   }
 
+  /** For the user's own step. Unlike the platform's, it brings no notice to the lists below. */
+  protected settle() {
+    this.isSettled = true;
+    emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+  }
+
   private handleApplyCancel(cancelling: Cancelling) {
     if (!this.isBusy()) ask(this, t(cancelling.question), () => this.cancel(cancelling));
   }
@@ -60,7 +66,7 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
     if (this.isBusy()) return;
     const {Id} = this.props.params;
     const success = () => {
-      this.isSettled = true;
+      this.settle();
       if (refunds) this.props.dispatch(forgetReadings());
       Toast.showSuccess({title: t('page.Common_Cancel_Success'), callback: () => this.navPop()});
     };
@@ -101,6 +107,7 @@ export abstract class OrderScreen<State extends object = object> extends BaseScr
 
   /** What the user is just doing with the order tells by itself how it ends. */
   private readonly readUnnoticed = (quietly: typeof QUIETLY) => {
+    if (this.isSettled) return;
     const success = (order?: OrderDetail | null) =>
       order && !this.isBusy() && this.showChanges(presentFields(shownOrder(order)));
     const queries = queriesFor(this.props.params);

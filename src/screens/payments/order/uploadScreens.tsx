@@ -81,7 +81,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
     const {params} = this.props;
     const confirm = (changes: OrderParams) => {
-      this.isSettled = true;
+      this.settle();
       this.navReplace('transferStatus', {...params, ...changes});
     };
     const request: RequestDescription = {

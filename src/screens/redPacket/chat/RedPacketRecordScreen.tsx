@@ -13,6 +13,7 @@ import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
+import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
 import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
@@ -42,7 +43,7 @@ type State = {side: Side; year: number; totals: Record<Side, RedPacketYearTotals
 /** The packets that the user has received and sent in chats, a year at a time. */
 export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnType<typeof select>, State> {
   static select = select;
-  private readonly thisYear = new Date().getFullYear();
+  private readonly thisYear = platformToday().getFullYear();
   private readonly picker = createRef<PickerSheetHandle>();
   state: State = {side: 'received', year: this.thisYear, totals: NO_TOTALS};
 

@@ -2,10 +2,10 @@ import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CountedInput} from '@/components/form/CountedInput';
 import {FromDraft, type Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {withoutPictures} from '@/components/form/inputFilter';
 import {ProofPicker} from '@/components/images/ProofCard';
-import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -42,12 +42,8 @@ export function TypedField<Name extends string, Typed extends Record<Name, strin
 
 type ConfirmButtonProps<Typed> = RowProps & {of: Draft<Typed>; isReady: (typed: Typed) => boolean};
 
-export function ConfirmButton<Typed>({of, isReady, ...button}: ConfirmButtonProps<Typed>) {
-  return (
-    <FromDraft of={of} pick={(typed) => (isReady(typed) ? AppButton.type.ACTIVE : AppButton.type.DISABLED)}>
-      {(type) => <AppButton {...button} title={t('page.Common_Confirm')} type={type} style={RealNameStyles.rn_btn} />}
-    </FromDraft>
-  );
+export function ConfirmButton<Typed>(button: ConfirmButtonProps<Typed>) {
+  return <DraftButton {...button} title={t('page.Common_Confirm')} style={RealNameStyles.rn_btn} />;
 }
 
 export const SavedCardsLink = memo(function SavedCardsLink({theme, onPress}: RowProps) {

@@ -5,7 +5,8 @@ import {bankHelper} from '@/components/bank/bankHelper';
 import {BankPickerSheet, type BankPickerSheetHandle} from '@/components/bank/BankPickerSheet';
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {ChoiceRow} from '@/components/form/ChoiceRow';
-import {Draft, FromDraft} from '@/components/form/Draft';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField, type InputFieldHandle} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -13,7 +14,6 @@ import type {ActionSheetHandle} from '@/components/sheets/ActionSheet';
 import {CurrencySheet} from '@/components/sheets/CurrencySheet';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -158,17 +158,14 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
           hasLine={false}
           onChangeText={(BankCard) => this.typed.update({BankCard})}
         />
-        <FromDraft of={this.typed} pick={() => Boolean(this.card)}>
-          {(isComplete) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Common_Next')}
-              type={isComplete ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              style={BankAddStyles.bk_btn}
-              onPress={this.handleBankVerifyCheck}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.typed}
+          isReady={() => Boolean(this.card)}
+          theme={theme}
+          title={t('page.Common_Next')}
+          style={BankAddStyles.bk_btn}
+          onPress={this.handleBankVerifyCheck}
+        />
         <View style={BankAddStyles.ba_bottom}>
           <ServiceContactButton theme={theme} callback={() => dispatch(openServicePage())} />
         </View>

@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, toSend} from '@/components/money/moneyFormat';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
-import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -219,17 +219,14 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
             )}
           </FromDraft>
         </ExchangeSide>
-        <FromDraft of={this.amounts} pick={(typed) => !isQuoted(quote) || canExchange(quote, amountsAt(quote, typed))}>
-          {(isReady) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Common_Next')}
-              type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              style={styles.button}
-              onPress={this.handlePayTipsShow}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.amounts}
+          isReady={(typed) => !isQuoted(quote) || canExchange(quote, amountsAt(quote, typed))}
+          theme={theme}
+          title={t('page.Common_Next')}
+          style={styles.button}
+          onPress={this.handlePayTipsShow}
+        />
         <View style={styles.notes}>
           <Note theme={theme} label={`• ${rateLine(quote)}`} />
           {!!feeRate && (

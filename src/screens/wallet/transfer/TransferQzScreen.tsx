@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {isAbsent, plainAmount} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
-import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -112,17 +112,14 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
             </FromDraft>
           </View>
         </View>
-        <FromDraft of={this.amount} pick={canPress}>
-          {(isActive) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Common_Confirm')}
-              type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              style={styles.button}
-              onPress={this.handleTransferVerify}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.amount}
+          isReady={canPress}
+          theme={theme}
+          title={t('page.Common_Confirm')}
+          style={styles.button}
+          onPress={this.handleTransferVerify}
+        />
         <PaymentKeypad
           payment={this.payment}
           pin={this.pin}

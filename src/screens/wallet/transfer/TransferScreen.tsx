@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, toSend} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
-import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -165,17 +165,14 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
             </Note>
           )}
         </View>
-        <FromDraft of={this.amount} pick={canPress}>
-          {(isActive) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Transfer')}
-              type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              style={styles.button}
-              onPress={this.handleTransferVerify}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.amount}
+          isReady={canPress}
+          theme={theme}
+          title={t('page.Transfer')}
+          style={styles.button}
+          onPress={this.handleTransferVerify}
+        />
         <PaymentKeypad
           payment={this.payment}
           pin={this.pin}

@@ -1,10 +1,10 @@
 import {StyleSheet} from 'react-native';
-import {Draft, FromDraft} from '@/components/form/Draft';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -40,17 +40,14 @@ export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder'>
           style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
           onChangeText={(uid) => this.uid.set(uid)}
         />
-        <FromDraft of={this.uid} pick={Boolean}>
-          {(hasUid) => (
-            <AppButton
-              theme={theme}
-              title={t('page.Common_Next')}
-              type={hasUid ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-              style={styles.button}
-              onPress={this.checkTransferStatus}
-            />
-          )}
-        </FromDraft>
+        <DraftButton
+          of={this.uid}
+          isReady={Boolean}
+          theme={theme}
+          title={t('page.Common_Next')}
+          style={styles.button}
+          onPress={this.checkTransferStatus}
+        />
       </Page>
     );
   }
