@@ -184,7 +184,7 @@ const players: PaymentList<NewPlayer, CreatedPlayer> =
   (dispatch) => {
     const entryOf = ({UserId, UID}: Sparse<{UserId: Code; UID: string}>) => ({
       id: Number(UserId),
-      at: Infinity,
+      at: NaN,
       receipt: {UID},
       fits: ({RegId}: NewPlayer) => UID?.toUpperCase() === RegId.toUpperCase(),
     });

@@ -21,7 +21,7 @@ export const numberOf = (receipt: PaymentReceipt | null) =>
 export type Entry<Order, Receipt> = {
   /** Grows with time. */
   id: number;
-  /** By the platform's clock. */
+  /** By the platform's clock. `NaN` where the list has no dates. */
   at: number;
   receipt: Receipt;
   fits: (order: Order) => boolean;

@@ -3,7 +3,7 @@ import type {Component} from 'react';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
-import {popRoute, pushRoute} from '@/core/navigation/navActions';
+import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
 import {canGoBack, currentPath, isInGame, isOpen, mainStack} from '@/core/navigation/navUtil';
 import {addAlert} from '@/core/navigation/screenAlerts';
@@ -13,10 +13,12 @@ import {compareClocks} from '@/core/network/platformClock';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
+import {leaveSession} from '@/core/start/doLogout';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {completeSignIn} from '@/screens/account/completeSignIn';
 import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
 import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
 import {followAllPayments} from './paymentKinds';
@@ -102,26 +104,36 @@ class Life {
       // What the keypad does when it is drawn again.
       setTimeout(() => this.forms.forEach(closeOld), DRAWING_MS);
     });
-    this.signIn(this.user);
+    // As a silent login does.
+    this.store.dispatch({type: 'APP_LOGIN', payload: this.nextLogin()});
+    this.store.dispatch(resetTo('tab'));
+    this.startSession();
   }
 
-  signIn(user: string) {
+  async signIn(user: string) {
     const {dispatch} = this.store;
     this.user = user;
-    dispatch({type: 'APP_LOGOUT'});
-    dispatch({type: 'Navigation/RESET', routeName: 'tab'});
-    const account = {
+    dispatch(leaveSession());
+    await dispatch(completeSignIn(this.nextLogin(), {account: user, password: '', isRemember: false}));
+    this.startSession();
+  }
+
+  private nextLogin() {
+    const {user} = this;
+    return {
       Code: user,
       UID: user,
       UserType: 4,
       BandingType: 0,
       Currency: this.books.mainCurrency,
       OrderToken: user,
+      IsSettingServicePassWord: true,
+      Token: tokenOf(user, ++this.sessions),
     };
-    dispatch({
-      type: 'APP_LOGIN',
-      payload: {...account, IsSettingServicePassWord: true, Token: tokenOf(user, ++this.sessions)},
-    });
+  }
+
+  private startSession() {
+    const {dispatch} = this.store;
     dispatch({type: 'APP_GET_WALLET_INFO', payload: {CashBalance: 9000, IsSettingServicePassWord: true}});
     dispatch(readLedgers());
     this.reconnect();
@@ -193,23 +205,31 @@ class Life {
     Object.assign(this.books, change);
   }
 
-  change(event: Steps['phone']) {
+  async change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
     // Its stopwatch stands meanwhile.
     if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
-    if (event === 'gets another user') this.signIn(this.user === '1' ? '2' : '1');
-    if (event === 'is not the only one') this.payElsewhere();
+    if (event === 'gets another user') await this.signIn(this.user === '1' ? '2' : '1');
+    if (event === 'is left for another') await this.payElsewhere();
     // The rest takes a press.
     if (Loading.isHeld()) return;
     if (event === 'gets another currency') this.switchCurrency();
     if (event === 'opens a game') this.store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
   }
 
-  private payElsewhere() {
-    const purchase = {user: this.user, api: API_PATHS.API_TRANSFER_AMOUNT, payee: 'A', amount: 5, currency: 'MYR'};
-    Object.assign(this.books.book(purchase), {isElsewhere: true});
+  /** Signing in there ends the session here. */
+  private async payElsewhere() {
+    const {user} = this;
+    this.store.dispatch(leaveSession());
+    await this.wait(MINUTE + SECOND);
+    for (const name of ['transfer to A', 'packet to Q'] as const) {
+      const {api, payee} = FORMS[name];
+      const booking = this.books.book({user, api, payee, amount: 5, currency: this.books.mainCurrency});
+      Object.assign(booking, {isElsewhere: true});
+    }
+    await this.signIn(user);
   }
 
   switchCurrency() {
@@ -224,20 +244,16 @@ class Life {
     // Packets are listed only in the currency in which they were paid.
     for (const user of ['1', '2', '2', '1']) {
       this.switchCurrency();
-      this.signIn(user);
+      await this.signIn(user);
       await this.wait(20 * SECOND);
     }
-    // Of two that are the same from two phones nobody can tell which is whose.
-    const twins = this.books.bookings.filter(({isElsewhere}) => isElsewhere);
-    const isLikeTwin = ({user, payee, amount}: Booking) =>
-      twins.some((twin) => twin.user === user && twin.payee === payee && twin.amount === amount);
-    const missing = this.books.bookings.filter((booking) => !booking.isShown && !isLikeTwin(booking));
+    const missing = this.books.bookings.filter(({isShown, isElsewhere}) => !isShown && !isElsewhere);
     missing.forEach((booking) => this.faults.push(`Never shown: ${JSON.stringify(booking)}`));
 
     // Nor does a payment hang on a list for good.
     this.set({mood: 'refuses'});
     for (const user of ['1', '3']) {
-      this.signIn(user);
+      await this.signIn(user);
       for (const name of ['withdrawal', 'transfer to A'] as const) {
         const before = this.books.bookings.length;
         await this.press(name, 3);
@@ -313,6 +329,7 @@ class Life {
   private show(id: number, chatId?: string) {
     const booking = this.books.bookings.find((each) => each.id === id);
     if (!booking) return this.faults.push(`Shown, but never booked: ${id}`);
+    if (booking.isElsewhere) this.faults.push(`Paid by another phone: ${JSON.stringify(booking)}`);
     if (booking.isShown) this.faults.push(`Shown twice: ${JSON.stringify(booking)}`);
     if (chatId && chatId !== booking.payee) this.faults.push(`In a wrong chat: ${JSON.stringify(booking)}`);
     booking.isShown = true;
@@ -358,7 +375,7 @@ const EVENTS = [
   'opens a game',
   'gets another user',
   'gets another currency',
-  'is not the only one',
+  'is left for another',
 ] as const;
 
 const steps = {

@@ -25,7 +25,7 @@ export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = 
 
 /**
  * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
- * another phone has paid the same, and nobody can tell.
+ * nobody can tell.
  */
 function findEntry<Order extends object, Receipt extends PaymentReceipt>(
   doubt: Doubt<Order>,
@@ -34,8 +34,8 @@ function findEntry<Order extends object, Receipt extends PaymentReceipt>(
 ) {
   const isNewTo =
     (entry: Entry<Order, Receipt>) =>
-    ({order, at, seen = 0}: Doubt<Order>) =>
-      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at);
+    ({order, at, until = Infinity, seen = 0}: Doubt<Order>) =>
+      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at) && !(entry.at > until);
   const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
   const own = entries.filter((entry) => !isTold(entry) && doubts.find(isNewTo(entry)) === doubt);
   return own.length === 1 ? own[0] : undefined;

@@ -1,3 +1,4 @@
+import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
 import type {ApiPath} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
@@ -12,6 +13,8 @@ export type Doubt<Order extends object = object> = {
   order: Order;
   /** The earliest time at which it can have gone out, by the platform's clock. */
   at: number;
+  /** What is booked later is none of this phone's. Absent while its user has been signed in ever since. */
+  until?: number;
   /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
   seen?: number;
   /**
@@ -111,14 +114,26 @@ type EarlierRecord = {order: object; before?: string[]};
 const HALF_DAY_MS = 43_200_000;
 
 /** It does not tell when the payment went out. The app has been renewed since. */
-const toLedger = ({order, before}: EarlierRecord): Ledger => ({
-  ...EMPTY,
-  doubts: [{order, at: platformNow().getTime() - HALF_DAY_MS, seen: before && Math.max(0, ...before.map(Number))}],
-});
+function toLedger({order, before}: EarlierRecord): Ledger {
+  const until = platformNow().getTime();
+  const seen = before && Math.max(0, ...before.map(Number));
+  return {...EMPTY, doubts: [{order, at: until - HALF_DAY_MS, until, seen}]};
+}
 
 /** For the start of a session. */
 export const readLedgers = (): AppThunk => (dispatch, getState) => {
   const stored = LocalDbService.getUnsettledPayments<Record<string, Ledger | EarlierRecord>>(getState().user.Code);
   const ledgers = Object.entries(stored).map(([kind, each]) => [kind, 'order' in each ? toLedger(each) : each]);
   dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: Object.fromEntries(ledgers) as Ledgers});
+};
+
+/**
+ * For a sign-in by password. Meanwhile the user may have signed in on another phone and paid the same there. That takes
+ * longer than a request from here can have been under way.
+ */
+export const noteSignIn = (): AppThunk => (dispatch, getState) => {
+  dispatch(readLedgers());
+  const limit = (doubt: Doubt) => ({until: doubt.at + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
+  for (const kind of Object.keys(getState().unsettled))
+    dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
 };

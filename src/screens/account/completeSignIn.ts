@@ -4,6 +4,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {LoginResult} from '@/core/store/userRecord';
+import {noteSignIn} from '@/domain/payment/unsettledPayments';
 import {reportError} from '@/platform/services/crashReports';
 
 export type Credentials = {
@@ -52,5 +53,6 @@ export const completeSignIn =
   async (dispatch) => {
     await dispatch(recordSignIn(answer, credentials));
     if (forgetGameLogin) await AppStorage.setGameLoginId(null).catch(reportError);
+    dispatch(noteSignIn());
     dispatch(goMainPage(answer.UserType));
   };

@@ -5,6 +5,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import {syncContacts} from '@/domain/friends/contactsSync';
 import {onAppStateChange} from '@/platform/device/appState';
@@ -288,10 +289,14 @@ describe("a link's red packet", () => {
 });
 
 test.each([
-  ['before it is asked about', 0],
-  ['before its answer', 1],
-])('a red packet waits until the game has closed that opened %s', async (_, asked) => {
-  const {session, store, bodiesTo, topRoute} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: ok({Status: 1})});
+  ['before it is asked about', 0, true],
+  ['before its answer', 1, true],
+  ['before its answer, and then for the network', 1, false],
+])('a red packet waits until the game has closed that opened %s', async (_, asked, isOnline) => {
+  const {session, store, replies, bodiesTo, topRoute} = await prepare(
+    {AngPaoCode: 'LUCKY1'},
+    {[PACKET]: ok({Status: 1})},
+  );
   const openGame = () => store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
   if (!asked) openGame();
   session.start();
@@ -301,9 +306,17 @@ test.each([
   expect(Toast.showSuccess).toHaveBeenCalledTimes(1);
   store.dispatch(goBack());
   expect(topRoute()?.routeName).toBe('games');
+  if (!isOnline) replies[PACKET] = 'offline';
   EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
   await answers();
-  expect(topRoute()?.routeName).toBe('redReceive');
+  expect(topRoute()?.routeName).toBe(isOnline ? 'redReceive' : 'games');
+  replies[PACKET] = ok({Status: 1});
+  emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
+  await answers();
+  expect([topRoute()?.routeName, bodiesTo(PACKET)]).toEqual([
+    'redReceive',
+    Array(asked + (isOnline ? 1 : 2)).fill({Code: 'LUCKY1'}),
+  ]);
 });
 
 test('screens select a tab, and open the chat and the contacts once the others have slid out', async () => {

@@ -10,7 +10,7 @@ import {fetchOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
-import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
@@ -212,6 +212,7 @@ export class Session {
         else if (action === OPEN_ANNOUNCED_PACKET) openAnnounced();
         else this.selectIndex(action);
       }),
+      onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, openAnnounced),
     );
     handleAngPaoReceive();
   }

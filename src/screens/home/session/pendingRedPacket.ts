@@ -24,7 +24,7 @@ const PASSING: readonly string[] = ['E282', 'E100'];
 
 /**
  * Opens the red packet whose code a link has left in the store. The code stays there until the platform has answered, for
- * the next start or link. Only a packet that was announced also opens at the end of a game.
+ * the next start or link. Only a packet that was announced also opens at the end of a game, or once the network is back.
  */
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
   const beingAsked = new Set<string>();
@@ -37,6 +37,7 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
   const forget = (code: string) => {
     // Another link may have come meanwhile.
     if (getState().user.AngPaoCode !== code) return;
+    announced = '';
     dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: ''});
     links.carriedOut();
   };
@@ -50,7 +51,6 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
     const code = getState().user.AngPaoCode;
     if (!code || beingAsked.has(code)) return;
     if (isHidden()) return announce(code);
-    announced = '';
     beingAsked.add(code);
     dispatch(
       doAngPaoQuery(code, {
@@ -64,7 +64,7 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
     );
   }
   const openAnnounced = () => {
-    if (announced && announced === getState().user.AngPaoCode) handleAngPaoReceive();
+    if (announced && announced === getState().user.AngPaoCode && !isHidden()) handleAngPaoReceive();
   };
   return {handleAngPaoReceive, openAnnounced};
 }
