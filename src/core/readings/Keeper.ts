@@ -49,11 +49,13 @@ export class Keeper {
   private watchers = 0;
   private watching: Watching = {};
   private questions = 0;
-  /** The answers to the questions before this one are out of date. */
-  private firstValid = 0;
+  /** No answer to a question up to this one is taken any more. */
+  private outdated = 0;
+  /** The last question before the latest change. Its answer may lack that. */
+  private doubtful = -1;
   private askedAt = -Infinity;
-  private isAnswered = false;
-  private isInDoubt = false;
+  /** Until the next question, which goes out only for a screen in front. None is due once the answer is sure. */
+  private wait = Infinity;
   private pause = FIRST_PAUSE_MS;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
@@ -64,7 +66,7 @@ export class Keeper {
     private readonly getState: () => RootState,
   ) {
     onDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED, this.doubt);
-    onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => this.isAnswered || this.askSoon());
+    onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, () => this.wait < Infinity && this.askSoon());
   }
 
   /** Until the function that it returns is called. */
@@ -73,16 +75,13 @@ export class Keeper {
     this.dispatch = dispatch;
     this.watching = watching;
     if (this.watchers++ === 0) {
-      const isFresh = !this.isInDoubt && msSince(this.askedAt) < FIRST_PAUSE_MS;
-      if (isFresh && this.isAnswered) this.rest();
-      else if (isFresh) this.planRetry();
+      const isFresh = msSince(this.askedAt) < FIRST_PAUSE_MS;
+      if (isFresh && (this.known || this.wait < Infinity)) this.plan(this.wait);
       else if (this.known) this.doubt();
       else this.ask(isAwaited ? {} : undefined);
     }
     return () => {
-      if (--this.watchers) return;
-      clearTimeout(this.nextQuestion);
-      this.stopDoubting();
+      if (--this.watchers === 0) clearTimeout(this.nextQuestion);
     };
   }
 
@@ -90,109 +89,99 @@ export class Keeper {
     if (!this.getState().user.Token) return;
     const {api, body} = this.question;
     const number = ++this.questions;
+    // It was due: the last one has brought no answer, or something may have changed since.
+    if (this.wait < Infinity) this.mistrust();
     this.askedAt = Date.now();
-    this.isAnswered = false;
-    let isAwaited = Boolean(press);
+    // An answer may be lost without a word.
+    this.plan(LONGEST_PAUSE_MS);
+
+    /** Absent once the user no longer waits. */
+    let waiting = press;
     // The screen in front goes on asking by itself, and what becomes of this question must not cover it again. Under the
     // overlay of a guard the user waits on.
     const letGo = () => {
       if (!this.watchers || Loading.isHeld()) return;
       Loading.hidden();
-      isAwaited = false;
+      waiting = undefined;
     };
-    const endOfWait = press && setTimeout(letGo, LONGEST_PAUSE_MS);
+    // Who can go on without an answer is not kept from it.
+    const patience = press?.otherwise && LONGEST_PAUSE_MS;
+    const endOfWait = press && !patience ? setTimeout(letGo, LONGEST_PAUSE_MS) : undefined;
+
     const fail = () => {
-      if (isAwaited) press?.otherwise?.();
-      if (number === this.questions) this.askLater();
+      waiting?.otherwise?.();
+      if (number === this.questions && this.wait < Infinity) this.askLater();
     };
     const failCatch = (failure: Failure) => {
       clearTimeout(endOfWait);
-      if (this.watching.takesFailure?.(failure)) return clearTimeout(this.nextQuestion);
-      if (isAwaited) showFailure(failure);
+      if (this.watching.takesFailure?.(failure)) return this.plan(Infinity);
+      if (waiting) showFailure(failure);
       fail();
     };
     const success = (answer: object | null) => {
       clearTimeout(endOfWait);
       if (!answer) return fail();
-      if (number >= this.firstValid) {
+      if (number > this.outdated) {
         this.take(answer, number);
         press?.then?.();
         // The user's own step must not be lost to a notice.
-      } else if (press && isAwaited) this.ask(press);
+      } else if (waiting) this.ask(waiting);
     };
-    // Who can go on without an answer is not kept from it.
-    const patience = press?.otherwise && LONGEST_PAUSE_MS;
     const request = {api, body, loading: Boolean(press), patience, success, failCatch};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
-    this.planRetry();
   }
 
-  take(answer: object, number = this.questions) {
-    this.firstValid = number + 1;
-    this.askedAt = Date.now();
-    this.isAnswered = true;
-    this.isInDoubt = false;
-    this.pause = FIRST_PAUSE_MS;
+  take(answer: object, number = ++this.questions) {
+    this.outdated = number;
     this.stopDoubting();
     // An answer that changes nothing draws nothing.
     if (JSON.stringify(answer) !== JSON.stringify(this.known)) this.put(answer);
     this.fill(answer);
-    this.rest();
+    if (number <= this.doubtful) return this.mistrust();
+    this.askedAt = Date.now();
+    this.pause = FIRST_PAUSE_MS;
+    this.plan(Infinity);
   }
 
-  /** What is known may have changed. */
+  /**
+   * What is known may have changed, and so may what has been asked for. But where changes come faster than answers, each
+   * answer is from before some of them: one from after the first shows for a moment, as the truest that can be had.
+   */
   doubt = () => {
-    this.mistrust();
-    this.outdate();
+    if (this.outdated > this.doubtful) this.outdated = this.questions;
+    this.doubtful = this.questions;
+    this.pause = FIRST_PAUSE_MS;
+    this.askSoon();
   };
 
   /** What is known has changed. */
   forget() {
-    this.drop();
-    this.outdate();
-  }
-
-  private outdate() {
-    this.isInDoubt = true;
-    this.firstValid = this.questions + 1;
+    this.outdated = this.doubtful = this.questions;
     this.pause = FIRST_PAUSE_MS;
-    this.askSoon();
+    this.drop();
+    this.plan(0);
   }
 
   /** Changes come in bursts, of which one question a second serves all. */
   private askSoon() {
-    this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0), () => this.ask());
-  }
-
-  /** An answer may be lost without a word. */
-  private planRetry() {
-    this.plan(LONGEST_PAUSE_MS, () => {
-      this.mistrust();
-      this.ask();
-    });
+    this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0));
   }
 
   private askLater() {
-    this.mistrust();
-    this.plan(this.pause, () => this.ask());
+    this.plan(this.pause);
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
   }
 
-  private rest() {
+  private plan(wait: number) {
+    this.wait = wait;
     clearTimeout(this.nextQuestion);
-    const {everyMs} = this.watching;
-    if (everyMs) this.plan(everyMs, () => this.ask());
-  }
-
-  private plan(ms: number, step: () => void) {
-    clearTimeout(this.nextQuestion);
-    if (this.watchers) this.nextQuestion = setTimeout(step, ms);
+    const ms = Math.min(wait, this.watching.everyMs ?? Infinity);
+    if (this.watchers && ms < Infinity) this.nextQuestion = setTimeout(() => this.ask(), ms);
   }
 
   /** What is known stands for a moment longer. */
   private mistrust() {
-    this.isInDoubt = true;
-    if (this.watchers) this.endOfDoubt ??= setTimeout(() => this.drop(), LONGEST_DOUBT_MS);
+    this.endOfDoubt ??= setTimeout(() => this.drop(), LONGEST_DOUBT_MS);
   }
 
   private stopDoubting() {

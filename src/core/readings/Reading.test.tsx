@@ -142,6 +142,26 @@ test('an answer from before a notice or from before a newer one is dropped', asy
   expect(cash()).toBe(3);
 });
 
+test('where changes come faster than answers, each answer shows all the same, and the last one stays', async () => {
+  const {reply} = await open();
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    const late = await answer(...request);
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    return late;
+  };
+  const seen: unknown[] = [];
+  for (let count = 2; count < 12; count++) {
+    reply(worth(count));
+    notice();
+    await wait(1000);
+    seen.push(cash());
+  }
+  expect(seen).toEqual([1, 1, '--', '--', 2, 3, 4, 5, 6, 7]);
+  await wait(60_000);
+  expect(cash()).toBe(11);
+});
+
 test('a failure is repeated after growing pauses, only in front, and at once when the network is back', async () => {
   const {asked, cover, reply} = await open('offline');
   await wait(15_500);

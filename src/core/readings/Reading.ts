@@ -34,7 +34,7 @@ export const forgetReadings = (): AppThunk => (_, getState) =>
  *     </UpToDate>
  *
  * While its screen is in front, `UpToDate` asks when it opens, when it shows again, after a notice or an absence, and
- * until an answer has come. What is in doubt stands for three seconds at most. So a screen holds no copy, no timer and no
+ * until an answer has come. What is in doubt stands for three seconds more. So a screen holds no copy, no timer and no
  * rule for late answers. Who needs the answer in `select` or in a handler takes it by `in`, and draws an `UpToDate`
  * without children. Each answer is kept under what it was asked for, and a sign-out forgets them all.
  *

@@ -23,6 +23,11 @@ test.each<[string, AppAction[], Partial<UserState>]>([
     {NickName: 'Ann', UserIsRealNameStatus: 0, IsShowPhone: false},
   ],
   [
+    'a PIN that was just set outlasts an answer from before it',
+    [{type: 'PIN_STATUS_UPDATE'}, account({IsSettingServicePassWord: false})],
+    {IsSettingServicePassWord: true},
+  ],
+  [
     'a wallet gives its balances but not its currency',
     [{type: 'APP_GET_WALLET_INFO', payload: {CashBalance: 0, RewardBalance: null, ...{Currency: 'IDR'}}}],
     {CashBalance: 0},

@@ -53,7 +53,10 @@ export const userReducer = sliceReducer(signedOut, {
   [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => signedOut,
   [ACTION_TYPES.APP_CONFIG_LOGIN_EXPIRED]: () => signedOut,
   [ACTION_TYPES.APP_GET_USER](state, {payload}) {
+    const hadPin = state.IsSettingServicePassWord;
     Object.assign(state, presentFields(payload));
+    // Nothing takes a PIN back, so a "no" that comes late is not believed.
+    state.IsSettingServicePassWord ||= hadPin;
   },
   [ACTION_TYPES.APP_USER_PROMOTE](state, {payload}) {
     Object.assign(state, presentFields(payload));

@@ -41,8 +41,17 @@ export const walletOf = new Reading<WalletInfo, WalletAbout>({
   fill: storeWallet,
 });
 
-/** The main wallet with the thresholds of a payment. The request names no currency. */
+/**
+ * The main wallet with the thresholds of a payment. It is asked for by name: the server may not have heard yet which one
+ * that is by now.
+ */
 export const mainWallet = new Reading<WalletInfo, WalletAbout>({
+  api: API_PATHS.API_WALLET_QUERY,
+  fill: storeWallet,
+});
+
+/** The only wallet of a credit user, which has no name. */
+export const creditWallet = new Reading<WalletInfo, WalletAbout>({
   api: API_PATHS.API_WALLET_QUERY,
   body: () => undefined,
   fill: storeWallet,

@@ -3,6 +3,7 @@ import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {forgetReadings} from '@/core/readings/Reading';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {useAppSelector} from '@/core/store/hooks';
@@ -257,6 +258,28 @@ describe('whether a player is forbidden', () => {
     await press(/^Disable player/);
     expect([route.sentTo(TURN).length, ban()?.props.value]).toEqual([1, true]);
   });
+});
+
+test('a found player whose details were open shows his credit of now, and the alias that he was given', async () => {
+  const contactsArr = [{header: 'N', items: [{...player, CashBalance: 80}]}];
+  const setting = {replies: {GetCreditInfo: ok({PlayerBalance: 80, PlayerReward: 0})}, state: member};
+  const {replies, store, top} = openRoute('C_CreditSearch', CreditSearchScreen, {contactsArr}, setting);
+  type('Search', 'nur');
+  await wait();
+  await press(/^Search：/);
+  await press(/^Nurul/);
+  replies.GetCreditInfo = 'offline';
+  const {callback} = top()?.params as {callback: (result: object) => void};
+  act(() => {
+    store.dispatch(forgetReadings());
+    callback({UID: player.UID, Comment: 'Nur'});
+    store.dispatch({type: 'Navigation/POP'});
+  });
+  await wait();
+  expect([shows('Nur'), screen.getAllByText('--').length]).toEqual([true, 2]);
+  replies.GetCreditInfo = ok({PlayerBalance: 55, PlayerReward: 0});
+  await wait(3000);
+  expect(screen.getByText(/^55/)).toBeOnTheScreen();
 });
 
 test('a list of players that could not be read shows no balance, and offers to try again', async () => {

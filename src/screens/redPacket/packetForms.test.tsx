@@ -1,7 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {Loading} from '@/core/overlay/Loading';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {paymentText} from '@/domain/payment/paymentTexts';
@@ -111,6 +112,8 @@ test('a packet is not paid in a currency that only this phone takes for the main
   const CHANGE = API_PATHS.API_WALLET_MAIN_CHANGE;
   act(() => store.dispatch(switchMainCurrency('IDR')));
   await wait(3000);
+  // The server, which still takes the old currency for the main one, must not show that one's balance for this.
+  expect(sentTo(API_PATHS.API_WALLET_QUERY).at(-1)).toEqual({Currency: 'IDR'});
   await enterPin();
   expect(sentTo(SEND)).toEqual([]);
 
@@ -228,4 +231,19 @@ test('the keypad of an issue keeps its fee, although the settings of another cur
   fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', 'IDR');
   await wait();
   expect(screen.getByText('51.00')).toBeTruthy();
+});
+
+test('another kind of packet leaves a currency that is being changed its way', async () => {
+  const replies = {[SETTINGS]: ok({CashBalance: 50})};
+  openRoute('redSend', RedSendScreen, {}, {replies, state: {user: {Currency: 'MYR'}}});
+  await wait(2000);
+  const answer = holdNext(SETTINGS);
+  fireEvent(screen.UNSAFE_getByType(CurrencyMenuChip), 'select', 'IDR');
+  await wait();
+  // As the end of any other request does.
+  act(() => void Loading.hidden());
+  fireEvent.press(screen.getByText('Regular'));
+  answer();
+  await wait();
+  expect(screen.getByText(/^Balance：IDR 50/)).toBeOnTheScreen();
 });

@@ -23,12 +23,12 @@ import {creditOf, refreshPlayerLists, type OpenedPlayer} from '../creditCalls';
 import {changeTitle, shownName} from '../creditRules';
 import {readPlayers} from '../playerStatuses';
 
-export type DetailResult = Pick<OpenedPlayer, 'Comment' | 'PlayerBalance' | 'PlayerReward' | 'UID'>;
+export type DetailResult = Pick<OpenedPlayer, 'Comment' | 'UID'>;
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
     C_FriendDetail: OpenedPlayer & {
-      /** The back arrow calls it with what is shown by then. */
+      /** The back arrow calls it with the alias that is shown by then. */
       callback?: (result: DetailResult) => void;
     };
   }
@@ -66,14 +66,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
   private readonly about = {UserId: this.props.params.UserId};
   private readonly body = JSON.stringify(this.about);
 
-  private get balances() {
-    return creditOf.in(this.readState(), this.about);
-  }
-
-  private readonly goBack = () => {
-    const {PlayerBalance, PlayerReward} = this.balances ?? {};
-    this.navBack(undefined, {Comment: this.state.Comment, PlayerBalance, PlayerReward, UID: this.props.params.UID});
-  };
+  private readonly goBack = () => this.navBack(undefined, {Comment: this.state.Comment, UID: this.props.params.UID});
 
   private readonly handleAliasChange = () =>
     this.navPush('C_P_AliasChange', {
@@ -86,7 +79,7 @@ export class CreditFriendDetailScreen extends BaseScreen<'C_FriendDetail', Retur
     const {params} = this.props;
     this.navPush('C_TransferInOut', {
       ...params,
-      ...this.balances,
+      ...creditOf.in(this.readState(), this.about),
       Comment: this.state.Comment,
       FullName: this.state.Comment || params.FullName,
       type,

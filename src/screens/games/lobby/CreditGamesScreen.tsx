@@ -1,6 +1,6 @@
 import {tell} from '@/core/overlay/alerts';
 import type {RootState} from '@/core/store/state';
-import {mainWallet} from '@/domain/wallet/walletCalls';
+import {creditWallet} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SIGNS_OUT_FIRST} from '../gameCredit';
 import type {GamePlatform} from '../gamePlatform';
@@ -39,7 +39,7 @@ export class CreditGamesScreen extends BaseLobby<ReturnType<typeof select>> {
   }
 
   protected refreshWallet() {
-    this.props.dispatch(mainWallet.doubt({Currency: this.readState().user.Currency}));
+    this.props.dispatch(creditWallet.doubt({Currency: this.readState().user.Currency}));
   }
 
   private handleGameIn = (tile: GamePlatform) => {

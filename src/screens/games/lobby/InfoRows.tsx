@@ -20,7 +20,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
 import type {Amount} from '@/core/store/userRecord';
-import {mainWallet} from '@/domain/wallet/walletCalls';
+import {creditWallet} from '@/domain/wallet/walletCalls';
 import {spokenLabel, t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {lobbyWallet} from './lobbyCalls';
@@ -87,7 +87,7 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
 
 function selectCredit(state: RootState) {
   const {UserType: userType, AvatarId, AvatarImg, Currency} = state.user;
-  const wallet = mainWallet.in(state, {Currency});
+  const wallet = creditWallet.in(state, {Currency});
   return {
     hasChips: userType === UserType.CREDIT_PLAYER,
     AvatarId,
@@ -104,7 +104,7 @@ export const CreditInfoRow = memo(function CreditInfoRow({theme}: {theme: ThemeK
   const {themeColor, lineColor_02} = THEME_PALETTES[theme];
   return (
     <View style={[styles.row, styles.lined, {borderColor: lineColor_02}]}>
-      {!!Currency && <UpToDate reading={mainWallet} about={{Currency}} />}
+      {!!Currency && <UpToDate reading={creditWallet} about={{Currency}} />}
       <View style={[styles.picture, styles.avatarRing, {borderColor: themeColor}]}>
         <ImageWithPlaceholder source={AvatarSource.showAvatar(AvatarId, AvatarImg)} style={styles.avatar} />
       </View>

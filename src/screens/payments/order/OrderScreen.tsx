@@ -29,7 +29,12 @@ import {OrderNumberCard} from './OrderNumberCard';
 import {OrderStatusCard} from './OrderStatusCard';
 import {OrderStatusStyles as styles} from './orderStatusStyles';
 
-/** The page of one order. It is read again only when it has changed. `ORDER_KINDS` has each route's rules. */
+/**
+ * The page of one order. It is read again only when it has changed. `ORDER_KINDS` has each route's rules.
+ *
+ * An order is no `Reading`: its page opens with it and keeps it, since no part of it can show as unknown; and whether it
+ * still runs decides by which of two questions it is found.
+ */
 export abstract class OrderScreen<State extends object = object> extends BaseScreen<OrderRoute, object, State> {
   protected abstract readonly routeName: OrderRoute;
   protected readonly guard = new PressGuard(this.props.dispatch);

@@ -78,15 +78,13 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
   };
 
   componentDidMount() {
-    this.reload();
+    this.props.dispatch(this.handleAngPaoSettingGet(this.state));
   }
 
   private get about() {
     const {kind: AngPaoType, Currency} = this.state;
     return {AngPaoType, Currency};
   }
-
-  private reload = () => this.props.dispatch(this.handleAngPaoSettingGet(this.state));
 
   /** Goes on with the fresh settings, unless they ask for a verified name that the user lacks. */
   private handleAngPaoSettingGet(
@@ -105,8 +103,8 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
     };
   }
 
-  private changeKind = (kind: Kind) =>
-    this.setState(({round}) => ({kind, round: round + 1, errorTips: ''}), this.reload);
+  /** Its settings come by themselves: asked for here, they would take the place of a currency that is being changed. */
+  private changeKind = (kind: Kind) => this.setState(({round}) => ({kind, round: round + 1, errorTips: ''}));
 
   private changeCurrency = (Currency: string) =>
     this.props.dispatch(this.handleAngPaoSettingGet({kind: this.state.kind, Currency}));
@@ -180,7 +178,7 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
         />
         {!!errorTips && <NoticeBar theme={theme} type="error" detail={errorTips} />}
         <View style={isClaiming ? styles.hidden : styles.shown}>
-          <UpToDate reading={angPaoSetting} about={this.about}>
+          <UpToDate isAwaited reading={angPaoSetting} about={this.about}>
             {(setting = UNREAD) => (
               <IssueForm
                 {...{theme, kind, round, Currency, setting}}
