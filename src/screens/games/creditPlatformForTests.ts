@@ -17,10 +17,12 @@ export const PATHS = {LIST, STATUS, OFFER, WALLET, LOGIN, SIGN_OUT, FETCH, SWITC
 /** What may become of a request. `late`: it is carried out when the phone has given up. */
 export const FATES = ['refused', 'lost', 'answer lost', 'slow', 'silent', 'late'] as const;
 
-export const CODES = ['PG', 'AG'];
+const IN_BROWSER = 'AG';
+export const CODES = ['PG', IN_BROWSER];
 const HALF_A_MINUTE_MS = 30_000;
 const TIME_OUT_MS = 60_000;
 const LATE_MS = 5000;
+const ASLEEP_MS = 5 * 60_000;
 const [NO_CONNECTION, TIMED_OUT] = (['HttpConnectError', 'HttpTimeOut'] as const).map((failure) => ({
   kind: 'failure',
   failure,
@@ -54,6 +56,13 @@ export class CreditPlatform {
   newSession() {
     this.late.forEach((carryOut) => setTimeout(carryOut, LATE_MS));
     return (this.session = ++sessions);
+  }
+
+  /** The phone's timers stand still, and the platform goes on. */
+  whileAsleep() {
+    this.late.forEach((carryOut) => carryOut());
+    jest.setSystemTime(Date.now() + ASLEEP_MS);
+    this.movesUntil += ASLEEP_MS;
   }
 
   /** Until everything is carried out, and half a minute more. */
@@ -127,7 +136,10 @@ export class CreditPlatform {
       case STATUS:
         return ok(seat && {GamePlatformCode: seat.code, GamePlatformName: seat.code, Currency: seat.currency});
       case OFFER:
-        return ok({Balance: this.wallets[Currency], Status: isIn ? PLAYING : 0, OpenMethod: 1, Countdown: 2});
+        return ok({
+          ...{Balance: this.wallets[Currency], Status: isIn ? PLAYING : 0},
+          ...{OpenMethod: 1, AndroidBrowse: Number(code === IN_BROWSER), Countdown: 2},
+        });
       case WALLET:
         return ok({CashBalance: this.wallets[Currency]});
       case SWITCH:

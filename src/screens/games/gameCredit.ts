@@ -50,11 +50,10 @@ const SILENT: Failure = 'HttpTimeOut';
  * only shows that, and begins nothing.
  */
 export const moveCredit =
-  (move: (dispatch: AppDispatch, guard: PressGuard) => void): AppThunk<boolean> =>
-  (dispatch, getState) => {
-    const guard = new PressGuard(dispatch, `game credit of ${getState().user.Code}`);
-    const begins = !guard.isHeld;
-    if (begins) {
+  (move: (dispatch: AppDispatch, guard: PressGuard) => void): AppThunk =>
+  (dispatch) => {
+    const guard = new PressGuard(dispatch, 'game credit');
+    if (!guard.isHeld) {
       AppStorage.setCreditMove(Date.now()).catch(reportError);
       guard.run((guarded) => move(guarded, guard));
     } else {
@@ -68,7 +67,6 @@ export const moveCredit =
         release();
       });
     }
-    return begins;
   };
 
 /** Nobody knows any longer how much there is, nor perhaps where. Whichever screen shows it asks. */
@@ -176,5 +174,5 @@ export const leaveGame =
       }
       if (typeof (await fetched) === 'string') lookForDelayed();
     };
-    if (!dispatch(moveCredit((_, guard) => guard.holdUntil(leave())))) then?.();
+    dispatch(moveCredit((_, guard) => guard.holdUntil(leave())));
   };

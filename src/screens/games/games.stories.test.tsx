@@ -8,7 +8,7 @@ import {inFull} from '@/components/money/moneyFormat';
 import {tellStories} from '@/core/basics/storiesForTests';
 import type {AppButtonProps} from '@/core/look/AppButton';
 import {containerHoc} from '@/core/navigation/containerHoc';
-import {goBack, goHome, popRoute, pushRoute} from '@/core/navigation/navActions';
+import {goBack, goHome, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, mainStack, openModals} from '@/core/navigation/navUtil';
 import type {RequestDescription} from '@/core/network/callApi';
 import {Loading, LoadingBox} from '@/core/overlay/Loading';
@@ -59,7 +59,7 @@ jest.mock('@/core/overlay/alerts', () => ({
 let mockPlatform: CreditPlatform;
 jest.mock('@/core/network/sendRequest', () => ({
   sendRequest: (description: RequestDescription, {headers}: {headers: Record<string, string>}) =>
-    mockPlatform.send(description, Number(headers.Authorization?.split(' ')[1])),
+    mockPlatform.send(description, parseInt(headers.Authorization?.split(' ')[1] ?? '')),
 }));
 
 const AREAS = {
@@ -132,7 +132,7 @@ class Phone {
       user: {Token, Code: '1', UserId: '1', UserType, Currency: mockPlatform.main},
       app: {showMoney: true, Currency: [{Currency: 'MYR'}, {Currency: 'USD'}]},
     });
-    this.store.dispatch({type: 'Navigation/RESET', routeName: tabs});
+    this.store.dispatch(resetTo(tabs));
     const known: Partial<Record<string, ReturnType<typeof containerHoc>>> = screens;
     function Screens() {
       const nav = useAppSelector((state) => state.nav);
@@ -147,6 +147,18 @@ class Phone {
         <Screens />
       </Provider>,
     );
+  }
+
+  private async signInAgain() {
+    const {user, app} = this.store.getState();
+    Loading.hidden(true);
+    this.store.dispatch(resetTo('login'));
+    this.store.dispatch({type: 'APP_LOGOUT'});
+    this.typed = undefined;
+    await jest.advanceTimersByTimeAsync(1000);
+    const session = {...user, Token: `${user.Token}+`, Currency: mockPlatform.main, CurrencyList: app.Currency};
+    this.store.dispatch({type: 'APP_GET_USER', payload: session});
+    this.store.dispatch(resetTo(this.area.tabs));
   }
 
   /** Without warning: nothing of the app runs on. */
@@ -207,7 +219,10 @@ class Phone {
 
   private readonly steps: Record<string, Partial<Record<string, () => unknown>>> = {
     anywhere: {
-      'the app was away': () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED),
+      'the app was away': () => {
+        mockPlatform.whileAsleep();
+        emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+      },
       'another phone has begun a game meanwhile': () => {
         if (!mockPlatform.seat) mockPlatform.enter('AG', 'MYR', 100, false);
         emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
@@ -220,7 +235,12 @@ class Phone {
         mockPlatform.pay('MYR', 500);
         emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
       },
+      'he pays elsewhere': () => {
+        if ((mockPlatform.wallets.MYR ?? 0) >= 300) mockPlatform.pay('MYR', -300);
+        emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
+      },
       'the app is killed and started': () => this.restart(),
+      'he signs out and in': () => this.signInAgain(),
       'the network goes': () => (mockPlatform.isOnline = false),
       'the network comes': () => (mockPlatform.isOnline = true),
       onwards: () => this.goOn(),
@@ -298,7 +318,7 @@ const STEPS = [
   ...['money comes', 'the app is killed and started', 'the network goes', 'the network comes', 'five seconds pass'],
   ...['ten seconds pass', 'a minute passes', 'Back', 'open PG', 'open AG', 'quit', 'to ringgit', 'to dollars', 'home'],
   ...['the Games tab', 'type 50', 'type 5000', 'press', 'a look at the wallet', "a packet's link", 'close'],
-  'the page ends the game',
+  ...['the page ends the game', 'he pays elsewhere', 'he signs out and in'],
 ];
 
 const step = fc.oneof(

@@ -2,7 +2,7 @@ import {cutTo, exact, isAbsent, isIntegerCurrency, type Absent, type Amount} fro
 import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
 
 /** What the user has chosen to bring into a platform. No answer of the platform changes it. */
-export type AmountEntry = {
+type AmountEntry = {
   /** As the field shows it. Absent until the user has changed the field, which then shows the whole balance. */
   text?: string;
   /** The next quick amount adds to this one. The first after anything else replaces it. */
