@@ -143,6 +143,7 @@ describe('what arrives', () => {
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
+      frames.subject(),
     );
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
