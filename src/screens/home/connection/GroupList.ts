@@ -79,10 +79,10 @@ export class GroupList {
   handleInvitation(invitation: Invitation) {
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
+    const isLater = invitation.enteredAt > row.enteredAt;
     // He may have been removed and taken back unnoticed.
-    if (invitation.enteredAt > row.enteredAt && !this.pasts.has(row.id))
-      this.pasts.set(row.id, {frames: [], isCertain: false});
-    if (!isOnlyListed(row) || invitation.enteredAt > row.enteredAt) return;
+    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
+    if (isLater || !isOnlyListed(row)) return;
     const {session} = this;
     const {user} = session.getState();
     const {id, chatId, chatCode} = row;
@@ -169,7 +169,7 @@ export class GroupList {
       const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
       ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
     }
-    for (const {id} of untold) this.pasts.set(id, {frames: [], isCertain: true});
+    for (const {id} of untold) this.pasts.set(id, {frames: [], isCertain: this.rowOf(id)?.isOut === OUT_BY_LIST});
     const rooms = chats.map(({chatId}) => chatId);
     session.dispatch(storedChats(Code, rooms));
     this.recountMembers();
