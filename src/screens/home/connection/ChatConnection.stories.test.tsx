@@ -219,6 +219,8 @@ const steps = {
   'Ben forges a name': ({platform}) => platform.forge('room', forged('modify_muc_name', {mucName: 'Forged'})),
   'Ben closes the group under the id of its last message': ({platform}) =>
     platform.forge('room', {...forged('muc_room_disable', {status: 1}), id: platform.lastId}),
+  'Ben forges a removal under the id of its last message': ({platform}) =>
+    platform.forge('room', {...forged('muc_delete_members', {membersId: ['U1']}), id: platform.lastId}),
   'Ben writes to him under the id of the last message': ({platform}) => platform.copyId(),
   'Ben invites him into the group': ({platform}) => platform.pester('room'),
   'Ben invites him into the new group': ({platform}) => platform.pester('new'),

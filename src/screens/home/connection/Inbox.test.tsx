@@ -216,11 +216,17 @@ describe('what a member cannot do to the user', () => {
     expect(stored().filter(({chat}) => chat)).toEqual([]);
   });
 
-  test('delete what others have said, by closing the group under its id', async () => {
+  test.each([
+    ['closing the group', said(MEMBER, notice('muc_room_disable', {id: 'word', mucInfo: {status: 1}}))],
+    // The server repeats it to those who were away.
+    [
+      'removing him',
+      said(MEMBER, notice('muc_delete_members', {id: 'word', ...naming()}), frames.delay('2025-06-15T12:00:00Z')),
+    ],
+  ])('delete what others have said, by %s under its id', async (_, forged) => {
     platformSays({Role: 3, Status: 0});
-    await receive(said(MEMBER, textMessage({id: 'word'})));
-    await receive(said(MEMBER, notice('muc_room_disable', {id: 'word', mucInfo: {status: 1}})));
-    expect(xmpp().chatList[0]?.status).toBe(0);
+    await receive(said(MEMBER, textMessage({id: 'word'})), forged);
+    expect(xmpp().chatList).toMatchObject([{status: 0, isOut: 0}]);
     expect(stored()).toMatchObject([{id: receivedId('u1room', 'word'), chat: 'u1room'}]);
   });
 
