@@ -3,7 +3,7 @@ import type {Live, LocalDb} from '@/core/database/localDb';
 import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
 import {chatList, invitation as invitations, message, type Invitation, type Message} from '@/core/database/schema';
 import {liveDb, withDb, writeDb} from '@/core/database/withDb';
-import type {Sender} from './chatMessage';
+import type {ChatMessage, Sender} from './chatMessage';
 import {
   addMessage,
   countUnopenedRedPackets,
@@ -123,11 +123,11 @@ export class ChatArchive {
    * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
    * Earlier versions named it by the user's code in place of the row.
    */
-  checkIsContain(userCode: string, rowId: string, messageId: string): boolean {
-    const id = receivedId(rowId, messageId);
+  checkIsContain(userCode: string, rowId: string, received: Pick<ChatMessage, 'id' | 'fromUser'>): boolean {
+    const id = receivedId(rowId, received);
     if (this.burst.messages.has(id)) return true;
     return withDb(true, (db) => {
-      const earlier = db.first(message, {id: userCode + messageId});
+      const earlier = db.first(message, {id: userCode + received.id});
       return db.count(message, {id}) > 0 || (earlier !== undefined && (earlier.chat ?? rowId) === rowId);
     });
   }

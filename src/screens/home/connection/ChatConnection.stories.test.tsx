@@ -205,6 +205,7 @@ const steps = {
   },
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
+  'Siti takes in another': ({platform}) => platform.takeIn('room'),
   'Siti takes him back': async (world) => {
     // The server dates what it keeps by the second.
     await live(world, 2000);
@@ -281,7 +282,13 @@ async function tell(story: StepName[], confirms: boolean) {
 const all = Object.keys(steps) as StepName[];
 /** What matters between a removal and a return. */
 const ofReturns: StepName[] = [
-  ...(['Siti writes to the group', 'Ben writes to the group', 'Siti removes him', 'Siti takes him back'] as const),
+  ...([
+    'Siti writes to the group',
+    'Ben writes to the group',
+    'Siti removes him',
+    'Siti takes in another',
+    'Siti takes him back',
+  ] as const),
   ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
   ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
   ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),

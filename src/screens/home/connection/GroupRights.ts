@@ -1,4 +1,3 @@
-import {ChatTypes, readSender} from '@/core/chat/chatMessage';
 import {GROUP_ROLES, readTime, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
@@ -9,7 +8,6 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {askGroupDetails, chatOfDetails, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import type {GroupDetails} from '@/domain/groups/groupRecords';
-import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
 import {retrying} from './retrying';
@@ -21,13 +19,6 @@ const changesOf = (before: ChatRow, after: ChatRow) => RIGHTS.filter((right) => 
 
 /** "Mute all" and a new name reach every member at once, and each of them asks for the whole group. */
 const SPREAD_MS = 5000;
-
-/** A member chooses the id of his notice, which may be that of another's message. */
-function isLineOf(sender: string, id: string) {
-  const stored = ChatStore.getMessage(id);
-  const writer = readSender(stored?.fromUser)?.userCode ?? '';
-  return stored?.msgType === ChatTypes.message.event && isSameName(writer, sender);
-}
 
 /** A member's notice as it was believed. Without a `line` it has left nothing in the chat. */
 type Claim = {sender: string; line?: string; before: ChatRow; after: ChatRow};
@@ -167,7 +158,7 @@ export class GroupRights {
   private refute({id, message}: ChatRow, forged: Claim[]) {
     for (const {sender, line, after} of forged) {
       this.refuted.set(id, (this.refuted.get(id) ?? new Set()).add(sender));
-      if (line === undefined || !isLineOf(sender, line)) continue;
+      if (line === undefined) continue;
       ChatStore.hideMessage(line);
       messageList.remove(line);
       if (this.rowOf(id)?.message === after.message) this.update({id, message});

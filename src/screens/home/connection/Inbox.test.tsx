@@ -33,7 +33,7 @@ import {
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
 
-const fromPeer = (id: string) => receivedId('u1u12@chat.test', id);
+const fromPeer = (id: string) => receivedId('u1u12@chat.test', textMessage({id}));
 
 describe('what arrives', () => {
   beforeEach(() => {
@@ -142,6 +142,7 @@ describe('what arrives', () => {
       invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
+      said(MEMBER, notice('muc_placard_modify', {mucInfo: {placard: 'Unread'}}), frames.delay('2024-05-06T07:31:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
       frames.subject(),
     );
@@ -152,7 +153,9 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
       said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', id)));
+    expect(stored().map(({id}) => id)).toEqual(
+      ['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', textMessage({id}))),
+    );
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {
@@ -225,9 +228,10 @@ describe('what a member cannot do to the user', () => {
     ],
   ])('delete what others have said, by %s under its id', async (_, forged) => {
     platformSays({Role: 3, Status: 0});
-    await receive(said(MEMBER, textMessage({id: 'word'})), forged);
+    const fromUser = senderText('U13');
+    await receive(said(`${ROOM}/U13`, textMessage({id: 'word', fromUser})), forged);
     expect(xmpp().chatList).toMatchObject([{status: 0, isOut: 0}]);
-    expect(stored()).toMatchObject([{id: receivedId('u1room', 'word'), chat: 'u1room'}]);
+    expect(stored().filter(({chat}) => chat)).toMatchObject([{userCode: 'U13', text: 'Hello'}]);
   });
 
   test('keep the words of others from him, by writing under their id elsewhere', async () => {

@@ -99,7 +99,7 @@ export class Inbox {
       const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList});
       if (verdict.kind === 'takenBack') inviter ??= from.resource;
       const isRemoval = verdict.kind === 'deliver' && verdict.isRemoval;
-      reachesBack ||= isRemoval || ChatStore.checkIsContain(user.Code, rowId, message.id);
+      reachesBack ||= isRemoval || ChatStore.checkIsContain(user.Code, rowId, message);
     }
     if (!reachesBack)
       this.reply(() => {
@@ -147,13 +147,13 @@ export class Inbox {
         const enteredIn = findRow(chats, rowId)?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
         if (isMuc && stamp && rowTime(stamp) < enteredIn) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
-        if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message.id)) return;
+        if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
-        const line = isNotice ? receivedId(rowId, message.id) : undefined;
+        const line = isNotice ? receivedId(rowId, message) : undefined;
         checked(() => recipient.deliver(complete, chatId, isMuc, sent), line);
         // He may write again, and what he wrote until now has waited.
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));

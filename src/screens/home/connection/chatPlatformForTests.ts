@@ -370,6 +370,11 @@ export class ChatPlatform {
     this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo}));
   }
 
+  takeIn(name: string) {
+    const mucInfo = {membersId: ['U14'], members: 'Mei', membersLen: 1};
+    this.tell(name, notice('muc_invite_members', {id: `in-${++this.count}`, mucInfo}));
+  }
+
   private passOnInvitation({name, number}: Group, about: object) {
     const memberArr = [{UserId: 'U1', NickName: 'Ali', Avatar: '1'}];
     const time = new Date(this.now).toISOString();
