@@ -3,7 +3,7 @@ import type {Live, LocalDb} from '@/core/database/localDb';
 import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
 import {chatList, invitation as invitations, message, type Invitation, type Message} from '@/core/database/schema';
 import {liveDb, withDb, writeDb} from '@/core/database/withDb';
-import type {ChatMessage, Sender} from './chatMessage';
+import type {Sender} from './chatMessage';
 import {
   addMessage,
   countUnopenedRedPackets,
@@ -14,7 +14,7 @@ import {
   updateRow,
   type MessageToStore,
 } from './chatQueries';
-import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type OpenChat} from './chatRow';
+import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type MessageKey, type OpenChat} from './chatRow';
 import {MessageBurst} from './messageBurst';
 
 const PAGE_SIZE = 10;
@@ -123,7 +123,7 @@ export class ChatArchive {
    * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
    * Earlier versions named it by the user's code in place of the row.
    */
-  checkIsContain(userCode: string, rowId: string, received: Pick<ChatMessage, 'id' | 'fromUser'>): boolean {
+  checkIsContain(userCode: string, rowId: string, received: MessageKey): boolean {
     const id = receivedId(rowId, received);
     if (this.burst.messages.has(id)) return true;
     return withDb(true, (db) => {

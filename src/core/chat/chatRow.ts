@@ -74,9 +74,15 @@ export function chatRowId(userCode: string, chatId: string | number) {
   return `${userCode}${chatId}`.toLowerCase();
 }
 
-/** What a received message is stored under. Its writer has chosen the id, so it counts for him and in his chat alone. */
-export const receivedId = (rowId: string, {id, fromUser}: Pick<ChatMessage, 'id' | 'fromUser'>) =>
-  `${rowId}/${readSender(fromUser)?.userCode ?? ''}/${id}`;
+/** The parts of a message that tell it from all others in its chat. */
+export type MessageKey = Pick<ChatMessage, 'id' | 'msgType' | 'fromUser'>;
+
+/**
+ * What a received message is stored under. Its writer has chosen the id, and may have copied it. So it counts only in
+ * his chat, among his own messages of the same kind.
+ */
+export const receivedId = (rowId: string, {id, msgType, fromUser}: MessageKey) =>
+  [rowId, readSender(fromUser)?.userCode, msgType, id].join('/');
 
 /**
  * A time as rows hold it, so that comparing the texts orders them. It names its zone, because the phone travels, and it

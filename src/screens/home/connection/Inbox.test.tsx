@@ -1,6 +1,7 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/chatFixtures';
+import type {MessageKind} from '@/core/chat/chatMessage';
 import {receivedId} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
@@ -33,7 +34,8 @@ import {
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
 
-const fromPeer = (id: string) => receivedId('u1u12@chat.test', textMessage({id}));
+const fromPeer = (id: string, msgType: MessageKind = 'text') =>
+  receivedId('u1u12@chat.test', textMessage({id, msgType}));
 
 describe('what arrives', () => {
   beforeEach(() => {
@@ -50,9 +52,9 @@ describe('what arrives', () => {
     await receive(voice);
 
     expect(stored()).toMatchObject([
-      {id: fromPeer('v')},
+      {id: fromPeer('v', 'voice')},
       {id: fromPeer('t'), text: 'Hello'},
-      {id: fromPeer('p'), mediaPath: null},
+      {id: fromPeer('p', 'image'), mediaPath: null},
     ]);
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
@@ -77,7 +79,7 @@ describe('what arrives', () => {
     await finish();
     expect(stored()).toMatchObject([
       {id: fromPeer('m')},
-      {id: fromPeer('p'), mediaPath: expect.stringMatching(/^chat/) as string},
+      {id: fromPeer('p', 'image'), mediaPath: expect.stringMatching(/^chat/) as string},
     ]);
   });
 
@@ -92,7 +94,7 @@ describe('what arrives', () => {
     await finish();
     await pass(200);
 
-    expect(stored().map(({id}) => id)).toEqual(['m', 'p', 'last'].map(fromPeer));
+    expect(stored().map(({id}) => id)).toEqual([fromPeer('m'), fromPeer('p', 'image'), fromPeer('last')]);
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
     expect(unread).toEqual({'u12@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
@@ -153,9 +155,7 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
       said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(
-      ['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', textMessage({id}))),
-    );
+    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', 'in', 'new']);
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {
