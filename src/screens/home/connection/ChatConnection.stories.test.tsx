@@ -139,7 +139,7 @@ class Phone {
     return this.db
       .all(messages, {chat: rowId, msgType: 'text'})
       .filter(({userCode}) => userCode !== 'U1')
-      .map(({text}) => text);
+      .map(({text}) => text ?? '');
   }
 
   /** Gives what he can read of the time when he was out of a group. Only a room that has forgotten that may tell it. */
