@@ -112,9 +112,9 @@ describe('receiving', () => {
     open();
     receive(textMessage({msgType: 'voice', status: 'send_going', mediaPath: 'brand/logo.png', data: 'x', duration: 3}));
     expect(await stored()).toMatchObject([
-      {id: 'u1room/m', userCode: 'U12', status: 'send_success', mediaPath: null, data: null, duration: 3},
+      {id: 'u1room/U12/voice/m', userCode: 'U12', status: 'send_success', mediaPath: null, data: null, duration: 3},
     ]);
-    expect(shown).toMatchObject([{msgId: 'u1room/m', isOutgoing: false, mediaPath: undefined}]);
+    expect(shown).toMatchObject([{msgId: 'u1room/U12/voice/m', isOutgoing: false, mediaPath: undefined}]);
   });
 
   test('a sender cannot mark his red packet as opened', async () => {
@@ -178,7 +178,7 @@ describe('receiving', () => {
   test('a plain member keeps nothing of a request to join', async () => {
     receive(notice('muc_manager_sel', {id: 'a', mucInfo: {membersId: [userCode], status: 2}}));
     receive(notice('muc_scan_self_wait', {id: 'b'}));
-    expect((await stored()).map(({id}) => id)).toEqual(['u1room/a']);
+    expect((await stored()).map(({id}) => id)).toEqual(['u1room/U12/system/a']);
   });
 });
 

@@ -69,23 +69,27 @@ describe('a burst', () => {
   });
 
   test('keeps each id once, and knows it before it is written', () => {
-    const id = receivedId('u1peer', 'a');
+    const id = receivedId('u1peer', textMessage({id: 'a'}));
     receive(id, {text: 'first'});
     receive(id, {text: 'again'});
-    expect(['a', 'b'].map((each) => store.checkIsContain('U1', 'u1peer', each))).toEqual([true, false]);
+    expect(['a', 'b'].map((each) => store.checkIsContain('U1', 'u1peer', textMessage({id: each})))).toEqual([
+      true,
+      false,
+    ]);
     pass(50);
     receive(id, {text: 'and again'});
     pass(50);
     expect(db.all(message).map(({text}) => text)).toEqual(['first']);
-    expect(store.checkIsContain('U1', 'u1peer', 'a')).toBe(true);
+    expect(store.checkIsContain('U1', 'u1peer', textMessage({id: 'a'}))).toBe(true);
   });
 
   test('knows a message only in its own chat, also one that an earlier version has stored', () => {
-    receive(receivedId('u1peer', 'new'));
+    receive(receivedId('u1peer', textMessage({id: 'new'})));
     receive('U1old');
     receive('U1gone');
     store.hideMessage('U1gone');
-    const known = (rowId: string) => ['new', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, id));
+    const known = (rowId: string) =>
+      ['new', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, textMessage({id})));
     expect([known('u1peer'), known('u1room')]).toEqual([
       [true, true, true],
       [false, false, true],

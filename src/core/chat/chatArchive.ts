@@ -14,7 +14,7 @@ import {
   updateRow,
   type MessageToStore,
 } from './chatQueries';
-import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type OpenChat} from './chatRow';
+import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type MessageKey, type OpenChat} from './chatRow';
 import {MessageBurst} from './messageBurst';
 
 const PAGE_SIZE = 10;
@@ -123,11 +123,11 @@ export class ChatArchive {
    * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
    * Earlier versions named it by the user's code in place of the row.
    */
-  checkIsContain(userCode: string, rowId: string, messageId: string): boolean {
-    const id = receivedId(rowId, messageId);
+  checkIsContain(userCode: string, rowId: string, received: MessageKey): boolean {
+    const id = receivedId(rowId, received);
     if (this.burst.messages.has(id)) return true;
     return withDb(true, (db) => {
-      const earlier = db.first(message, {id: userCode + messageId});
+      const earlier = db.first(message, {id: userCode + received.id});
       return db.count(message, {id}) > 0 || (earlier !== undefined && (earlier.chat ?? rowId) === rowId);
     });
   }

@@ -2,6 +2,7 @@ import {parseDate} from '@/core/basics/dateUtil';
 import {platformNow} from '@/core/network/platformClock';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
+import {readSender, type ChatMessage} from './chatMessage';
 
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */
@@ -73,8 +74,15 @@ export function chatRowId(userCode: string, chatId: string | number) {
   return `${userCode}${chatId}`.toLowerCase();
 }
 
-/** What a received message is stored under. Its writer has chosen the id, so it counts in his chat alone. */
-export const receivedId = (rowId: string, messageId: string) => `${rowId}/${messageId}`;
+/** The parts of a message that tell it from all others in its chat. */
+export type MessageKey = Pick<ChatMessage, 'id' | 'msgType' | 'fromUser'>;
+
+/**
+ * What a received message is stored under. Its writer has chosen the id, and may have copied it. So it counts only in
+ * his chat, among his own messages of the same kind.
+ */
+export const receivedId = (rowId: string, {id, msgType, fromUser}: MessageKey) =>
+  [rowId, readSender(fromUser)?.userCode, msgType, id].join('/');
 
 /**
  * A time as rows hold it, so that comparing the texts orders them. It names its zone, because the phone travels, and it

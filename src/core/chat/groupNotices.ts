@@ -33,13 +33,7 @@ const CHANGES = new Map<SystemAction | undefined, (notice: Notice) => Change>([
       count: (before) => before - 1,
     }),
   ],
-  [
-    'muc_invite_members',
-    ({info, row}) => ({
-      fields: {...avatarsOf(info), isOut: 0, ...(row.isOut && {enteredAt: row.timeStamp})},
-      count: (before) => before + countOf(info),
-    }),
-  ],
+  ['muc_invite_members', ({info}) => ({fields: avatarsOf(info), count: (before) => before + countOf(info)})],
   [
     'muc_scan_join',
     ({message}) => ({fields: avatarsOf(message), count: (before) => asInteger(message.membersNum) || before}),

@@ -31,7 +31,7 @@ export function noticeEvents(notice: ChatMessage, userCode: string, receivedIn?:
   if (!content) return [];
   const isReceived = receivedIn !== undefined;
   const event = (id: string, extras: MessageExtras): ChatMessage => ({
-    id: isReceived ? receivedId(receivedIn, id) : id,
+    id: isReceived ? receivedId(receivedIn, {...notice, id}) : id,
     msgType: ChatTypes.message.event,
     fromUser: notice.fromUser,
     status: 'send_success',

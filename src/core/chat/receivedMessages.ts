@@ -43,7 +43,7 @@ export async function saveMessageReceive(delivery: Delivery) {
   const isImage = message.msgType === ChatTypes.message.image;
   const received = {
     ...message,
-    id: receivedId(rowId, message.id),
+    id: receivedId(rowId, message),
     userCode: sender?.userCode,
     timeStamp: readTime(message.timeStamp) ?? platformNow(),
     // Whatever the sender wrote here: "send_going" would have this phone send his message as its own.

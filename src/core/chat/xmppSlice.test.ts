@@ -83,7 +83,7 @@ describe('a group notice changes the row and the open chat', () => {
     ['modify_muc_name', {mucInfo: {mucName: 'Team'}}, {}, {chatName: 'Team'}],
     ['muc_quite_room', {mucInfo: {mucLeader: 'U1', avatars: '9'}}, {}, {role: 1, isGroupLord: 1, avatars: '9'}, 4],
     ['muc_quite_room', {mucInfo: {mucLeader: 'U12'}}, {}, {}, 4],
-    ['muc_invite_members', {mucInfo: {...me, membersLen: '2'}}, {isOut: 1}, {isOut: 0, enteredAt: TIME_TEXT}, 7],
+    ['muc_invite_members', {mucInfo: {...other, membersLen: '2'}}, {}, {}, 7],
     ['muc_scan_join', {avatars: '9', membersNum: '8'}, {}, {avatars: '9'}, 8],
     ['muc_confirm_join', {members: 'A,B', membersIds: ['A', 'B']}, {}, {}, 7],
     ['muc_delete_members', {mucInfo: {...me, membersLen: 9}}, {}, {isOut: 1}, 0],

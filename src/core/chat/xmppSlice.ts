@@ -80,8 +80,8 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.APP_MUC_UPDATE_INFO](state, {payload}) {
-    const {remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message} = payload;
-    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, message});
+    const {remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, isOut, message} = payload;
+    const details = givenFields({remark, membersNum, avatars, role, chatName, chatStatus, isMuteAll, isOut, message});
     const {id = state.currentChat?.id} = payload;
     const row = findRow(state, id);
     if (row) Object.assign(row, details);

@@ -46,7 +46,7 @@ export type Delivery = {
 export type GroupUpdate = {userCode: string} & Partial<
   Pick<
     ChatRow,
-    'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll' | 'message'
+    'id' | 'remark' | 'membersNum' | 'avatars' | 'role' | 'chatName' | 'chatStatus' | 'isMuteAll' | 'isOut' | 'message'
   >
 >;
 

@@ -32,6 +32,9 @@ let storage: Promise<LocalDb>;
 beforeAll(() => void (storage = openForTests()));
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+/** While the phone has the app suspended, only the clocks go on. */
+const live = async ({platform}: World, ms: number) =>
+  platform.isFrozen ? void jest.setSystemTime(Date.now() + ms) : pass(ms);
 
 /** The user's phone: the app's own code on a storage that outlasts it. */
 class Phone {
@@ -80,6 +83,7 @@ class Phone {
   async kill() {
     if (!this.connection) return;
     this.note();
+    this.platform.setFrozen(false);
     const stored = tables.map((table) => [table, this.db.all(table)] as const);
     this.platform.killAll();
     clearTimeout(this.starting);
@@ -97,6 +101,7 @@ class Phone {
 
   setActive(isActive: boolean) {
     if (!this.connection || isInFront() === isActive) return;
+    this.platform.setFrozen(false);
     this.note();
     jest.mocked(isInFront).mockReturnValue(isActive);
     jest.mocked(onAppStateChange).mock.lastCall?.[0](isActive);
@@ -111,8 +116,13 @@ class Phone {
     if (this.open) this.seen.set(this.open, this.received(this.open).length);
   }
 
+  /** Its user can do something. */
+  private get isAwake() {
+    return this.connection && isInFront() && !this.platform.isFrozen;
+  }
+
   look(row?: ChatRow) {
-    if (!this.connection || !isInFront()) return;
+    if (!this.isAwake) return;
     this.note();
     const known = row && findRow(this.store.getState().xmpp, row.id);
     if (known) this.store.dispatch({type: 'CHAT_GO_ROOM', payload: {...known, membersNum: 3, userCode: 'U1'}});
@@ -120,7 +130,7 @@ class Phone {
   }
 
   write(row: ChatRow) {
-    if (!this.connection || !isInFront()) return;
+    if (!this.isAwake) return;
     const known = findRow(this.store.getState().xmpp, row.id);
     if (known ? !isClosed(known) : !row.isMuc) new Writer(known ?? row, this.store.dispatch).text('Mine');
   }
@@ -129,19 +139,24 @@ class Phone {
     return this.db
       .all(messages, {chat: rowId, msgType: 'text'})
       .filter(({userCode}) => userCode !== 'U1')
-      .map(({text}) => text);
+      .map(({text}) => text ?? '');
   }
 
+  /** Gives what he can read of the time when he was out of a group. Only a room that has forgotten that may tell it. */
   async check() {
     await pass(100);
     this.note();
     const {chatList} = this.store.getState().xmpp;
+    const {unmeant, memory} = this.platform;
+    const overheard: string[] = [];
     const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
       const texts = row ? this.received(row.id) : [];
-      const due = this.platform.isBoundToTell(chat) ? owed : owed.filter((text) => texts.includes(text));
-      expect([chat, texts]).toEqual([chat, due]);
+      const meant = texts.filter((text) => !unmeant.has(text));
+      overheard.push(...texts.filter((text) => unmeant.has(text)));
+      const due = owed.filter((text) => texts.includes(text) || this.platform.isBoundToTell(chat, text));
+      expect([chat, meant]).toEqual([chat, due]);
       if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
     for (const row of chatList)
@@ -154,6 +169,8 @@ class Phone {
       if (status !== 'send_failed' || isKnown)
         expect([chat, status]).toEqual([chat, taken.includes(id) ? 'send_success' : 'send_failed']);
     }
+    if (memory === Infinity) expect(overheard).toEqual([]);
+    return overheard;
   }
 }
 
@@ -174,6 +191,8 @@ const steps = {
   'he comes back': ({phone}) => phone.setActive(true),
   'the app is killed': ({phone}) => phone.kill(),
   'he starts the app': ({phone}) => phone.start(),
+  'the phone suspends the app': ({phone, platform}) => phone.isRunning && platform.setFrozen(true),
+  'the app goes on': ({platform}) => platform.setFrozen(false),
   'the connection is cut': ({platform}) => platform.cut(),
   'the network falls silent': ({platform}) => platform.setSilent(true),
   'the network is back': ({platform}) => platform.setSilent(false),
@@ -186,24 +205,29 @@ const steps = {
   },
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
-  'Siti takes him back': async ({platform}) => {
+  'Siti takes in another': ({platform}) => platform.takeIn('room'),
+  'Siti takes him back': async (world) => {
     // The server dates what it keeps by the second.
-    await pass(2000);
-    platform.invite('room', false);
+    await live(world, 2000);
+    world.platform.invite('room', false);
   },
+  'rooms keep only their last words': ({platform}) => void (platform.memory = 2),
   'his clock goes an hour forward': ({platform}) => changeClock(platform, HOUR),
   'his clock goes an hour back': ({platform}) => changeClock(platform, -HOUR),
   'Ben forges a removal': ({platform}) => platform.forge('room', forged('muc_delete_members', {membersId: ['U1']})),
+  'Ben forges a return': ({platform}) => platform.forge('room', forged('muc_invite_members', {membersId: ['U1']})),
   'Ben forges a mute': ({platform}) => platform.forge('room', forged('muc_mute_all', {isMuteAll: true})),
   'Ben forges a name': ({platform}) => platform.forge('room', forged('modify_muc_name', {mucName: 'Forged'})),
   'Ben closes the group under the id of its last message': ({platform}) =>
     platform.forge('room', {...forged('muc_room_disable', {status: 1}), id: platform.lastId}),
+  'Ben forges a removal under the id of its last message': ({platform}) =>
+    platform.forge('room', {...forged('muc_delete_members', {membersId: ['U1']}), id: platform.lastId}),
   'Ben writes to him under the id of the last message': ({platform}) => platform.copyId(),
   'Ben invites him into the group': ({platform}) => platform.pester('room'),
   'Ben invites him into the new group': ({platform}) => platform.pester('new'),
-  'a moment passes': () => pass(300),
-  'ten seconds pass': () => pass(10_000),
-  'two minutes pass': () => pass(120_000),
+  'a moment passes': (world) => live(world, 300),
+  'ten seconds pass': (world) => live(world, 10_000),
+  'two minutes pass': (world) => live(world, 120_000),
 } satisfies Record<string, (world: World) => unknown>;
 
 function forged(actionType: ChatMessage['actionType'], mucInfo: ChatMessage['mucInfo']) {
@@ -217,7 +241,7 @@ function changeClock(platform: ChatPlatform, by: number) {
 
 type StepName = keyof typeof steps;
 
-async function live(story: StepName[], confirms: boolean) {
+async function tell(story: StepName[], confirms: boolean) {
   jest.useFakeTimers({now: START, doNotFake: ['nextTick', 'queueMicrotask']});
   const platform = new ChatPlatform(confirms);
   const phone = new Phone(platform);
@@ -243,26 +267,53 @@ async function live(story: StepName[], confirms: boolean) {
   platform.delay = 0;
   platform.isFailing = false;
   platform.setSilent(false);
+  platform.setFrozen(false);
   phone.start();
   phone.setActive(true);
   await pass(300_000);
   try {
-    await phone.check();
+    return await phone.check();
   } finally {
     await phone.kill();
+    expect(reportError).not.toHaveBeenCalled();
   }
-  expect(reportError).not.toHaveBeenCalled();
 }
 
-test.each([
-  ['that takes confirmations', true, 100],
-  ['that takes none, where only friends may lose words on a bad line', false, 40],
+const all = Object.keys(steps) as StepName[];
+/** What matters between a removal and a return. */
+const ofReturns: StepName[] = [
+  ...([
+    'Siti writes to the group',
+    'Ben writes to the group',
+    'Siti removes him',
+    'Siti takes in another',
+    'Siti takes him back',
+  ] as const),
+  ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
+  ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
+  ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),
+  ...(['the platform fails', 'the platform is well'] as const),
+  ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
+];
+
+test.each<[string, boolean, StepName[], StepName[], number]>([
+  ['that takes confirmations', true, [], all, 100],
+  ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
+  ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
 ])(
   'with a server %s, every message is there once, in order, and nothing else',
-  async (_, confirms, stories) => {
-    const names = Object.keys(steps) as StepName[];
-    await tellStories(fc.constantFrom(...names), (story) => live(story, confirms), {stories, longest: 20});
+  async (_, confirms, start, names, stories) => {
+    const live = async (story: StepName[]) => void (await tell([...start, ...story], confirms));
+    await tellStories(fc.constantFrom(...names), live, {stories, longest: 20});
   },
   // By hand, many more are told.
   10 * HOUR,
 );
+
+test.each<[string, StepName[]]>([
+  ['while the app is closed', ['the app is killed', 'Siti removes him']],
+  ['before he opens the app', ['the app is killed', 'Siti removes him', 'he starts the app', 'ten seconds pass']],
+])('who is removed %s reads nothing from before his return, though the room forgets the removal', async (_, start) => {
+  const end: StepName[] = ['Ben writes to the group', 'Siti takes him back', 'he starts the app'];
+  expect(await tell(['rooms keep only their last words', ...start, ...end], true)).toEqual([]);
+});

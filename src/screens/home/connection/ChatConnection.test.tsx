@@ -62,12 +62,20 @@ describe('the start', () => {
   });
 
   test('joins the groups that the platform lists, each since two minutes before its last message', async () => {
-    listGroups('room', 'new', 'again');
+    listGroups('room', 'new', 'again', 'fast');
     const now = {since: rowTime(Date.now() - MARGIN)};
-    await start(groupRow({isShow: 0}), secondGroup, groupRow({id: 'u1again', chatId: 'again', isOut: 1}));
+    const timeStamp = rowTime(Date.now() + 3_600_000);
+    await start(
+      groupRow({isShow: 0}),
+      secondGroup,
+      groupRow({id: 'u1again', chatId: 'again', isOut: 1}),
+      // Stored while the phone's clock ran fast.
+      groupRow({id: 'u1fast', chatId: 'fast', timeStamp}),
+    );
     await logIn();
     expect(takeJoins().sort()).toEqual([
       ['again@rooms.chat.test/U1', {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
+      ['fast@rooms.chat.test/U1', {since: expect.stringMatching('2025-06-14') as string}],
       ['new@rooms.chat.test/U1', now],
       [`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
     ]);

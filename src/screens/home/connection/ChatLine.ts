@@ -241,6 +241,7 @@ export class ChatLine {
         return this.joinAgain(frame.from);
       case 'joinEnded':
         XmppClient.left.delete(frame.room.bare.toLowerCase());
+        this.inbox.add(frame, this.recipient);
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
       case 'message':

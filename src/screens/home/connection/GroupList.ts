@@ -22,6 +22,7 @@ import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {askQuietly, storedChats} from './prepareChat';
+import type {MessageFrame} from './readFrame';
 import {invitationWith, linesOf} from './readInvitation';
 import {Recipient} from './Recipient';
 import {retrying} from './retrying';
@@ -30,6 +31,9 @@ import {groupsJoined, isOnlyListed} from './rooms';
 /** `doubtful`: somebody has invited the user into a group that is not his, and may go on. */
 type Outcome = 'settled' | 'doubtful' | 'failed';
 
+/** What a room tells of the past, until it has come whole. `isCertain`: the platform itself has said that he was out. */
+type Past = {frames: MessageFrame[]; isCertain: boolean};
+
 /**
  * Brings the stored groups in line with the platform's list. It alone takes the user into a group: anybody can open a
  * room and invite into it, under any name, and with the number of a group to which red packets go.
@@ -37,6 +41,8 @@ type Outcome = 'settled' | 'doubtful' | 'failed';
 export class GroupList {
   /** The rows about which the platform has still to say whether a member's notice was true. */
   readonly doubted = new Set<string>();
+  /** Of the groups that have, or may have, taken the user back. By row. */
+  readonly pasts = new Map<string, Past>();
   private isWanted = false;
   private asking?: Promise<void>;
 
@@ -73,7 +79,10 @@ export class GroupList {
   handleInvitation(invitation: Invitation) {
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
-    if (!isOnlyListed(row) || invitation.enteredAt > row.enteredAt) return;
+    const isLater = invitation.enteredAt > row.enteredAt;
+    // He may have been removed and taken back unnoticed.
+    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
+    if (isLater || !isOnlyListed(row)) return;
     const {session} = this;
     const {user} = session.getState();
     const {id, chatId, chatCode} = row;
@@ -85,6 +94,27 @@ export class GroupList {
     session.dispatch(leaveRoom(chatId));
     this.join([this.rowOf(id) ?? row]);
     ChatStore.settleInvitations([invitation]);
+  }
+
+  /** For a group that has the user back, and whose room remembers nothing from before his removal. */
+  startAnew(rowId: string) {
+    const {session} = this;
+    const {Code} = session.getState().user;
+    const row = this.rowOf(rowId);
+    const invitation = ChatStore.getInvitations(Code).find(({room}) => isSameName(room, row?.chatId ?? ''));
+    if (!row || !invitation) return;
+    const {enteredAt} = invitation;
+    ChatStore.modifyChatInfo(Code, {id: rowId, enteredAt, timeStamp: enteredAt, message: ''});
+    session.dispatch(storedChats(Code));
+    this.tell(row, invitation);
+    ChatStore.settleInvitations([invitation]);
+  }
+
+  /** For a group that must have removed the user, since it has taken him back. */
+  putOut(id: string) {
+    const {dispatch, getState} = this.session;
+    const payload = {userCode: getState().user.Code, id, isOut: 1};
+    dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
   }
 
   /** For a group that has the user again, though neither its room nor an invitation has told him so. */
@@ -139,6 +169,7 @@ export class GroupList {
       const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
       ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
     }
+    for (const {id} of untold) this.pasts.set(id, {frames: [], isCertain: this.rowOf(id)?.isOut === OUT_BY_LIST});
     const rooms = chats.map(({chatId}) => chatId);
     session.dispatch(storedChats(Code, rooms));
     this.recountMembers();
@@ -147,7 +178,7 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return certain.flatMap((chat) => (untold.includes(chat) ? [] : (invitationTo(chat) ?? [])));
+    return certain.flatMap((chat) => (this.pasts.get(chat.id)?.isCertain ? [] : (invitationTo(chat) ?? [])));
   }
 
   private rowOf(id: string) {

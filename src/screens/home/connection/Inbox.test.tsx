@@ -1,6 +1,7 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/chatFixtures';
+import type {MessageKind} from '@/core/chat/chatMessage';
 import {receivedId} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
@@ -33,7 +34,8 @@ import {
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
 
-const fromPeer = (id: string) => receivedId('u1u12@chat.test', id);
+const fromPeer = (id: string, msgType: MessageKind = 'text') =>
+  receivedId('u1u12@chat.test', textMessage({id, msgType}));
 
 describe('what arrives', () => {
   beforeEach(() => {
@@ -50,9 +52,9 @@ describe('what arrives', () => {
     await receive(voice);
 
     expect(stored()).toMatchObject([
-      {id: fromPeer('v')},
+      {id: fromPeer('v', 'voice')},
       {id: fromPeer('t'), text: 'Hello'},
-      {id: fromPeer('p'), mediaPath: null},
+      {id: fromPeer('p', 'image'), mediaPath: null},
     ]);
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
@@ -77,7 +79,7 @@ describe('what arrives', () => {
     await finish();
     expect(stored()).toMatchObject([
       {id: fromPeer('m')},
-      {id: fromPeer('p'), mediaPath: expect.stringMatching(/^chat/) as string},
+      {id: fromPeer('p', 'image'), mediaPath: expect.stringMatching(/^chat/) as string},
     ]);
   });
 
@@ -92,7 +94,7 @@ describe('what arrives', () => {
     await finish();
     await pass(200);
 
-    expect(stored().map(({id}) => id)).toEqual(['m', 'p', 'last'].map(fromPeer));
+    expect(stored().map(({id}) => id)).toEqual([fromPeer('m'), fromPeer('p', 'image'), fromPeer('last')]);
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
     expect(unread).toEqual({'u12@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
@@ -142,7 +144,9 @@ describe('what arrives', () => {
       invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
+      said(MEMBER, notice('muc_placard_modify', {mucInfo: {placard: 'Unread'}}), frames.delay('2024-05-06T07:31:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
+      frames.subject(),
     );
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
@@ -151,7 +155,7 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
       said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id)).toEqual(['heard', 'out', 'in', 'new'].map((id) => receivedId('u1room', id)));
+    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', 'in', 'new']);
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {
@@ -215,12 +219,19 @@ describe('what a member cannot do to the user', () => {
     expect(stored().filter(({chat}) => chat)).toEqual([]);
   });
 
-  test('delete what others have said, by closing the group under its id', async () => {
+  test.each([
+    ['closing the group', said(MEMBER, notice('muc_room_disable', {id: 'word', mucInfo: {status: 1}}))],
+    // The server repeats it to those who were away.
+    [
+      'removing him',
+      said(MEMBER, notice('muc_delete_members', {id: 'word', ...naming()}), frames.delay('2025-06-15T12:00:00Z')),
+    ],
+  ])('delete what others have said, by %s under its id', async (_, forged) => {
     platformSays({Role: 3, Status: 0});
-    await receive(said(MEMBER, textMessage({id: 'word'})));
-    await receive(said(MEMBER, notice('muc_room_disable', {id: 'word', mucInfo: {status: 1}})));
-    expect(xmpp().chatList[0]?.status).toBe(0);
-    expect(stored()).toMatchObject([{id: receivedId('u1room', 'word'), chat: 'u1room'}]);
+    const fromUser = senderText('U13');
+    await receive(said(`${ROOM}/U13`, textMessage({id: 'word', fromUser})), forged);
+    expect(xmpp().chatList).toMatchObject([{status: 0, isOut: 0}]);
+    expect(stored().filter(({chat}) => chat)).toMatchObject([{userCode: 'U13', text: 'Hello'}]);
   });
 
   test('keep the words of others from him, by writing under their id elsewhere', async () => {

@@ -12,6 +12,7 @@ import {flushChats} from '@/domain/chat/outbox';
 import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
+import {isRoom, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
@@ -63,6 +64,7 @@ export class Inbox {
 
   private handle(frame: InboxFrame, recipient: Recipient) {
     if (frame.kind === 'message') return this.handleMessage(frame, recipient);
+    if (frame.kind === 'joinEnded') return this.readPast(frame.room, recipient);
     if (frame.kind === 'invitation') return this.keep(readInvitation(frame, recipient.user.Code));
     const msgId = asText(asRecord(frame.reason)?.msgId);
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
@@ -75,13 +77,50 @@ export class Inbox {
     this.reply(() => this.groups.handleInvitation(invitation));
   }
 
-  private async handleMessage({from, body, ...sent}: MessageFrame, recipient: Recipient) {
+  /**
+   * For a group that has the user back. His removal parts what he may read from what was said while he was out. A room
+   * that keeps only its last messages may have forgotten it. If it has forgotten all that he has heard too, what it still
+   * knows was said after the removal.
+   */
+  private async readPast(room: ChatAddress, recipient: Recipient) {
+    const {groups} = this;
+    const {user, chats} = recipient;
+    const rowId = chatRowId(user.Code, room.name);
+    const past = groups.pasts.get(rowId);
+    if (!past) return;
+    groups.pasts.delete(rowId);
+    const {frames, isCertain} = past;
+    const chatList = chats.chatList.map((row) => (row.id === rowId ? {...row, isOut: 1} : row));
+    let reachesBack = !frames.length;
+    let inviter: string | undefined;
+    for (const {from, body} of frames) {
+      const message = await readMessageBody(body);
+      if (!message) continue;
+      const verdict = judgeMessage(message, from, {user, brand: appRecord.name, chatList});
+      if (verdict.kind === 'takenBack') inviter ??= from.resource;
+      const isRemoval = verdict.kind === 'deliver' && verdict.isRemoval;
+      reachesBack ||= isRemoval || ChatStore.checkIsContain(user.Code, rowId, message);
+    }
+    if (!reachesBack)
+      this.reply(() => {
+        if (isCertain) groups.startAnew(rowId);
+        else if (inviter) this.rights.watch(rowId, inviter, undefined, () => groups.putOut(rowId));
+      });
+    for (const frame of frames) await this.handleMessage(frame, recipient);
+  }
+
+  private async handleMessage(frame: MessageFrame, recipient: Recipient) {
+    const {from, body, ...sent} = frame;
     const message = await readMessageBody(body);
     if (!message) return;
 
-    const {user, chats} = recipient;
+    const {user} = recipient;
     const {time, stamp} = sent;
     const roomRow = chatRowId(user.Code, from.name);
+    const past = isRoom(from, user.GroupDoMain) && this.groups.pasts.get(roomRow);
+    if (past && stamp) return void past.frames.push(frame);
+    if (past) await this.readPast(from, recipient);
+    const {chats} = recipient;
     if (isGroupNotice(message) && this.rights.isRefuted(roomRow, from.resource)) return;
     const checked = (apply: () => void, line?: string) =>
       from.resource ? this.rights.watch(roomRow, from.resource, line, apply) : apply();
@@ -91,7 +130,8 @@ export class Inbox {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
       case 'takenBack':
-        return this.keep(invitationWith(user.Code, from.name, time, [message]), true);
+        // What has just come may have been held up on the way, and an invitation tells the time better.
+        return this.keep(invitationWith(user.Code, from.name, time, [message]), stamp !== undefined);
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
@@ -107,13 +147,13 @@ export class Inbox {
         const enteredIn = findRow(chats, rowId)?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
         if (isMuc && stamp && rowTime(stamp) < enteredIn) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
-        if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message.id)) return;
+        if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
-        const line = isNotice ? receivedId(rowId, message.id) : undefined;
+        const line = isNotice ? receivedId(rowId, message) : undefined;
         checked(() => recipient.deliver(complete, chatId, isMuc, sent), line);
         // He may write again, and what he wrote until now has waited.
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));

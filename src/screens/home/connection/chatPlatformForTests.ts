@@ -44,7 +44,9 @@ class Line {
   }
 
   move() {
-    while (this.waiting[0]?.isDue && !this.network.isSilent && !this.isDead) this.waiting.shift()?.arrive();
+    const {network} = this;
+    while (this.waiting[0]?.isDue && !network.isSilent && !network.isFrozen && !this.isDead)
+      this.waiting.shift()?.arrive();
   }
 }
 
@@ -90,6 +92,10 @@ export class ChatPlatform {
   /** How long a frame takes. */
   delay = 0;
   isSilent = false;
+  /** The phone has suspended the app: timers and sockets stand still, clocks go on. */
+  isFrozen = false;
+  /** How many messages a room keeps for those who enter. */
+  memory = Infinity;
   /** The platform's API answers with an error. */
   isFailing = false;
   /** What the user must find in each chat at the end, in this order. */
@@ -97,6 +103,8 @@ export class ChatPlatform {
     ['room', []],
     ['u12@chat.test', []],
   ]);
+  /** What was said in a group while he was out of it. */
+  readonly unmeant = new Set<string>();
   /** The bodies that the user's phone has brought here. */
   readonly taken: string[] = [];
 
@@ -146,6 +154,15 @@ export class ChatPlatform {
 
   setSilent(isSilent: boolean) {
     this.isSilent = isSilent;
+    this.moveAll();
+  }
+
+  setFrozen(isFrozen: boolean) {
+    this.isFrozen = isFrozen;
+    this.moveAll();
+  }
+
+  private moveAll() {
     for (const {up, down} of this.sockets.keys()) for (const line of [up, down]) line.move();
   }
 
@@ -253,7 +270,9 @@ export class ChatPlatform {
   }
 
   private spread(name: string, from: string, body: string) {
-    this.groups.get(name)?.history.push({from, body, at: this.now});
+    const history = this.groups.get(name)?.history ?? [];
+    history.push({from, body, at: this.now});
+    history.splice(0, history.length - this.memory);
     for (const [session, inside] of this.occupants)
       if (inside.has(name) && this.sockets.has(session.socket))
         this.send(session, frames.message(`${name}@rooms.chat.test/${from}`, body));
@@ -267,7 +286,8 @@ export class ChatPlatform {
 
   private nextText(chat: string) {
     const text = `${++this.count}`;
-    if (chat.includes('@') || this.groups.get(chat)?.members.has('U1')) this.owe(chat, text);
+    if (chat.includes('@') || this.isMember(chat)) this.owe(chat, text);
+    else this.unmeant.add(text);
     return text;
   }
 
@@ -300,12 +320,14 @@ export class ChatPlatform {
   }
 
   /**
-   * Whether the user must have been told all that stands in this chat. A room tells nothing to those who have left, and a
-   * server that takes no confirmations may lose what it has sent: a friend's words, or an invitation.
+   * Whether the user must have been told this. A room tells nothing to those who have left, nor what it has forgotten, and
+   * a server that takes no confirmations may lose what it has sent: a friend's words, or an invitation.
    */
-  isBoundToTell(chat: string) {
+  isBoundToTell(chat: string, text: string) {
     const group = this.groups.get(chat);
-    return group ? group.members.has('U1') && (this.confirms || !group.hasInvited) : this.confirms;
+    if (!group) return this.confirms;
+    const isRemembered = group.history.some(({body}) => body.includes(`"text":"${text}"`));
+    return isRemembered && group.members.has('U1') && (this.confirms || !group.hasInvited);
   }
 
   isMember(name: string) {
@@ -346,6 +368,11 @@ export class ChatPlatform {
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
     this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo}));
+  }
+
+  takeIn(name: string) {
+    const mucInfo = {membersId: ['U14'], members: 'Mei', membersLen: 1};
+    this.tell(name, notice('muc_invite_members', {id: `in-${++this.count}`, mucInfo}));
   }
 
   private passOnInvitation({name, number}: Group, about: object) {

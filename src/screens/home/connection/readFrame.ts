@@ -15,7 +15,9 @@ export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; rea
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
 /** An invitation of the user's own that the room has refused. */
 export type RefusedInvitationFrame = {kind: 'invitationRefused'; reason: string};
-export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame;
+/** The room has sent all of its history, or will not have the user. */
+export type JoinEndedFrame = {kind: 'joinEnded'; room: ChatAddress};
+export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame | JoinEndedFrame;
 
 export type Frame =
   | {kind: 'streamOpened'; id?: string}
@@ -26,8 +28,6 @@ export type Frame =
   | {kind: 'streamClosed' | 'loginAccepted' | 'loginRefused' | 'presenceAccepted' | 'presenceRefused'}
   /** The account has connected from elsewhere. The server closes this stream. */
   | {kind: 'replaced'}
-  /** The room has sent all of its history, or will not have the user. */
-  | {kind: 'joinEnded'; room: ChatAddress}
   /** The result of a request, or its refusal. */
   | {kind: 'answer'; id: string}
   | {kind: 'ping'; id: string; from?: string}

@@ -1,5 +1,6 @@
 import {rowTime, type ChatRow} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {platformNow} from '@/core/network/platformClock';
 import type {ChatUser} from './chatUser';
 
 /**
@@ -7,6 +8,8 @@ import type {ChatUser} from './chatUser';
  * time is filtered out, and so is what was said before the user came into the group.
  */
 const HISTORY_MARGIN_MS = 120_000;
+/** The same where the last message lies in the future: it was stored while the phone's clock ran fast. */
+const LOST_TIME_MARGIN_MS = 86_400_000;
 
 export const groupsJoined = (chatList: ChatRow[]) => chatList.filter(({isMuc, isOut}) => isMuc && !isOut);
 
@@ -15,6 +18,8 @@ export const isOnlyListed = ({message, timeStamp, enteredAt}: ChatRow) => messag
 
 /** The room sends what has been said since the user last heard of it. */
 export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, {chatId, timeStamp}: ChatRow) {
-  const since = rowTime(Date.parse(timeStamp) - HISTORY_MARGIN_MS);
+  const heardAt = Date.parse(timeStamp);
+  const now = platformNow().getTime();
+  const since = rowTime(heardAt > now ? now - LOST_TIME_MARGIN_MS : heardAt - HISTORY_MARGIN_MS);
   XmppClient.activeRoomWithHistory(CurrentAccount, Code, `${chatId}@${GroupDoMain}`, since);
 }
