@@ -7,6 +7,7 @@ import {getRedBagDefault, getRedBagStatus, type RedBagState} from '@/core/chat/r
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub} from '@/core/store/eventHub';
 import {Writer} from '@/domain/chat/Writer';
 import {t} from '@/i18n';
 import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
@@ -93,7 +94,7 @@ export class RoomPackets {
     const {fromUser, extras} = bubble;
     // The writer is the user who presses, whoever has signed in when the answer comes.
     const writer = new Writer(chat, this.dispatch);
-    this.showDialog({
+    const info: RedBagInfo = {
       avatarPath: fromUser.avatarPath,
       nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
       currency: state.Currency,
@@ -101,11 +102,12 @@ export class RoomPackets {
       amount: state.UserReceiveInfo?.ReceiveAmount ?? 0,
       RedPacketName: extras?.content ?? '',
       status: dialogStatus(state),
-      onOutcome: (refusal) => {
-        this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
-        if (!refusal) tellOfOpening(writer, chat, bubble);
-      },
+    };
+    EventHub.addRedBagListeners(info, (refusal) => {
+      this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
+      if (!refusal) tellOfOpening(writer, chat, bubble);
     });
+    this.showDialog(info);
   }
 
   /** The row counts other senders' packets until they have a status line. */
