@@ -7,7 +7,7 @@ import {abbreviated} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {getRedBagDefault} from '@/core/chat/redBagTexts';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -158,7 +158,7 @@ function Foot({status, name, onDetails}: {status: DialogStatus; name: string; on
     <View style={styles.foot}>
       {(status === 'closed' || status === 'opened') && (
         <Text numberOfLines={2} style={styles.name}>
-          {getRedBagDefault(name)}
+          {ChatMessageHelper.getRedBagDefault(name)}
         </Text>
       )}
       {status === 'expired' && !!days && (

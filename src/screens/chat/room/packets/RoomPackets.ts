@@ -3,7 +3,7 @@ import {ChatTypes, readExtras} from '@/core/chat/chatMessage';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
-import {getRedBagDefault, getRedBagStatus, type RedBagState} from '@/core/chat/redBagTexts';
+import {ChatMessageHelper, type RedBagState} from '@/core/chat/chatMessageHelper';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -119,10 +119,14 @@ export class RoomPackets {
   /** A status line is written once. Says whether this was that time. */
   private handleRedBagStatusUpdate(chat: OpenChat, {msgId, isOutgoing}: Packet, state: RedBagState) {
     const extras = readExtras(ChatStore.getMessage(msgId)?.extras);
-    const status = getRedBagStatus(state, Boolean(chat.isMuc), isOutgoing);
+    const status = ChatMessageHelper.getRedBagStatus(state, Boolean(chat.isMuc), isOutgoing);
     if (!extras || extras.status || !status) return false;
     ChatStore.updateMessage(msgId, {extras: JSON.stringify({...extras, status})});
-    const texts = {content: getRedBagDefault(extras.content), status: t(`page.${status}`), subInfo: t('page.RedBag')};
+    const texts = {
+      content: ChatMessageHelper.getRedBagDefault(extras.content),
+      status: t(`page.${status}`),
+      subInfo: t('page.RedBag'),
+    };
     messageList.update(msgId, {extras: {...extras, ...texts}});
     return true;
   }
