@@ -6,9 +6,9 @@ import {newGuid} from '@/core/storage/deviceUuid';
 import {findText, t} from '@/i18n';
 import {mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, type ChatMessage, type MessageExtras} from './chatMessage';
+import {ChatMessageHelper} from './chatMessageHelper';
 import {readTime} from './chatRow';
 import {asInteger, asText} from './looseValues';
-import {ChatMessageHelper} from './chatMessageHelper';
 
 /** A message as the chat room's list draws it. */
 export type Bubble = {

@@ -1,7 +1,7 @@
 import {ChatTypes, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
+import {ChatMessageHelper} from './chatMessageHelper';
 import {GROUP_ROLES, newChatRow, rowTime, type OpenChat} from './chatRow';
 import {applyGroupNotice, isHiddenFrom} from './groupNotices';
-import {ChatMessageHelper} from './chatMessageHelper';
 import {noticeText} from './noticeText';
 import {changeUnread, findRow, openChatOf, putOnTop, type Delivery, type SentTo, type XmppState} from './xmppState';
 

@@ -1,5 +1,5 @@
-import {ChatStore} from '@/core/chat/chatStore';
 import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
+import {ChatStore} from '@/core/chat/chatStore';
 import {LanguageList} from '@/core/language/languageList';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {pushRoute, resetTo} from '@/core/navigation/navActions';

@@ -1,9 +1,9 @@
 import type {Bubble} from '@/core/chat/bubbleFactory';
 import {ChatTypes, readExtras} from '@/core/chat/chatMessage';
+import {ChatMessageHelper, type RedBagState} from '@/core/chat/chatMessageHelper';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
-import {ChatMessageHelper, type RedBagState} from '@/core/chat/chatMessageHelper';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
