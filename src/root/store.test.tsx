@@ -3,6 +3,7 @@ import {setLocale} from '@/core/language/i18nSlice';
 import {resetTo} from '@/core/navigation/navActions';
 import {overlay} from '@/core/overlay/overlay';
 import type {AppAction} from '@/core/store/actions';
+import {EventHub} from '@/core/store/eventHub';
 import {configureStore} from './store';
 
 const login: AppAction = {type: 'APP_LOGIN', payload: {Token: 't', BandingType: 0, UserType: 11, Code: '1', UID: 'A'}};
@@ -71,9 +72,11 @@ test("a message card outlasts a change of screen, but not the user's session", (
 test('an account without them erases neither the chat host nor the currency of amounts', () => {
   const store = storeInUse();
   store.dispatch({type: 'APP_GET_USER', payload: {Url: null, Currency: null}});
-  expect([XmppClient.host, store.getState().user.Currency]).toEqual(['wss://chat.test', 'IDR']);
+  expect([XmppClient.host, EventHub.currency]).toEqual(['wss://chat.test', 'IDR']);
   store.dispatch({type: 'APP_USER_WALLET_MAIN_UPDATE', payload: 'MYR'});
-  expect(store.getState().user.Currency).toBe('MYR');
+  expect(EventHub.currency).toBe('MYR');
+  store.dispatch({type: 'APP_LOGOUT'});
+  expect(EventHub.currency).toBe('');
 });
 
 test('subscribers hear of each action at once, and of no function', () => {

@@ -14,7 +14,7 @@ const TEST_FILES = [
   'src/core/network/addresses.test.ts',
   'src/core/basics/dataCipher.test.ts',
   'src/screens/home/connection/readFrame.test.ts',
-  'src/core/chat/messagePreview.test.ts',
+  'src/core/chat/chatMessageHelper.test.ts',
   'src/i18n/lookup.test.ts',
   'src/components/form/inputFilter.test.ts',
   'src/components/money/numberUtil.test.ts',

@@ -21,7 +21,7 @@ import {
 } from './pageState';
 
 export type PageSource = {
-  /** Only for rows that others read from the list slice. Two lists that are mounted at once need different ids. */
+  /** Where the rows live in the list slice. Two lists that are mounted at once need different ids. */
   id?: string;
   /** Without it nothing is requested. */
   api?: string;

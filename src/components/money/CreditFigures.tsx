@@ -5,7 +5,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
 import type {Absent, Amount} from './amount';
-import {abbreviated, inFull} from './moneyFormat';
+import {MoneyFormat} from './moneyFormat';
 
 type Figure = {label: TextKey; amount: Amount | Absent};
 
@@ -25,9 +25,9 @@ export const pointsAndChips = (points: Figure['amount'], chips: Figure['amount']
 ];
 
 /** A credit user's balances: side by side, or one under the other when one is too long for its column. */
-export function CreditFigures({theme, figures, currency, abbreviate, style}: CreditFiguresProps) {
+export function CreditFigures({theme, figures, currency, abbreviate = false, style}: CreditFiguresProps) {
   const palette = THEME_PALETTES[theme];
-  const values = figures.map(({amount}) => (abbreviate ? abbreviated : inFull)(amount, currency));
+  const values = figures.map(({amount}) => MoneyFormat.formatMoneyShow(amount, currency, abbreviate));
   const isStacked = values.length > 1 && values.some((value) => value.length > LONGEST_IN_COLUMN);
   return (
     <View style={[isStacked ? styles.rows : styles.columns, {backgroundColor: palette.bgColor_01}, style]}>

@@ -1,14 +1,14 @@
 import type {Payment} from '@/components/pin/PaymentLines';
 import {t} from '@/i18n';
 import {exact, isAbsent, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
-import {calculateTransferCharge, inFull, type ServiceCharge} from './moneyFormat';
+import {inFull, MoneyFormat, type ServiceCharge} from './moneyFormat';
 import {NumberUtil} from './numberUtil';
 
 type Rule = ServiceCharge | Absent;
 
 /** The fee of a payment that is never free. Without a currency it keeps two decimals, as the checks want it. */
 export const feeFor = ({ServiceCharge}: {ServiceCharge?: Rule}, amount: Amount, currency?: string) =>
-  calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
+  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: 0, currency});
 
 /** More than any field takes, and few enough to be counted exactly. */
 const MOST_UNITS = 1e15;

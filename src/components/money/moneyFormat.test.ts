@@ -1,4 +1,7 @@
-import {abbreviated, asTyped, calculateTransferCharge, inFull, toSend, type ChargedTransfer} from './moneyFormat';
+import {asTyped, inFull, MoneyFormat, type ChargedTransfer} from './moneyFormat';
+
+const {calculateTransferCharge, formatMoneyGameIn, formatMoneyShow, formatMoneyUpload, isNeedShowFormatIDRTip} =
+  MoneyFormat;
 
 test.each([
   [0, '0.00', '0'],
@@ -11,7 +14,7 @@ test.each([
   [undefined, '--', '--'],
   ['n/a', '--', '--'],
 ])('%p is written out as %p, and in rupiah as %p', (amount, ringgit, rupiah) => {
-  for (const show of [abbreviated, inFull])
+  for (const show of [formatMoneyShow, inFull])
     expect([show(amount, 'MYR'), show(amount, 'IDR')]).toEqual([ringgit, rupiah]);
 });
 
@@ -29,7 +32,7 @@ test.each([
   [1050000000, '1.05B'],
   [1234567890123, '1,234.56B'],
 ])('%p is abbreviated to %p in every currency', (amount, text) => {
-  expect([abbreviated(amount, undefined), abbreviated(amount, 'VND')]).toEqual([text, text]);
+  expect([formatMoneyShow(amount), formatMoneyShow(amount, 'VND')]).toEqual([text, text]);
 });
 
 test('a large amount in full, and as it was typed', () => {
@@ -51,7 +54,19 @@ test.each([
   [null, null, null],
   [undefined, undefined, undefined],
 ])('%p is sent as %p, and in dong as %p', (amount, ringgit, dong) => {
-  expect([toSend(amount, 'MYR'), toSend(amount, 'VND')]).toEqual([ringgit, dong]);
+  expect([formatMoneyUpload(amount, 'MYR'), formatMoneyUpload(amount, 'VND')]).toEqual([ringgit, dong]);
+});
+
+test.each([
+  [12345, 'VND', '12300', true],
+  ['12,300.5', 'IDR', '12300', true],
+  [99, 'IDR', '0', true],
+  ['12,300', 'IDR', '12300', false],
+  ['', 'IDR', '', false],
+  [12345, 'MYR', '12345', false],
+  [12345, undefined, '12345', false],
+])('of %p in %p a game takes %p', (amount, currency, taken, isCut) => {
+  expect([formatMoneyGameIn(amount, currency), isNeedShowFormatIDRTip(amount, currency)]).toEqual([taken, isCut]);
 });
 
 describe('the fee', () => {

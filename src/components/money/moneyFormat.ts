@@ -1,4 +1,4 @@
-import {exact, isIntegerCurrency, type Absent, type Amount} from './amount';
+import {exact, isIntegerCurrency, plainAmount, type Absent, type Amount} from './amount';
 import {displayText, uploadText} from './amountTexts';
 
 type Currency = string | Absent;
@@ -19,21 +19,8 @@ export type ChargedTransfer = {
   currency?: Currency;
 };
 
-/** For display: from 10,000 on with K, M or B, else in full. */
-export const abbreviated = (amount: Amount | Absent, currency: Currency) =>
-  displayText(amount, {abbreviate: true, twoDecimals: true, integerOnly: isIntegerCurrency(currency)});
-
-/** For display, with thousands commas and the currency's decimals. */
-export const inFull = (amount: Amount | Absent, currency: Currency) =>
-  displayText(amount, {abbreviate: false, twoDecimals: true, integerOnly: isIntegerCurrency(currency)});
-
-/** For an amount field, where no decimals are added to what was typed. */
-export const asTyped = (amount: Amount | Absent, currency?: Currency) =>
-  displayText(amount, {abbreviate: false, twoDecimals: false, integerOnly: isIntegerCurrency(currency)});
-
-/** For the server: cut to the currency's decimals. */
-export const toSend = <Given extends Amount | Absent>(amount: Given, currency: Currency) =>
-  uploadText(amount, isIntegerCurrency(currency));
+/** Game platforms take the currencies without decimals only in multiples of this. */
+const GAME_IN_STEP = 100;
 
 function feeOf({ServiceCharge: rule, amount, freeCount}: ChargedTransfer): Amount {
   const sum = exact(amount);
@@ -46,6 +33,38 @@ function feeOf({ServiceCharge: rule, amount, freeCount}: ChargedTransfer): Amoun
   return (least.gt(0) && least.gt(capped) ? least : capped).toFixed();
 }
 
-/** The fee, as a text for the server. */
-export const calculateTransferCharge = (transfer: ChargedTransfer): string =>
-  toSend(feeOf(transfer), transfer.currency);
+/** Amounts in a currency that the caller names. */
+export const MoneyFormat = {
+  /** For display: from 10,000 on with K, M or B, else with thousands commas and the currency's decimals. */
+  formatMoneyShow: (amount: Amount | Absent, currency?: Currency, abbreviate = true, twoDecimals = true) =>
+    displayText(amount, {abbreviate, twoDecimals, integerOnly: isIntegerCurrency(currency)}),
+
+  /** For the server: cut to the currency's decimals. */
+  formatMoneyUpload: <Given extends Amount | Absent>(amount: Given, currency?: Currency) =>
+    uploadText(amount, isIntegerCurrency(currency)),
+
+  /** As much of the amount as a game platform takes. */
+  formatMoneyGameIn: (amount: Amount, currency?: Currency) =>
+    MoneyFormat.isNeedShowFormatIDRTip(amount, currency)
+      ? exact(amount).divToInt(GAME_IN_STEP).times(GAME_IN_STEP).toFixed()
+      : plainAmount(amount),
+
+  /** Whether `formatMoneyGameIn` cuts the amount down. */
+  isNeedShowFormatIDRTip: (amount: Amount, currency?: Currency) =>
+    isIntegerCurrency(currency) && exact(amount).mod(GAME_IN_STEP).abs().gt(0),
+
+  /** The fee, as a text for the server. */
+  calculateTransferCharge: (transfer: ChargedTransfer): string =>
+    MoneyFormat.formatMoneyUpload(feeOf(transfer), transfer.currency),
+};
+
+/** For display, never abbreviated. */
+export const inFull = (amount: Amount | Absent, currency: Currency) =>
+  MoneyFormat.formatMoneyShow(amount, currency, false);
+
+/** For an amount field, where no decimals are added to what was typed. */
+export const asTyped = (amount: Amount | Absent, currency?: Currency) =>
+  MoneyFormat.formatMoneyShow(amount, currency, false, false);
+
+export const abbreviated = MoneyFormat.formatMoneyShow;
+export const toSend = MoneyFormat.formatMoneyUpload;

@@ -1,4 +1,5 @@
-import {NumberUtil} from './numberUtil';
+import {EventHub} from '@/core/store/eventHub';
+import {formatNumberForUser, NumberUtil} from './numberUtil';
 
 test.each([
   ['safePlus', 0.1, 0.2, 0.3],
@@ -21,4 +22,41 @@ test.each([
   ['divisionUtil1', 0.29, 1, 0.29],
 ] as const)('%s of %p and %p is %p', (operation, a, b, result) => {
   expect(NumberUtil[operation](a, b)).toBe(result);
+});
+
+test.each([
+  [12.349, 2, '12.34'],
+  ['1,234,567.3', 2, '1234567.30'],
+  [1.239, 3, '1.230'],
+])('%p cut to cents and written with %p decimals is %p', (amount, decimals, text) => {
+  expect(NumberUtil.formatNum(amount, decimals)).toBe(text);
+});
+
+test("only some functions follow the user's currency, and read it at every call", () => {
+  const textsIn = (currency: string) => {
+    EventHub.readCurrency = () => currency;
+    return [
+      NumberUtil.moneyFormat(1234.567),
+      formatNumberForUser(1234.567),
+      NumberUtil.formatNumForGameRecord(1234.567, 'MYR', true, true),
+      NumberUtil.moneyFormat1(1234.567),
+      NumberUtil.formatNumber1(1234.567),
+      NumberUtil.formatNumberForUSD(1234.567),
+    ];
+  };
+  const withCents = ['1234.56', '1,234.57', '1,234.56', '1234.56', '1,234.57', '1,234.57'];
+  expect(textsIn('')).toEqual(withCents);
+  expect(textsIn('VND')).toEqual(['1234', '1,234', '1,234.00', '1234.56', '1,234.57', '1,234.57']);
+  expect(textsIn('MYR')).toEqual(withCents);
+});
+
+test('each display function takes its flags in its own order', () => {
+  for (const format of [formatNumberForUser, NumberUtil.formatNumber1]) {
+    expect([format(12345.6), format(12345.6, false)]).toEqual(['12.34K', '12,345.60']);
+    expect([format(12345.6, false, true), format(12345.6, false, false, false)]).toEqual(['12,345', '12,345.6']);
+  }
+  expect(NumberUtil.formatNumberForUSD(12345.6, false, true)).toBe('12,345.60');
+  expect(NumberUtil.formatNumberForUSD(12345.6, false, true, false)).toBe('12,345.6');
+  expect(NumberUtil.formatNumForGameRecord(-12345.6, 'IDR')).toBe('-12.34K');
+  expect(NumberUtil.formatNumForGameRecord(-12345.6, 'IDR', false)).toBe('-12,345');
 });

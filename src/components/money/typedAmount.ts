@@ -1,3 +1,4 @@
+import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {hasDecimalComma} from '@/platform/device/decimalComma';
 
 /** Stands between the thousands of an amount field where a comma may be a decimal sign: nobody types or misreads it. */
@@ -9,7 +10,7 @@ const NUMBERS = /[.,]?\d[\d.,\u00a0]*/g;
 /** In groups of three, whose sign may follow on the field's own gaps. */
 const GROUPED = /^\d{1,3}(\u00a0\d{3})*([.,])\d{3}(\2\d{3})*$/;
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
+const digitsOf = (text: string) => text.replace(INPUT_PATTERNS.moneyIntCheck, '');
 
 /** Whether one text becomes the other by a digit more, a digit less, or none at all. */
 function isOneKey(one: string, other: string) {

@@ -30,6 +30,8 @@ export type PendingFlags = Partial<Record<PendingFlag, boolean>>;
 export type ChannelKind = 'bank' | 'vipBank' | 'scan' | 'fast' | 'page' | 'qr' | 'withdrawal' | 'usdtWithdrawal';
 
 export type Channel = {
+  /** As the server names it. */
+  Code: string;
   kind: ChannelKind;
   title: () => string;
   icon: ImageName;
@@ -50,37 +52,36 @@ const numbered = (name: string, channel: number) => `${name} (${t('page.Common_C
 const instant = (channel: number) => () => numbered(t('page.Wallet_FastIn'), channel);
 const promptPay = (channel: number) => () => numbered('PromptPay', channel);
 
-/** Each channel by the server's code, in the order of the filter. All that the app shows of a channel comes from here. */
+/** The channels in the order of the filter. All that the app shows of a channel comes from here. */
 // prettier-ignore
-const CHANNELS = {
-  ThbQrTopup3: {kind: 'qr', title: promptPay(1), icon: 'vq_transfer_ezpay_in', flag: 'IsEzPayRechargeRecord', PaymentPlatform: 'EZPAY', filterOf: ['THB']},
-  ThbQrTopup2: {kind: 'qr', title: promptPay(2), icon: 'vq_transfer_allpay_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'QRPAY', filterOf: ['THB']},
-  ThbQrTopup1: {kind: 'qr', title: promptPay(3), icon: 'vq_transfer_fast_in', flag: 'IsThQrRechargeRecord', PaymentPlatform: 'QRTHPAY'},
-  LuckyPay: {kind: 'qr', title: promptPay(3), icon: 'vq_transfer_lucky_in', flag: 'IsLuckyPayRechargeRecord', PaymentPlatform: 'LUCKYPAY', filterOf: ['THB']},
-  NewEzPay: {kind: 'qr', title: promptPay(4), icon: 'vq_transfer_ezpay_in', flag: 'IsNewEzPayRechargeRecord', PaymentPlatform: 'NEZPAY', filterOf: ['THB']},
-  IdrFastTopUp: {kind: 'fast', title: text('page.Wallet_FastIn'), icon: 'vq_transfer_s99_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['IDR']},
-  VndFastTopUp: {kind: 'fast', title: text('page.Wallet_FastIn'), icon: 'vq_transfer_fast_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['VND']},
-  MoMoFastTopUp: {kind: 'qr', title: () => 'MoMo', icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCMOMOPAY', filterOf: ['VND']},
-  VndQrTopup: {kind: 'qr', title: text('page.Wallet_In_QR'), icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCQRPAY', filterOf: ['VND']},
-  BankEzPay: {kind: 'page', title: instant(1), icon: 'vq_transfer_ezpay_in', flag: 'IsBankEzPayRechargeRecord', PaymentPlatform: 'BEZPAY', filterOf: ['MYR']},
-  MyrFastTopUp: {kind: 'fast', title: instant(2), icon: 'vq_transfer_s99_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['MYR', OTHER]},
-  Paydibs: {kind: 'page', title: instant(3), icon: 'vq_transfer_fpx', flag: 'IsPaydibsRechargeRecord', PaymentPlatform: 'PAYDIBS', filterOf: ['MYR'], isBank: true},
-  PaydibsEWallet: {kind: 'page', title: instant(4), icon: 'vq_transfer_tng', flag: 'IsPaydibsEWalletRechargeRecord', PaymentPlatform: 'PAYDIBSEW', filterOf: ['MYR'], isBank: true},
-  NewBankEzPay: {kind: 'page', title: instant(5), icon: 'vq_transfer_ezpay_in', flag: 'IsNewBankEzPayRechargeRecord', PaymentPlatform: 'NBEZPAY', filterOf: ['MYR']},
-  BankOfflineTopUp: {kind: 'bank', title: text('page.Wallet_BankIn'), icon: 'vq_transfer_bank_in', flag: 'IsRechargeRecord', filterOf: BY_BANK},
-  Withdraw: {kind: 'withdrawal', title: text('page.Wallet_Out'), icon: 'vq_transfer_out', flag: 'IsWithdrawalRecord', filterOf: BY_BANK},
-  BankQrOfflineTopUp: {kind: 'scan', title: text('page.Wallet_In_Scan'), icon: 'vq_transfer_bank_in', flag: 'IsOfflineQrPayRechargeRecord', filterOf: ['THB']},
-  VipBankOfflineTopUp: {kind: 'vipBank', title: text('page.Wallet_In_Big'), icon: 'vq_transfer_bank_in', flag: 'IsLargeAmountRecharge', filterOf: BY_BANK},
-  ZaloFastTopUp: {kind: 'qr', title: () => 'Zalo', icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCZALOPAY', filterOf: ['VND']},
-  BtsePay: {kind: 'page', title: text('page.Wallet_In_USDT'), icon: 'vq_transfer_usdt_in', flag: 'IsBtsePayRechargeRecord', PaymentPlatform: 'BTSEPAY', filterOf: ['USD']},
-  BtseWithdraw: {kind: 'usdtWithdrawal', title: text('page.Wallet_Out_USDT'), icon: 'vq_transfer_usdt_in', flag: 'IsWithdrawalRecord', PaymentPlatform: 'BTSEPAY', filterOf: ['USD']},
+const WALLET_CHANNEL_CODES = {
+  IN_QR_TH3: {Code: 'ThbQrTopup3', kind: 'qr', title: promptPay(1), icon: 'vq_transfer_ezpay_in', flag: 'IsEzPayRechargeRecord', PaymentPlatform: 'EZPAY', filterOf: ['THB']},
+  IN_QR_TH2: {Code: 'ThbQrTopup2', kind: 'qr', title: promptPay(2), icon: 'vq_transfer_allpay_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'QRPAY', filterOf: ['THB']},
+  IN_QR_TH1: {Code: 'ThbQrTopup1', kind: 'qr', title: promptPay(3), icon: 'vq_transfer_fast_in', flag: 'IsThQrRechargeRecord', PaymentPlatform: 'QRTHPAY'},
+  IN_LUCK_PAY: {Code: 'LuckyPay', kind: 'qr', title: promptPay(3), icon: 'vq_transfer_lucky_in', flag: 'IsLuckyPayRechargeRecord', PaymentPlatform: 'LUCKYPAY', filterOf: ['THB']},
+  IN_QR_TH4: {Code: 'NewEzPay', kind: 'qr', title: promptPay(4), icon: 'vq_transfer_ezpay_in', flag: 'IsNewEzPayRechargeRecord', PaymentPlatform: 'NEZPAY', filterOf: ['THB']},
+  IN_FAST_ID: {Code: 'IdrFastTopUp', kind: 'fast', title: text('page.Wallet_FastIn'), icon: 'vq_transfer_s99_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['IDR']},
+  IN_FAST_VN: {Code: 'VndFastTopUp', kind: 'fast', title: text('page.Wallet_FastIn'), icon: 'vq_transfer_fast_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['VND']},
+  IN_FAST_MOMO: {Code: 'MoMoFastTopUp', kind: 'qr', title: () => 'MoMo', icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCMOMOPAY', filterOf: ['VND']},
+  IN_QR_VN: {Code: 'VndQrTopup', kind: 'qr', title: text('page.Wallet_In_QR'), icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCQRPAY', filterOf: ['VND']},
+  IN_FAST_EZ: {Code: 'BankEzPay', kind: 'page', title: instant(1), icon: 'vq_transfer_ezpay_in', flag: 'IsBankEzPayRechargeRecord', PaymentPlatform: 'BEZPAY', filterOf: ['MYR']},
+  IN_FAST_MY: {Code: 'MyrFastTopUp', kind: 'fast', title: instant(2), icon: 'vq_transfer_s99_in', flag: 'IsOnlineRechargeRecord', PaymentPlatform: 'S99PAY', filterOf: ['MYR', OTHER]},
+  IN_FAST_MY4: {Code: 'Paydibs', kind: 'page', title: instant(3), icon: 'vq_transfer_fpx', flag: 'IsPaydibsRechargeRecord', PaymentPlatform: 'PAYDIBS', filterOf: ['MYR'], isBank: true},
+  IN_FAST_MY5: {Code: 'PaydibsEWallet', kind: 'page', title: instant(4), icon: 'vq_transfer_tng', flag: 'IsPaydibsEWalletRechargeRecord', PaymentPlatform: 'PAYDIBSEW', filterOf: ['MYR'], isBank: true},
+  IN_FAST_MY3: {Code: 'NewBankEzPay', kind: 'page', title: instant(5), icon: 'vq_transfer_ezpay_in', flag: 'IsNewBankEzPayRechargeRecord', PaymentPlatform: 'NBEZPAY', filterOf: ['MYR']},
+  IN_BANK: {Code: 'BankOfflineTopUp', kind: 'bank', title: text('page.Wallet_BankIn'), icon: 'vq_transfer_bank_in', flag: 'IsRechargeRecord', filterOf: BY_BANK},
+  OUT: {Code: 'Withdraw', kind: 'withdrawal', title: text('page.Wallet_Out'), icon: 'vq_transfer_out', flag: 'IsWithdrawalRecord', filterOf: BY_BANK},
+  IN_BANK_SCAN: {Code: 'BankQrOfflineTopUp', kind: 'scan', title: text('page.Wallet_In_Scan'), icon: 'vq_transfer_bank_in', flag: 'IsOfflineQrPayRechargeRecord', filterOf: ['THB']},
+  IN_BANK_VIP: {Code: 'VipBankOfflineTopUp', kind: 'vipBank', title: text('page.Wallet_In_Big'), icon: 'vq_transfer_bank_in', flag: 'IsLargeAmountRecharge', filterOf: BY_BANK},
+  IN_FAST_ZALO: {Code: 'ZaloFastTopUp', kind: 'qr', title: () => 'Zalo', icon: 'vq_transfer_fast_in', flag: 'IsQrPayRechargeRecord', PaymentPlatform: 'TCZALOPAY', filterOf: ['VND']},
+  IN_USDT: {Code: 'BtsePay', kind: 'page', title: text('page.Wallet_In_USDT'), icon: 'vq_transfer_usdt_in', flag: 'IsBtsePayRechargeRecord', PaymentPlatform: 'BTSEPAY', filterOf: ['USD']},
+  OUT_USDT: {Code: 'BtseWithdraw', kind: 'usdtWithdrawal', title: text('page.Wallet_Out_USDT'), icon: 'vq_transfer_usdt_in', flag: 'IsWithdrawalRecord', PaymentPlatform: 'BTSEPAY', filterOf: ['USD']},
 } satisfies Record<string, Channel>;
 
-const BY_CODE = new Map<string, Channel>(Object.entries(CHANNELS));
-const ALL = [...BY_CODE.values()];
+const ALL: Channel[] = Object.values(WALLET_CHANNEL_CODES);
 
 /** A code that this version does not know counts as the withdrawal to a bank. */
-export const channelOf = (code: string): Channel => BY_CODE.get(code) ?? CHANNELS.Withdraw;
+export const channelOf = (code: string): Channel => ALL.find(({Code}) => Code === code) ?? WALLET_CHANNEL_CODES.OUT;
 
 export const isWithdrawalCode = (code: string) => code.includes('Withdraw');
 
@@ -90,7 +91,7 @@ export function filterChannels(currency: string) {
 }
 
 export const withdrawalThrough = (platform: Code): Channel =>
-  platform === CHANNELS.BtseWithdraw.PaymentPlatform ? CHANNELS.BtseWithdraw : CHANNELS.Withdraw;
+  platform === WALLET_CHANNEL_CODES.OUT_USDT.PaymentPlatform ? WALLET_CHANNEL_CODES.OUT_USDT : WALLET_CHANNEL_CODES.OUT;
 
 const topUpThrough = (platform: Code) =>
   ALL.find(({PaymentPlatform, kind}) => platform && PaymentPlatform === platform && kind !== 'usdtWithdrawal');
@@ -99,8 +100,8 @@ const topUpThrough = (platform: Code) =>
 export function onlineTopUp(platform: Code, currency?: string | null): Pick<Channel, 'title' | 'icon'> {
   const channel = topUpThrough(platform);
   if (channel && channel.kind !== 'fast') return channel;
-  const {title} = currency === 'MYR' ? CHANNELS.MyrFastTopUp : CHANNELS.VndFastTopUp;
-  return {title, icon: (channel ?? CHANNELS.VndFastTopUp).icon};
+  const {title} = currency === 'MYR' ? WALLET_CHANNEL_CODES.IN_FAST_MY : WALLET_CHANNEL_CODES.IN_FAST_VN;
+  return {title, icon: (channel ?? WALLET_CHANNEL_CODES.IN_FAST_VN).icon};
 }
 
 /** The channel that an order names in place of its bank. */

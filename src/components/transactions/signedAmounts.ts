@@ -1,5 +1,5 @@
 import {exact, plainAmount, type Amount} from '@/components/money/amount';
-import {abbreviated, inFull} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {codeTable, either} from './codeTable';
 import {isPayee, isPayer, type Movement, type Viewed} from './records';
@@ -11,7 +11,7 @@ type ShownAmount = Viewed<Movement> & {isFormat?: boolean};
 type Rule = (shown: ShownAmount) => string;
 
 const show = ({data, isFormat = true}: ShownAmount, amount: Amount) =>
-  (isFormat ? abbreviated : inFull)(amount, data.Currency);
+  MoneyFormat.formatMoneyShow(amount, data.Currency, isFormat);
 
 const sent = ({data}: ShownAmount) => plainAmount(data.AddedBalanceText);
 const magnitude = (shown: ShownAmount) => sent(shown).replace('-', '');

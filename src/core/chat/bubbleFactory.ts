@@ -6,9 +6,9 @@ import {newGuid} from '@/core/storage/deviceUuid';
 import {findText, t} from '@/i18n';
 import {mediaAddress} from './chatMedia';
 import {ChatTypes, readExtras, readSender, type ChatMessage, type MessageExtras} from './chatMessage';
+import {ChatMessageHelper} from './chatMessageHelper';
 import {readTime} from './chatRow';
 import {asInteger, asText} from './looseValues';
-import {getRedBagDefault} from './redBagTexts';
 
 /** A message as the chat room's list draws it. */
 export type Bubble = {
@@ -53,7 +53,7 @@ function shownExtras({msgType, extras: text}: ChatMessage | Message): MessageExt
   const named = {...extras, name: extras.name ?? ''};
   if (msgType !== ChatTypes.message.redenvelope) return named;
   const status = (extras.status && findText(`page.${extras.status}`)) || '';
-  return {...named, content: getRedBagDefault(extras.content), status, subInfo: t('page.RedBag')};
+  return {...named, content: ChatMessageHelper.getRedBagDefault(extras.content), status, subInfo: t('page.RedBag')};
 }
 
 export const BubbleFactory = {

@@ -1,7 +1,7 @@
 import {ChatTypes, isAmong, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
+import {ChatMessageHelper} from './chatMessageHelper';
 import {GROUP_ROLES, newChatRow, rowTime, type OpenChat} from './chatRow';
 import {applyGroupNotice, isHiddenFrom} from './groupNotices';
-import {getMessageShow} from './messagePreview';
 import {noticeText} from './noticeText';
 import {changeUnread, findRow, openChatOf, putOnTop, type Delivery, type SentTo, type XmppState} from './xmppState';
 
@@ -27,7 +27,7 @@ export function addSent(state: XmppState, message: ChatMessage, to: SentTo) {
   const chat = [closed, state.currentChat].find((known) => known?.id === id);
   const row = findRow(state, id) ?? (chat && firstRowOfSent(chat, message));
   if (!row) return;
-  row.message = getMessageShow(message, to.userCode);
+  row.message = ChatMessageHelper.getMessageShow(message, to.userCode);
   // A room is asked for its history since the row's time, and what the user writes may go into a dead socket.
   if (!row.isMuc) row.timeStamp = rowTime(message.timeStamp);
   row.isShow = 1;
@@ -60,7 +60,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   if (sender && !row.isMuc) Object.assign(row, friend ?? {avatars: sender.avatarPath});
   row.isShow = 1;
   row.timeStamp = timeStamp;
-  row.message = getMessageShow(message, userCode);
+  row.message = ChatMessageHelper.getMessageShow(message, userCode);
   if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;
   if (message.msgType === ChatTypes.message.system) {
     // Otherwise a peer could give his own chat any name with a group notice.

@@ -100,6 +100,14 @@ export class ChatClient {
     return STAGES.indexOf(this.stage) >= STAGES.indexOf(stage);
   }
 
+  get isOpen() {
+    return this.has('open');
+  }
+
+  get isLogIn() {
+    return this.has('loggedIn');
+  }
+
   get isOnline() {
     return this.stage === 'online';
   }

@@ -14,6 +14,9 @@ export const INPUT_PATTERNS = {
   uidCheck3: /\d{3}$/,
   space: /\s+/g,
   spaceTrim: /^\s+/g,
+  /** @unused What a decimal amount does not hold. Amount fields read more than that out of a text. */
+  moneyCheck: /[^\d.]/g,
+  moneyIntCheck: /[^\d]/g,
   /** At least one digit and one letter. */
   passwordCheck: /^(?=.*[0-9])(?=.*[a-zA-Z])(.{0,})$/,
 } as const;

@@ -33,6 +33,9 @@ type RequestBody =
   /** A multipart form, not encrypted. A list gives one part for each element. */
   | {isFormData: true; body: FormFields};
 
+/** Goes with every request that moves money. */
+export type TransferSignature = {timestamp: string | number; signature: string};
+
 export type RequestDescription<Answer = unknown, FailureData = unknown> = RequestBody & {
   /** One of `API_PATHS`, or a whole address. */
   api: string;
@@ -42,8 +45,7 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   headers?: Record<string, string>;
   /** Of the session that the request is about, when that need not be the present one. */
   token?: string;
-  /** The signature of a money movement. */
-  safeHeader?: {timestamp: string | number; signature: string};
+  safeHeader?: TransferSignature;
   /** Whether the loading overlay shows meanwhile; true unless given. */
   loading?: boolean;
   cache?: CacheMode;

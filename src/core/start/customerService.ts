@@ -4,7 +4,7 @@ import type {Opener} from '@/core/navigation/opener';
 import {isWebAddress} from '@/core/network/addresses';
 import {showFailure, silently} from '@/core/network/showFailure';
 import type {ContactService} from '@/core/store/serverConfig';
-import type {AppThunk} from '@/core/store/state';
+import type {AppThunk, RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import {links} from '@/platform/device/links';
 
@@ -85,13 +85,15 @@ export const openServicePage =
     void ServiceLauncher.openUrl({ContactService, CustomerServiceUrl, SystemId, type, Brand, Currency, ...order});
   };
 
-/** The credit area names a visitor without an id by a number, and falls back on the app's own service page. */
+/** The credit area names a visitor without an id by a number. */
+function getUrl({app: {CustomerServiceUrl}, user: {SystemId}}: RootState) {
+  if (SystemId) return plainAddress({CustomerServiceUrl, SystemId});
+  return `${CustomerServiceUrl}/${languageIndex()}?name=TMP${randomDigits(6)}&t=1`;
+}
+
+/** Falls back on the app's own service page. */
 export async function openCreditService(screen: Opener & Pick<BaseScreen, 'readState'>) {
-  const {CustomerServiceUrl} = screen.readState().app;
-  const {SystemId} = screen.readState().user;
-  const address = SystemId
-    ? plainAddress({CustomerServiceUrl, SystemId})
-    : `${CustomerServiceUrl}/${languageIndex()}?name=TMP${randomDigits(6)}&t=1`;
+  const address = getUrl(screen.readState());
   const canOpen = isWebAddress(address) && (await links.canOpen(address).catch(() => false));
   if (canOpen) await links.open(address).catch(silently);
   else if (screen.isOnTop()) screen.navPush('contactservice');

@@ -1,4 +1,4 @@
-import {setRedBagGreetings} from '@/core/chat/redBagTexts';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {LanguageList, type ServerLanguage} from '@/core/language/languageList';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -64,7 +64,7 @@ const getConfig =
     const languages = Array.isArray(index.Language) ? index.Language.filter(namesLanguage) : [];
     LanguageList.languageArray = languages.length > 0 ? languages : null;
     dispatch({type: ACTION_TYPES.APP_INIT_CONFIG, response: {ImageUrl: index.ImgUrl, ...index, ...config}});
-    if (index.RedPacketConfig?.Language) setRedBagGreetings(index.RedPacketConfig.Language);
+    if (index.RedPacketConfig?.Language) ChatMessageHelper.redDefault = index.RedPacketConfig.Language;
 
     const packs = config.ResourceInfo;
     return Array.isArray(packs) && packs.every(isRecord) ? {kind: 'ready', packs} : ASSETS_CONFIG_ERROR;

@@ -1,5 +1,5 @@
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {ChatStore} from '@/core/chat/chatStore';
-import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {LanguageList} from '@/core/language/languageList';
 import {AvatarSource} from '@/core/look/avatarSource';
 import {pushRoute, resetTo} from '@/core/navigation/navActions';
@@ -62,7 +62,7 @@ test('the configuration is asked of the server that the version answer names, wh
   expect(store.getState().app).toMatchObject({ImageUrl: index.ImgUrl, TransactionApi: Config.TransactionApi});
   expect(AvatarSource.imageHost).toBe(Config.TransactionApi);
   expect(LanguageList.languageArray).toEqual(index.Language);
-  expect(getRedBagDefault()).toBe('Good luck');
+  expect(ChatMessageHelper.getRedBagDefault()).toBe('Good luck');
   expect(isFinished()).toBe(true);
 });
 

@@ -1,5 +1,7 @@
 import type {LanguageEntry} from '@/core/language/languageList';
 
+/** Nothing: the user has claimed the packet. Otherwise none is left, or it has expired. */
+export type RedBagUpdate = {SurplusNumber?: number; IsExpire?: boolean | number};
 export type ChatPeer = {AccessCode?: string; Currency?: string};
 export type QuickActionType = 'Scan' | 'Code';
 
@@ -25,6 +27,8 @@ function slot<Signal extends unknown[]>() {
   };
 }
 
+/** Each packet that is shown has its own listener: while one is being opened, another may take its place. */
+const RED_BAG_UPDATE = new WeakMap<object, (update?: RedBagUpdate) => void>();
 const CHAT_FROM_MUC = slot<[peer?: ChatPeer]>();
 const CONTACTS_REFRESH = slot<[]>();
 const QUICK_ACTION = slot<[type: QuickActionType]>();
@@ -43,6 +47,21 @@ export class EventHub {
   static cacheActionData: QuickActionType | undefined;
   /** Set by the silent login: only then may the games tab carry out the parked action. */
   static canUseCache = false;
+  /** For `currency`. The store sets it. */
+  static readCurrency = () => '';
+
+  /** The signed-in user's main currency. */
+  static get currency() {
+    return EventHub.readCurrency();
+  }
+
+  static addRedBagListeners(packet: object, listener: (update?: RedBagUpdate) => void): void {
+    RED_BAG_UPDATE.set(packet, listener);
+  }
+
+  static emitRedBagUpdate(packet: object, update?: RedBagUpdate): void {
+    RED_BAG_UPDATE.get(packet)?.(update);
+  }
 
   static readonly addChatListeners = CHAT_FROM_MUC.listen;
   static readonly emitChatFromMuc = CHAT_FROM_MUC.emit;

@@ -1,19 +1,16 @@
-import {BubbleFactory} from '@/core/chat/bubbleFactory';
 import {copyMedia} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {messageList} from '@/core/chat/messageList';
-import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {keepPicture} from './chatPictures';
 import {awaitMessage, deliver, flushChats, handleMessageSend} from './outbox';
-import {ownAvatar, senderOf} from './sender';
+import {doMessageSend, senderOf} from './sender';
 
 type Content = Pick<ChatMessage, 'msgType'> & Partial<ChatMessage>;
 
@@ -72,7 +69,7 @@ export class Writer {
   /** Shows and stores a new message. Nothing when its writer has signed out. */
   private record(content: Content) {
     const {chat} = this;
-    const {user, app} = this.state;
+    const {user} = this.state;
     if (this.readState().user.Code !== user.Code) return undefined;
     const message: ChatMessage = {
       id: newGuid(),
@@ -82,12 +79,8 @@ export class Writer {
       isReferrer: chat.isReferrer ? 1 : 0,
       ...content,
     };
-    const shown = message.msgType === ChatTypes.message.system ? noticeEvents(message, user.Code) : [message];
-    const own = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
-    const list = messageList.of(chat.id);
-    list?.append(shown.map((msg) => BubbleFactory.getMessage({msg, ...own})));
-    list?.scrollToEnd();
-    this.dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, id: chat.id, chat}});
+    this.dispatch(doMessageSend(message, {id: chat.id, chat}));
+    messageList.of(chat.id)?.scrollToEnd();
     return message;
   }
 }

@@ -1,5 +1,10 @@
-import type {Sender} from '@/core/chat/chatMessage';
-import type {RootState} from '@/core/store/state';
+import {BubbleFactory} from '@/core/chat/bubbleFactory';
+import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
+import {messageList} from '@/core/chat/messageList';
+import {noticeEvents} from '@/core/chat/noticeEvents';
+import type {SentTo} from '@/core/chat/xmppState';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import type {AppThunk, RootState} from '@/core/store/state';
 
 type User = RootState['user'];
 
@@ -15,3 +20,14 @@ export function senderOf(user: User) {
   };
   return JSON.stringify(sender);
 }
+
+/** Shows what the user writes in its chat, if that is open, and stores it. */
+export const doMessageSend =
+  (message: ChatMessage, to: {id: string} & Pick<SentTo, 'chat'>): AppThunk =>
+  (dispatch, getState) => {
+    const {user, app} = getState();
+    const shown = message.msgType === ChatTypes.message.system ? noticeEvents(message, user.Code) : [message];
+    const own = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
+    messageList.of(to.id)?.append(shown.map((msg) => BubbleFactory.getMessage({msg, ...own})));
+    dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, ...to}});
+  };

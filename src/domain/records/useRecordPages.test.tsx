@@ -55,6 +55,7 @@ function open(shelf: RecordShelf<Numbered, Numbered>, newest: number, rowsAnAnsw
   const hook = renderHook(
     (shown: typeof shelf) =>
       useRecordPages(
+        'records',
         {api: '/Records', shelf: shown, fields: (pull) => pull, asksEveryFourthPage: rowsAnAnswer === 100},
         25,
         () => {},

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useId, useReducer, useRef} from 'react';
+import {useEffect, useEffectEvent, useReducer, useRef} from 'react';
 import {FOOTER, type FooterState} from '@/components/lists/pageState';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {QUIETLY} from '@/core/network/showFailure';
@@ -29,13 +29,13 @@ const UNLOADED: Progress = {
   hasMoreNew: false,
 };
 
-/** Keeps the pages of a cached list in the list slice for as long as the component is mounted. */
+/** Keeps the pages of a cached list in the list slice for as long as the component is mounted. Its id must not change. */
 export function useRecordPages<Sent, Row extends Numbered>(
+  id: string,
   source: RecordSource<Sent, Row> | undefined,
   pageSize: number,
   onRestart: () => void,
 ) {
-  const id = useId();
   const dispatch = useAppDispatch();
   const rows = useAppSelector((state) => selectList<Row>(state, id).rows);
   const [progress, report] = useReducer((before, change: Partial<Progress>) => ({...before, ...change}), UNLOADED);

@@ -3,7 +3,6 @@ import {isVerified} from '@/components/codes/realNameGate';
 import {StringUtil} from '@/components/validation/stringUtil';
 import {closeCards, pushRoute} from '@/core/navigation/navActions';
 import {mainStack, NavUtil} from '@/core/navigation/navUtil';
-import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
@@ -12,9 +11,11 @@ import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
+import type {WithdrawalInfo} from '@/domain/orders/orderParams';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
+import {doWithDrawInfo} from './walletCalls';
 
 type Saving = {
   /** The one-time code, where the platform has asked for one. */
@@ -38,7 +39,7 @@ const openForms = (): AppThunk<string[]> => (_, getState) => {
 const onToWithdrawal =
   (Currency: string): AppThunk =>
   (dispatch, getState) => {
-    function open(rules: ParamsOf<'transferOut'>, info: RealNameInfo | null) {
+    function open(rules: WithdrawalInfo | null, info: RealNameInfo | null) {
       announce();
       const RealName = (info && isVerified(info) && info.RealName) || '';
       if (NavUtil.getCurrentNav(getState().nav) === 'wallet')
@@ -46,7 +47,7 @@ const onToWithdrawal =
     }
     // The card is saved all the same.
     const failCatch = announce;
-    const readName = (rules: ParamsOf<'transferOut'>) =>
+    const readName = (rules: WithdrawalInfo | null) =>
       dispatch(
         callApi<RealNameInfo | null>({
           api: API_PATHS.API_REAL_NAME_GET,
@@ -54,9 +55,7 @@ const onToWithdrawal =
           failCatch,
         }),
       );
-    dispatch(
-      callApi({api: API_PATHS.API_WITHDRAW_INFO, body: JSON.stringify({Currency}), success: readName, failCatch}),
-    );
+    dispatch(doWithDrawInfo(Currency, {success: readName, failCatch}));
   };
 
 /**

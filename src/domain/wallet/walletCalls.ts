@@ -6,6 +6,7 @@ import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
 import type {CurrencyWallet, Sparse, WalletInfo} from '@/core/store/userRecord';
+import type {WithdrawalInfo} from '@/domain/orders/orderParams';
 
 // Figures must never stand under another currency's code: what is answered for a currency that is not the main one
 // by then stays out of the store. `then` still runs.
@@ -56,6 +57,12 @@ export const creditWallet = new Reading<WalletInfo, WalletAbout>({
   body: () => undefined,
   fill: storeWallet,
 });
+
+type Withdrawing = Pick<RequestDescription<WithdrawalInfo | null>, 'success' | 'failCatch'>;
+
+/** The terms of a withdrawal to a bank, with the user's cards. */
+export const doWithDrawInfo = (Currency: string, handling: Withdrawing) =>
+  callApi({...handling, api: API_PATHS.API_WITHDRAW_INFO, body: JSON.stringify({Currency})});
 
 export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 

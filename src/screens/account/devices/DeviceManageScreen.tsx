@@ -50,7 +50,7 @@ export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: st
   };
 
   render() {
-    const {theme, deviceId, params} = this.props;
+    const {theme, deviceId, params, route} = this.props;
     return (
       <View style={CommonStyles.fill_container(theme)}>
         <NavBar theme={theme} title={t('page.Common_Device_Auth')} />
@@ -58,6 +58,7 @@ export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: st
           this.renderCell({item: deviceInHand(deviceId), index: 0})
         ) : (
           <PagedList
+            id={`devicesList-${route.key}`}
             api={API_PATHS.API_GET_PLAYER_DEVICES_LIST}
             PageSize={50}
             reloadOn={this.removals}

@@ -1,14 +1,10 @@
-import {BubbleFactory} from '@/core/chat/bubbleFactory';
 import {ChatTypes, type ChatMessage, type SystemAction} from '@/core/chat/chatMessage';
 import {chatRowId} from '@/core/chat/chatRow';
-import {messageList} from '@/core/chat/messageList';
-import {noticeEvents} from '@/core/chat/noticeEvents';
 import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
 import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import {ownAvatar, senderOf} from '@/domain/chat/sender';
+import {doMessageSend, senderOf} from '@/domain/chat/sender';
 import {roomAddress} from '@/domain/groups/groupRooms';
 
 export type GroupChangeNotice = {actionType: SystemAction} & Pick<
@@ -29,7 +25,7 @@ const UNFILED: SystemAction[] = [
 export const sendGroupNotice =
   (room: string, fields: GroupChangeNotice): AppThunk =>
   (dispatch, getState) => {
-    const {user, app} = getState();
+    const {user} = getState();
     // The members of a new group hear of it through their invitations.
     const isOwnOnly = fields.actionType === 'muc_create_normal';
     const message: ChatMessage = {
@@ -43,12 +39,7 @@ export const sendGroupNotice =
     if (!isOwnOnly)
       XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, roomAddress(room, user), true, true);
     if (UNFILED.includes(fields.actionType)) return;
-
-    const id = chatRowId(user.Code, room);
-    dispatch({type: ACTION_TYPES.CHAT_MESSAGE_SEND, message, payload: {userCode: user.Code, id}});
-    const echo = {avatar: ownAvatar(user), TransactionApi: app.TransactionApi, isOutgoing: true};
-    const lines = noticeEvents(message, user.Code);
-    messageList.of(id)?.append(lines.map((msg) => BubbleFactory.getMessage({msg, ...echo})));
+    dispatch(doMessageSend(message, {id: chatRowId(user.Code, room)}));
   };
 
 /** The platform has made them members; the invitation tells their phones, and brings them into the room. */

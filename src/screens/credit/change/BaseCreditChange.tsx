@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {inFull} from '@/components/money/moneyFormat';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import {Page} from '@/components/page/Page';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -104,7 +104,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   }
 
   render() {
-    const {theme, Currency} = this.props;
+    const {theme} = this.props;
     const palette = THEME_PALETTES[theme];
     const {type, UserId, FullName, UID, AvatarId, AvatarImg} = this.change();
     return (
@@ -126,7 +126,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
           pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={changeTitle(type)}
-          lines={({Amount}) => ({amount: inFull(Amount, Currency)})}
+          lines={({Amount}) => ({amount: formatNumberForUser(Amount, false)})}
         />
       </Page>
     );

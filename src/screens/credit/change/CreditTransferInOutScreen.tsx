@@ -1,5 +1,5 @@
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
-import {inFull} from '@/components/money/moneyFormat';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
@@ -34,7 +34,7 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     const {theme, params, Currency} = this.props;
     const isTopUp = params.type === CREDIT_CHANGES.topUp;
     const maxAmount = isTopUp ? MemberBalance : PlayerBalance;
-    const available = inFull(maxAmount, Currency);
+    const available = formatNumberForUser(maxAmount, false);
     return {
       figures: isTopUp && (
         <CreditFigures theme={theme} currency={Currency} figures={pointsAndChips(PlayerBalance, PlayerReward)} />

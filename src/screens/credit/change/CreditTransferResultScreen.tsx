@@ -1,20 +1,15 @@
-import {inFull} from '@/components/money/moneyFormat';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import {ResultPage} from '@/components/page/ResultPage';
 import {HighlightedText} from '@/components/rows/HighlightedText';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {fillText, t} from '@/i18n';
 import {changeTitle} from '../creditRules';
 
-const select = ({user}: RootState) => ({Currency: user.Currency});
-
-export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult', ReturnType<typeof select>> {
-  static select = select;
-
+export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult'> {
   render() {
-    const {theme, params, Currency} = this.props;
+    const {theme, params} = this.props;
     const {type, FullName, Amount, FlowNumber, DateTime} = params;
     const {txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const sentence = t(type === CREDIT_CHANGES.topUp ? 'page.C_In_Success' : 'page.C_Out_Success');
@@ -32,7 +27,7 @@ export class CreditTransferResultScreen extends BaseScreen<'C_TransferResult', R
             style={{color: txtGrayColor}}
           />
         }
-        amount={inFull(Amount, Currency)}
+        amount={formatNumberForUser(Amount, false)}
         lines={[`${t('page.Transfer_Id')}: ${FlowNumber ?? ''}`, `${t('page.Common_Time')}: ${DateTime ?? ''}`]}
         onDone={() => this.navBack()}
       />

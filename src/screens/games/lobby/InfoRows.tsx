@@ -6,6 +6,7 @@ import type {Absent} from '@/components/money/amount';
 import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {MoneyEye} from '@/components/money/MoneyEye';
 import {abbreviated} from '@/components/money/moneyFormat';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import {isPlayer, UserType} from '@/core/config/userTypes';
 import {useLocale} from '@/core/language/useLocale';
 import {AvatarSource} from '@/core/look/avatarSource';
@@ -93,8 +94,8 @@ function selectCredit(state: RootState) {
     AvatarId,
     AvatarImg,
     Currency,
-    credit: abbreviated(wallet?.CashBalance, Currency),
-    chips: abbreviated(wallet?.RewardBalance, Currency),
+    credit: formatNumberForUser(wallet?.CashBalance),
+    chips: formatNumberForUser(wallet?.RewardBalance),
   };
 }
 

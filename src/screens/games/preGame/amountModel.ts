@@ -1,5 +1,5 @@
-import {cutTo, exact, isAbsent, isIntegerCurrency, type Absent, type Amount} from '@/components/money/amount';
-import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
+import {cutTo, exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
+import {asTyped, inFull, MoneyFormat, toSend} from '@/components/money/moneyFormat';
 
 /** What the user has chosen to bring into a platform. No answer of the platform changes it. */
 type AmountEntry = {
@@ -30,9 +30,8 @@ export const UNTOUCHED: AmountEntry = {adds: false};
 
 /** As much of an amount as the platform takes: no fraction of a cent, and rupiah and dong by the hundred. */
 function playable(amount: Amount | Absent, {currency, isCredit}: Funds) {
-  const cents = exact(exact(amount).gt(0) ? cutTo(amount, 2) : 0);
-  const isByHundred = !isCredit && isIntegerCurrency(currency);
-  return (isByHundred ? cents.minus(cents.mod(100)) : cents).toFixed();
+  const cents = exact(exact(amount).gt(0) ? cutTo(amount, 2) : 0).toFixed();
+  return isCredit ? cents : MoneyFormat.formatMoneyGameIn(cents, currency);
 }
 
 /** Rupiah and dong are written whole, but credit can move by the cent, and nothing that moves may be hidden. */

@@ -7,7 +7,6 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 import {RecordPicture, Stake, withCurrency} from './recordParts';
 import {amountTexts, kindOf, type GameRecord, type RecordValues} from './recordValues';
@@ -66,9 +65,8 @@ function HeadCard({theme, record}: CardProps) {
 }
 
 function AmountCard({theme, record}: CardProps) {
-  const mainCurrency = useAppSelector(({user}) => user.Currency);
   const {bgColor_01, lineColor_01, txtDarkColor, txtGrayColor, txtRedColor} = THEME_PALETTES[theme];
-  const {bet, main, isLoss, betNote, winNote} = amountTexts(record, record, 'detail', mainCurrency);
+  const {bet, main, isLoss, betNote, winNote} = amountTexts(record, record, 'detail');
   const currency = record.isCredit ? undefined : record.Currency;
   const label = record.isInvilid ? t('page.Record_Invalid') : record.balanceType;
   const title = <Text style={[styles.label, {color: txtDarkColor}]}>{label ?? t('page.Game_Win')}</Text>;

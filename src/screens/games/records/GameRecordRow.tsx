@@ -5,7 +5,6 @@ import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 import {RecordPicture, Stake, withCurrency} from './recordParts';
 import {amountTexts, recordValues, type GameRecord, type RecordValues} from './recordValues';
@@ -21,10 +20,9 @@ type GameRecordRowProps = {
 
 export const GameRecordRow = memo(function GameRecordRow({theme, data, code, isCredit, callback}: GameRecordRowProps) {
   useLocale();
-  const mainCurrency = useAppSelector(({user}) => user.Currency);
   const palette = THEME_PALETTES[theme];
   const values = recordValues(data, code, isCredit);
-  const {bet, main, isLoss} = amountTexts(data, values, 'row', mainCurrency);
+  const {bet, main, isLoss} = amountTexts(data, values, 'row');
   const {isInvilid, balanceType, isSingleWallet} = values;
   const currency = isCredit || isSingleWallet ? undefined : data.Currency;
   const label = isInvilid ? t('page.Record_Invalid') : balanceType;

@@ -100,7 +100,7 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
   }
 
   render() {
-    const {theme, params, Code, isCredit} = this.props;
+    const {theme, params, route, Code, isCredit} = this.props;
     const {platform} = this;
     const code = platform?.PlatformCode ?? '';
     return (
@@ -108,6 +108,7 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
         <NavBar theme={theme} content={this.renderTitle()} />
         <Legend theme={theme} />
         <RecordPager
+          id={`${params.type ? 'all_gameRecord' : 'gameRecord'}-${route.key}`}
           theme={theme}
           source={platform?.PlatformId ? recordsOf(Code, platform) : undefined}
           renderItem={({item}) => (

@@ -1,3 +1,4 @@
+import {EventHub} from '@/core/store/eventHub';
 import {amountTexts, recordValues, type GameRecord} from './recordValues';
 
 type Setting = {code?: string; isCredit?: boolean; place?: 'row' | 'detail'; main?: string};
@@ -8,7 +9,8 @@ function shown(
 ) {
   const record = {Id: 1, GameName: 'Reels', Currency: 'MYR', OrderStatus: 1, TotalBet: 0, TotalWin: 0, ...fields};
   const values = recordValues(record, code, isCredit);
-  return {...values, ...amountTexts(record, values, place, main)};
+  EventHub.readCurrency = () => main;
+  return {...values, ...amountTexts(record, values, place)};
 }
 
 const ADJUSTMENT = {GameName: 'Adjustment'};

@@ -1,5 +1,5 @@
 import {exact, type Amount} from '@/components/money/amount';
-import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
+import {NumberUtil} from '@/components/money/numberUtil';
 import type {Sparse} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 
@@ -81,13 +81,11 @@ export function amountTexts(
   record: GameRecord,
   {isPointMore, isGameIn, isInvilid}: RecordValues,
   place: 'row' | 'detail',
-  mainCurrency: string,
 ) {
   const {TotalBet, ActualBet, TotalWin, ActualWin, ActualCommission, Currency} = record;
   const kind = kindOf(record);
-  const show = place === 'row' ? abbreviated : inFull;
   const written = (amount: Amount | null | undefined) =>
-    show(isPointMore ? toSend(amount ?? 0, mainCurrency) : (amount ?? 0), Currency);
+    NumberUtil.formatNumForGameRecord(amount ?? 0, Currency, place === 'row', isPointMore);
   const taken = {moveIn: TotalWin, adjustment: TotalBet, moveOut: 0, bet: 0}[kind] ?? 0;
   const win = taken > 0 ? `-${written(taken)}` : written(TotalWin);
   const bet = kind === 'bet' || place === 'detail' ? written(TotalBet) : '0';

@@ -119,7 +119,7 @@ export class ChatLine {
       return whenSent(leave);
     }
     this.showOpenChat();
-    if (XmppClient.stage === 'closed') void this.comeBack().catch(reportError);
+    if (!XmppClient.isOpen) void this.comeBack().catch(reportError);
     else this.expectAnswer('wake', () => this.handleSocketReconnect());
   }
 
@@ -138,7 +138,7 @@ export class ChatLine {
    */
   private async comeBack() {
     if (this.session.isOver() || !XmppClient.host) return;
-    if ((await this.isStillSignedIn()) && XmppClient.stage === 'closed') this.handleSocketReconnect();
+    if ((await this.isStillSignedIn()) && !XmppClient.isOpen) this.handleSocketReconnect();
   }
 
   /** For groups that became known after the start. A connection that has not got to its rooms yet finds them itself. */
@@ -202,7 +202,7 @@ export class ChatLine {
     switch (frame.kind) {
       case 'streamOpened':
         XmppClient.id = frame.id ?? XmppClient.id;
-        return XmppClient.has('loggedIn') ? this.bind() : this.logIn();
+        return XmppClient.isLogIn ? this.bind() : this.logIn();
       case 'features':
         this.canConfirm = frame.canConfirm;
         return;

@@ -4,8 +4,8 @@ import {shallowEqual} from 'react-redux';
 import {FixedRows} from '@/components/lists/FixedRows';
 import {isCreditUser} from '@/components/transactions/records';
 import {getDateFromChatMsg} from '@/core/chat/chatDates';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {readTime, type ChatRow} from '@/core/chat/chatRow';
-import {getMessageDisplay} from '@/core/chat/messagePreview';
 import {unreadIn} from '@/core/chat/xmppState';
 import {LocalDbService} from '@/core/database/localDbService';
 import {AvatarSource} from '@/core/look/avatarSource';
@@ -72,7 +72,7 @@ function UnreadChat({theme, row, onPress}: {theme: ThemeKey; row: ChatRow; onPre
       theme={theme}
       scrollEnabled={false}
       time={time && getDateFromChatMsg(time)}
-      msg={getMessageDisplay(message)}
+      msg={ChatMessageHelper.getMessageDisplay(message)}
       unReadNum={unReadNum}
       tapCallback={onPress}
     />

@@ -1,6 +1,6 @@
-import type {Absent} from '@/components/money/amount';
-import {displayText, HIDDEN_AMOUNT} from '@/components/money/amountTexts';
-import {abbreviated, inFull, toSend} from '@/components/money/moneyFormat';
+import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
+import {inFull} from '@/components/money/moneyFormat';
+import {formatNumberForUser, NumberUtil} from '@/components/money/numberUtil';
 import {UserType} from '@/core/config/userTypes';
 import {presentFields} from '@/core/store/presentFields';
 import type {ServerConfig} from '@/core/store/serverConfig';
@@ -16,7 +16,7 @@ const LONGEST_IN_COLUMN = 9;
 const withNote = (text: string, note: string | null | undefined) => (note ? `${text}（${note}）` : text);
 
 export function walletFigures({Currency, Total, CashBalance, RewardBalance}: Balances, showMoney: boolean) {
-  const total = inFull(Total, 'USD');
+  const total = NumberUtil.formatNumberForUSD(Total, false);
   const cash = inFull(CashBalance, Currency);
   const chips = inFull(RewardBalance, Currency);
   const shown = (amount: string) => (showMoney ? amount : HIDDEN_AMOUNT);
@@ -33,17 +33,14 @@ export function walletFigures({Currency, Total, CashBalance, RewardBalance}: Bal
 
 export const reportTitle = (closingDate: string | undefined) => withNote(t('page.Common_Operate'), closingDate);
 
-const countText = (count: number | Absent) =>
-  displayText(count, {abbreviate: true, twoDecimals: true, integerOnly: true});
-
 /** Once there is a report, a figure that it leaves out is zero. */
 export const figuresIn = (report: Sparse<UserReport> | null): Sparse<UserReport> =>
   report ? {NewPlayerCount: 0, ActivePlayerCount: 0, FightAmount: 0, ...presentFields(report)} : {};
 
 export const reportFigures = ({NewPlayerCount, ActivePlayerCount, FightAmount}: Sparse<UserReport>): Figure[] => [
-  {label: t('page.Common_Player_Invite'), value: countText(NewPlayerCount)},
-  {label: t('page.Common_Player_Active'), value: countText(ActivePlayerCount)},
-  {label: t('page.Common_Turnover'), value: abbreviated(toSend(FightAmount, undefined), undefined)},
+  {label: t('page.Common_Player_Invite'), value: formatNumberForUser(NewPlayerCount, true, true)},
+  {label: t('page.Common_Player_Active'), value: formatNumberForUser(ActivePlayerCount, true, true)},
+  {label: t('page.Common_Turnover'), value: NumberUtil.formatNumber1(NumberUtil.moneyFormat1(FightAmount))},
 ];
 
 const REPORT_PAGES: Partial<Record<number, 'AgentReportUrl' | 'CashMemberReportUrl'>> = {

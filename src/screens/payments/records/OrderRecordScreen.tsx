@@ -86,7 +86,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
   }
 
   render() {
-    const {theme} = this.props;
+    const {theme, route} = this.props;
     const {tab, notices} = this.state;
     const source =
       tab === IN_PROGRESS
@@ -102,7 +102,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
         <NavBar theme={theme} content={this.renderTabs()} leftStyle={styles.side} rightStyle={styles.side} />
         {tab !== IN_PROGRESS && this.renderFilters()}
         <PagedList<OrderDetail>
-          key={`${tab}-${notices}`}
+          id={`orderRecord-${route.key}-${tab}-${notices}`}
           {...source}
           theme={theme}
           isOrderList

@@ -1,7 +1,7 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {exact} from '@/components/money/amount';
 import {feeLimitsText, feeRateText} from '@/components/money/feeLines';
-import {calculateTransferCharge, inFull} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {StringUtil} from '@/components/validation/stringUtil';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isPayable} from '@/domain/payment/amountToSend';
@@ -16,7 +16,7 @@ export type Withdrawal = {amount: string; fee: string};
 const UNLIMITED = -1;
 
 export const feeOf = ({ServiceCharge, FreeWithdrawalCount, Currency}: WithdrawalRules, amount: string) =>
-  calculateTransferCharge({ServiceCharge, amount, freeCount: FreeWithdrawalCount, currency: Currency});
+  MoneyFormat.calculateTransferCharge({ServiceCharge, amount, freeCount: FreeWithdrawalCount, currency: Currency});
 
 /** The most that the amount field takes. */
 export function ceilingOf({AccountBalance, WithdrawalMaxAmount}: WithdrawalRules) {

@@ -7,8 +7,8 @@ import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {PageScroller} from '@/components/page/PageScroller';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import type {OpenChat} from '@/core/chat/chatRow';
-import {getRedBagDefault} from '@/core/chat/redBagTexts';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -183,7 +183,7 @@ const GreetingField = memo(function GreetingField({theme, canDelete, onChange}: 
     <InputField
       theme={theme}
       title={t('page.RedBag_Name')}
-      placeholder={getRedBagDefault()}
+      placeholder={ChatMessageHelper.getRedBagDefault()}
       maxLength={LONGEST_GREETING}
       canDelete={canDelete}
       style={FieldStyles.row}

@@ -8,7 +8,7 @@ import {ownerLine} from '@/components/redPacket/angPaoInfo';
 import {SKIN_COLOURS} from '@/components/redPacket/skinStyles';
 import {getRedPacketStatus, getRedPacketStatusIcon} from '@/components/transactions/redPacketStatus';
 import {DateUtil} from '@/core/basics/dateUtil';
-import {getRedBagDefault} from '@/core/chat/redBagTexts';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -49,7 +49,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
         >
           <View style={CommonStyles.center}>
             <Text numberOfLines={2} style={styles.greeting}>
-              {getRedBagDefault(params.RedPacketName)}
+              {ChatMessageHelper.getRedBagDefault(params.RedPacketName)}
             </Text>
           </View>
         </RedHead>

@@ -22,7 +22,7 @@ import {bankScreen, doRecordApply, scanScreen, type OrderRoute} from '@/domain/o
 import type {Payer} from '@/domain/payment/payer';
 import {doRealNameRefresh, isGated, showRealName} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
-import {doOrderInfoGet, isMainCurrency} from '@/domain/wallet/walletCalls';
+import {doOrderInfoGet, doWithDrawInfo, isMainCurrency} from '@/domain/wallet/walletCalls';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t, toWireLanguage, Translator} from '@/i18n';
 
@@ -167,7 +167,12 @@ export class ChannelPress {
       case 'qr':
         return this.openPaymentPage();
       case 'withdrawal':
-        return read<WithdrawalInfo>(API_PATHS.API_WITHDRAW_INFO, {}, (terms) => this.withdraw(terms ?? {}));
+        return screen.props.dispatch(
+          doWithDrawInfo(Currency, {
+            success: this.whileWanted((terms) => this.withdraw(terms ?? {})),
+            failCatch: renewOr(showFailure),
+          }),
+        );
       case 'usdtWithdrawal':
         return read<WithdrawalInfo>(API_PATHS.API_WITHDRAW_INFO_USDT, {}, (terms) =>
           screen.navPush('transferOutUSDT', {...terms, Currency}),

@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import {ClearButton} from '@/components/form/ClearButton';
 import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
 import {filterMoney, textOnBlur, textOnFocus} from '@/components/money/moneyFilter';
-import {asTyped} from '@/components/money/moneyFormat';
 import {fieldText} from '@/components/money/typedAmount';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -12,6 +11,7 @@ import {Text} from '@/core/look/Text';
 import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
 import {t} from '@/i18n';
 import {caret} from '@/platform/views/caret';
+import {exchangeFormatNumber} from './exchangeAmounts';
 
 type ExchangeAmountInputProps = {
   theme: ThemeKey;
@@ -42,7 +42,7 @@ export function ExchangeAmountInput({
   const [isFocus, setIsFocus] = useState(false);
   const [width, setWidth] = useState(0);
   const isInt = isIntegerCurrency(currency);
-  const shown = amount && asTyped(amount);
+  const shown = amount && exchangeFormatNumber(amount);
   const placeholder = t('page.Common_Amount');
   const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
   const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};

@@ -1,6 +1,26 @@
 import type {Quote} from '@/domain/wallet/walletParams';
-import {exchangeCalculateAmount} from './exchangeAmounts';
+import {exchangeCalculateAmount, exchangeFormatNumber, exchangeMoneyFormat} from './exchangeAmounts';
 import {amountsAt, giving, givingAll, givingUpTo, lacksBalance, receiving} from './exchangeRules';
+
+test.each([
+  [12.345, false, '12.34'],
+  [12, false, '12.00'],
+  ['12.', false, '12.00'],
+  [12.5, false, '12.50'],
+  [12.99, true, '12'],
+  [undefined, false, undefined],
+])('%p goes to the server (whole: %s) as %p', (value, isInt, sent) => {
+  expect(exchangeMoneyFormat(value, isInt)).toBe(sent);
+});
+
+test.each([
+  [1234567.8, false, false, '1,234,567.8'],
+  ['-1,234.5', false, false, '-1,234.5'],
+  [2, false, true, '2.00'],
+  [1000, true, true, '1,000'],
+])('%p is written (whole: %s, with cents: %s) as %p', (value, isInt, twoDecimals, shown) => {
+  expect(exchangeFormatNumber(value, isInt, twoDecimals)).toBe(shown);
+});
 
 test.each([
   ['10.5', 4.7123, false, '49.48'],

@@ -1,5 +1,13 @@
-import {plainAmount, type Amount} from '@/components/money/amount';
-import {uploadText} from '@/components/money/amountTexts';
+import {plainAmount, type Absent, type Amount} from '@/components/money/amount';
+import {displayText, uploadText} from '@/components/money/amountTexts';
+
+/** For the server: cut to two decimals, or to whole units. */
+export const exchangeMoneyFormat = <Given extends Amount | Absent>(value: Given, isInt = false) =>
+  uploadText(value, isInt);
+
+/** For an amount field, with thousands commas. */
+export const exchangeFormatNumber = (value: Amount, integerOnly = false, twoDecimals = false) =>
+  displayText(value, {abbreviate: false, twoDecimals, integerOnly});
 
 // The conversion is reckoned in doubles on purpose. It must agree with the server's, to which 2.675 is 2.67.
 
@@ -45,6 +53,6 @@ type Conversion = {
 /** The amount on the other side of an exchange. None without a positive rate. */
 export function exchangeCalculateAmount({value, rate, isSource = true, isInt = false}: Conversion): string | undefined {
   if (!(rate > 0 && Number.isFinite(rate)) || !Number.isFinite(digitsOf(value).digits)) return undefined;
-  const direct = uploadText(convert(value, rate), isInt);
+  const direct = exchangeMoneyFormat(convert(value, rate), isInt);
   return isSource ? direct : searchSource(Number(plainAmount(value)), direct, rate, isInt);
 }

@@ -11,6 +11,7 @@ import {
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {allButFee, feeFor} from '@/components/money/feeLines';
 import {inFull, toSend} from '@/components/money/moneyFormat';
+import {NumberUtil} from '@/components/money/numberUtil';
 import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
 import type {Quote, Rate} from '@/domain/wallet/walletParams';
@@ -104,5 +105,4 @@ export const rateText = ({MinFaceValue, SourceCurrency, ExchangeRate, TargetCurr
     : `${Number(MinFaceValue ?? 0)} ${SourceCurrency ?? ''} ${sign} ${Number(ExchangeRate ?? 0).toFixed(4)} ${TargetCurrency ?? ''}`;
 
 /** Cut, so that no more is promised than will come. */
-export const cutText = (amount: Amount | Absent, currency: string) =>
-  inFull(isAbsent(amount) ? amount : cutTo(amount, 2), currency);
+export const cutText = (amount: Amount | Absent, currency: string) => inFull(NumberUtil.moneyFormat1(amount), currency);

@@ -57,7 +57,7 @@ export class CreditOrderRecordScreen extends BaseScreen<'C_OrderRecord', ReturnT
   };
 
   render() {
-    const {theme, userCode} = this.props;
+    const {theme, route, userCode} = this.props;
     const {kindIndex, month} = this.state;
     const filter = CREDIT_ORDER_FILTERS[kindIndex];
     const titles = CREDIT_ORDER_FILTERS.map(([key]) => t(key));
@@ -74,6 +74,7 @@ export class CreditOrderRecordScreen extends BaseScreen<'C_OrderRecord', ReturnT
           }}
         />
         <RecordPager
+          id={`orderRecord-${route.key}`}
           theme={theme}
           source={userCode && filter ? creditOrders(userCode, filter, longMonth(month)) : undefined}
           renderItem={this.renderItem}

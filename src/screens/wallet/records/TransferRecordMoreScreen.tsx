@@ -78,7 +78,7 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
   };
 
   render() {
-    const {theme} = this.props;
+    const {theme, route} = this.props;
     const {bgColor, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
     const dark = [styles.sum, {color: txtDarkColor}];
     const heads = ['UID', t('page.Common_Platform'), t('page.Common_Flow'), t('page.Transfer_Reward_Game')];
@@ -95,7 +95,13 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
           </View>
         </View>
         <Columns cells={heads} color={txtGrayColor} backgroundColor={bgColor} />
-        <PagedList api={API_PATHS.API_GET_BILL_DETAIL} autoLoad query={this.query} renderItem={this.renderRow} />
+        <PagedList
+          id={`transactionBillList-${route.key}`}
+          api={API_PATHS.API_GET_BILL_DETAIL}
+          autoLoad
+          query={this.query}
+          renderItem={this.renderRow}
+        />
       </View>
     );
   }

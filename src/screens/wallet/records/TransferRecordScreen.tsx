@@ -94,6 +94,7 @@ abstract class RecordsScreen extends BaseScreen<
           month={{value: month, count: 3, onChange: (chosen) => this.setState({month: chosen})}}
         />
         <RecordPager
+          id={`${params.isRoot ? 'transactionList' : 'transactionListRoot'}-${route.key}`}
           theme={theme}
           source={
             Code && filter ? rules.source(Code, {filter, ActionDate: longMonth(month), Currency, reset}) : undefined

@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {DraftButton} from '@/components/form/DraftButton';
 import {isAbsent, plainAmount} from '@/components/money/amount';
-import {inFull} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
+import {formatNumberForUser} from '@/components/money/numberUtil';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -105,7 +105,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
             <Note
               theme={theme}
               label={`${t('page.Common_Cash')}：${currency} `}
-              figure={inFull(AccountBalance, mainCurrency)}
+              figure={formatNumberForUser(AccountBalance, false)}
             />
             <FromDraft of={this.amount} pick={(amount) => isBeyond(AccountBalance, amount)}>
               {(isShort) => <ShortageNote theme={theme} isShort={isShort} />}
@@ -125,7 +125,7 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
           pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={t('page.Transfer')}
-          lines={({CashIn}) => ({currency, amount: inFull(CashIn, mainCurrency)})}
+          lines={({CashIn}) => ({currency, amount: formatNumberForUser(CashIn, false)})}
         />
       </Page>
     );

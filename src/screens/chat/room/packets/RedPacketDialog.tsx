@@ -7,7 +7,7 @@ import {abbreviated} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {getRedBagDefault, type RedBagState} from '@/core/chat/redBagTexts';
+import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
@@ -16,6 +16,7 @@ import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {Layer} from '@/core/overlay/Layer';
+import {EventHub, type RedBagUpdate} from '@/core/store/eventHub';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {fillText, t} from '@/i18n';
 import {Animation} from '@/platform/views/Animation';
@@ -32,8 +33,6 @@ export type RedBagInfo = {
   currency: Share['Currency'];
   /** What the user has had from it. */
   amount: Share['ReceiveAmount'];
-  /** Hears once what came of opening it, also when the dialog has closed meanwhile. Nothing: the user has claimed it. */
-  onOutcome: (refusal?: Pick<RedBagState, 'SurplusNumber' | 'IsExpire'>) => void;
 };
 
 type Props = {
@@ -48,14 +47,14 @@ type Face = Pick<RedBagInfo, 'status' | 'currency' | 'amount'>;
 /** The coin turns for at least this long. */
 const SUSPENSE_MS = 2500;
 const BACKGROUNDS: Record<DialogStatus, number> = {closed: 1, expired: 2, opened: 3, noneLeft: 2};
-const REFUSALS: Partial<Record<string, {update: RedBagState; status: DialogStatus}>> = {
+const REFUSALS: Partial<Record<string, {update: RedBagUpdate; status: DialogStatus}>> = {
   E234: {update: {SurplusNumber: 0}, status: 'noneLeft'},
   E233: {update: {IsExpire: true}, status: 'expired'},
 };
 
 const picture = (name: string) => RedPacketUtil.getIcon(`red_packet_dialog_${name}`);
 
-/** Opens a red packet of a chat. */
+/** Opens a red packet of a chat. The hub hears what came of it, also when the dialog has closed meanwhile. */
 export function RedPacketDialog({info, closeCb, callback}: Props) {
   const dispatch = useAppDispatch();
   const [guard] = useState(() => new PressGuard(dispatch));
@@ -70,7 +69,7 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
     const afterSuspense = (step: () => void) => setTimeout(step, SUSPENSE_MS - msSince(pressedAt));
     const success = ({ReceiveAmount, Currency}: Share) =>
       afterSuspense(() => {
-        info.onOutcome();
+        EventHub.emitRedBagUpdate(info);
         setFace({status: 'opened', amount: ReceiveAmount, currency: Currency});
         setIsOpenShow(true);
       });
@@ -81,7 +80,7 @@ export function RedPacketDialog({info, closeCb, callback}: Props) {
         return showFailure(failure);
       }
       afterSuspense(() => {
-        info.onOutcome(refusal.update);
+        EventHub.emitRedBagUpdate(info, refusal.update);
         setFace({...face, status: refusal.status});
       });
     };
@@ -159,7 +158,7 @@ function Foot({status, name, onDetails}: {status: DialogStatus; name: string; on
     <View style={styles.foot}>
       {(status === 'closed' || status === 'opened') && (
         <Text numberOfLines={2} style={styles.name}>
-          {getRedBagDefault(name)}
+          {ChatMessageHelper.getRedBagDefault(name)}
         </Text>
       )}
       {status === 'expired' && !!days && (

@@ -1,12 +1,13 @@
 import type {Bubble} from '@/core/chat/bubbleFactory';
 import {ChatTypes, readExtras} from '@/core/chat/chatMessage';
+import {ChatMessageHelper, type RedBagState} from '@/core/chat/chatMessageHelper';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
-import {getRedBagDefault, getRedBagStatus, type RedBagState} from '@/core/chat/redBagTexts';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {EventHub} from '@/core/store/eventHub';
 import {Writer} from '@/domain/chat/Writer';
 import {t} from '@/i18n';
 import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
@@ -93,7 +94,7 @@ export class RoomPackets {
     const {fromUser, extras} = bubble;
     // The writer is the user who presses, whoever has signed in when the answer comes.
     const writer = new Writer(chat, this.dispatch);
-    this.showDialog({
+    const info: RedBagInfo = {
       avatarPath: fromUser.avatarPath,
       nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
       currency: state.Currency,
@@ -101,11 +102,12 @@ export class RoomPackets {
       amount: state.UserReceiveInfo?.ReceiveAmount ?? 0,
       RedPacketName: extras?.content ?? '',
       status: dialogStatus(state),
-      onOutcome: (refusal) => {
-        this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
-        if (!refusal) tellOfOpening(writer, chat, bubble);
-      },
+    };
+    EventHub.addRedBagListeners(info, (refusal) => {
+      this.handleOutcome(chat, bubble, refusal ?? {IsReceive: true});
+      if (!refusal) tellOfOpening(writer, chat, bubble);
     });
+    this.showDialog(info);
   }
 
   /** The row counts other senders' packets until they have a status line. */
@@ -117,10 +119,14 @@ export class RoomPackets {
   /** A status line is written once. Says whether this was that time. */
   private handleRedBagStatusUpdate(chat: OpenChat, {msgId, isOutgoing}: Packet, state: RedBagState) {
     const extras = readExtras(ChatStore.getMessage(msgId)?.extras);
-    const status = getRedBagStatus(state, Boolean(chat.isMuc), isOutgoing);
+    const status = ChatMessageHelper.getRedBagStatus(state, Boolean(chat.isMuc), isOutgoing);
     if (!extras || extras.status || !status) return false;
     ChatStore.updateMessage(msgId, {extras: JSON.stringify({...extras, status})});
-    const texts = {content: getRedBagDefault(extras.content), status: t(`page.${status}`), subInfo: t('page.RedBag')};
+    const texts = {
+      content: ChatMessageHelper.getRedBagDefault(extras.content),
+      status: t(`page.${status}`),
+      subInfo: t('page.RedBag'),
+    };
     messageList.update(msgId, {extras: {...extras, ...texts}});
     return true;
   }

@@ -1,4 +1,4 @@
-import type {RedBagState} from '@/core/chat/redBagTexts';
+import type {RedBagState} from '@/core/chat/chatMessageHelper';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {Amount, Sparse} from '@/core/store/userRecord';

@@ -1,8 +1,7 @@
 import {Translator} from '@/i18n';
 import {notice, senderText, textMessage, untyped} from './chatFixtures';
 import type {ChatMessage} from './chatMessage';
-import {getMessageDisplay, getMessageShow} from './messagePreview';
-import {getRedBagDefault, getRedBagStatus, setRedBagGreetings} from './redBagTexts';
+import {ChatMessageHelper} from './chatMessageHelper';
 
 const SENDER = 'U12';
 const NAMED = 'U23';
@@ -57,7 +56,7 @@ test.each<[ChatMessage['actionType'], string, Partial<ChatMessage>, string]>([
   ['muc_quite_room', OTHER, {fromUser: 'Siti'}, ''],
   [undefined, OTHER, untyped({actionType: 'constructor'}), ''],
 ])('%s for %s (%#)', (action, viewer, fields, line) => {
-  expect(getMessageShow(notice(action, {mucInfo, ...fields}), viewer)).toBe(line);
+  expect(ChatMessageHelper.getMessageShow(notice(action, {mucInfo, ...fields}), viewer)).toBe(line);
 });
 
 test.each<[Partial<ChatMessage>, string, string]>([
@@ -67,15 +66,18 @@ test.each<[Partial<ChatMessage>, string, string]>([
   [{msgType: 'redenvelope'}, '[REDBAG$]Hello', '[Ang Pao]Hello'],
   [{msgType: 'redenvelope', text: ''}, '[REDBAG$]REDDEFAULT$', '[Ang Pao]Best Wishes!'],
 ])('%j is kept as %j and shown as %j', (fields, preview, shown) => {
-  expect(getMessageShow(textMessage(fields))).toBe(preview);
-  expect(getMessageDisplay(preview)).toBe(shown);
+  expect(ChatMessageHelper.getMessageShow(textMessage(fields))).toBe(preview);
+  expect(ChatMessageHelper.getMessageDisplay(preview)).toBe(shown);
 });
 
 test("the server's greeting for the language comes before the app's own", () => {
-  setRedBagGreetings({en: '', th: 'โชคดี'});
-  expect(getRedBagDefault('')).toBe('Best Wishes!');
+  ChatMessageHelper.redDefault = {en: '', th: 'โชคดี'};
+  expect(ChatMessageHelper.getRedBagDefault('')).toBe('Best Wishes!');
   Translator.locale = 'th';
-  expect([getRedBagDefault(''), getRedBagDefault('Mine')]).toEqual(['โชคดี', 'Mine']);
+  expect([ChatMessageHelper.getRedBagDefault(''), ChatMessageHelper.getRedBagDefault('Mine')]).toEqual([
+    'โชคดี',
+    'Mine',
+  ]);
   Translator.locale = 'en';
 });
 
@@ -88,5 +90,5 @@ test.each([
   [{SurplusNumber: 1, IsExpire: true}, true, false, 'RedBag_Status_Expired'],
   [{}, true, false, ''],
 ])('the state of the red packet %j (group: %s, own: %s)', (packet, isGroup, isOutgoing, status) => {
-  expect(getRedBagStatus(packet, isGroup, isOutgoing)).toBe(status);
+  expect(ChatMessageHelper.getRedBagStatus(packet, isGroup, isOutgoing)).toBe(status);
 });
