@@ -12,7 +12,8 @@ export type Question = {
   /** Of its answer in the store. */
   key: string;
   api: ApiPath;
-  body?: string;
+  /** As it is at the moment of each question. */
+  body?(): string | undefined;
   /** Declared as a method, so that it may name the type of its answer. */
   fill?(answer: object | undefined): AppThunk;
 };
@@ -87,7 +88,7 @@ export class Keeper {
 
   ask(press?: Press) {
     if (!this.getState().user.Token) return;
-    const {api, body} = this.question;
+    const {api} = this.question;
     const number = ++this.questions;
     // It was due: the last one has brought no answer, or something may have changed since.
     if (this.wait < Infinity) this.mistrust();
@@ -127,7 +128,7 @@ export class Keeper {
         // The user's own step must not be lost to a notice.
       } else if (waiting) this.ask(waiting);
     };
-    const request = {api, body, loading: Boolean(press), patience, success, failCatch};
+    const request = {api, body: this.question.body?.(), loading: Boolean(press), patience, success, failCatch};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
   }
 

@@ -68,6 +68,19 @@ test('a notice that changes nothing draws nothing, and one that does draws once'
   expect([cash(), drawn.mock.calls.length]).toEqual([2, 1]);
 });
 
+test('a question goes out with the fields of its moment', async () => {
+  const {requests} = pretendPlatform({[PATH]: worth(1)});
+  const store = makeStore({user: {Token: 'first', Code: '1'}});
+  let language = 'en';
+  const greeting = new Reading({api: PATH, body: () => ({language})});
+  store.dispatch(greeting.ask());
+  await wait();
+  language = 'th';
+  store.dispatch(greeting.ask());
+  await wait();
+  expect(requests.map(({body}) => body)).toEqual([{language: 'en'}, {language: 'th'}]);
+});
+
 test.each<[string, () => void, Reply]>([
   ['stays unanswered', () => holdNext(PATH), worth(1)],
   ['fails', () => {}, 'offline'],

@@ -90,7 +90,7 @@ export class Reading<Answer extends object, About extends object | void = void> 
       const question = {
         key,
         api,
-        body: JSON.stringify(body(about)),
+        body: () => JSON.stringify(body(about)),
         fill: fill && ((answer: Answer | undefined) => fill(answer, about)),
       };
       const keeper = ofStore.get(key) ?? new Keeper(question, dispatch, getState);

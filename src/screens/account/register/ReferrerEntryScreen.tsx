@@ -1,6 +1,7 @@
 import {Keyboard, StyleSheet} from 'react-native';
 import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
+import {withCamera} from '@/components/permissions/permissionGate';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -15,6 +16,7 @@ import {findReferrer, type ReferrerRecord} from '@/domain/referrer/referrerCalls
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {LanguageButton} from '../LanguageButton';
+import {CAMERA_TEXTS} from './registerRules';
 
 type State = {referrerId: string};
 
@@ -41,7 +43,8 @@ export class ReferrerEntryScreen extends BaseScreen<'referrerNo', object, State>
     this.props.dispatch(pushRoute('register', {referrerInfo, AngPaoCode: this.AngPaoCode}));
   };
 
-  private scan = () => this.navReplace('registerScan', {AngPaoCode: this.AngPaoCode});
+  private scan = () =>
+    withCamera(this, () => this.navReplace('registerScan', {AngPaoCode: this.AngPaoCode}), CAMERA_TEXTS);
 
   render() {
     const {theme} = this.props;

@@ -1,7 +1,11 @@
+import type {GateTexts} from '@/components/permissions/permissionGate';
 import {Validator} from '@/components/validation/validator';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import type {CodeMachine} from '@/domain/oneTimeCode/codeMachine';
 import {resultText, type TextKey} from '@/i18n';
+
+/** For the scanner that reads a referrer's code. */
+export const CAMERA_TEXTS: GateTexts = {explanation: 'error.Auth_Register1', refused: 'error.Auth_Register'};
 
 export const REGISTER_RESULTS = {
   FAILED: 'E100',

@@ -26,6 +26,7 @@ import {reportError} from '@/platform/services/crashReports';
 import {completeSignIn, type Credentials} from '../completeSignIn';
 import {ensureDeviceUuid} from '../deviceAttributes';
 import {LanguageButton} from '../LanguageButton';
+import {CAMERA_TEXTS} from '../register/registerRules';
 import {LoginButtons} from './LoginButtons';
 import {LoginFrame} from './LoginFrame';
 import {SavedAccountList} from './SavedAccountList';
@@ -209,11 +210,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     else this.navPush('referrerNo', {AngPaoCode});
   };
 
-  private scanReferrer = () =>
-    withCamera(this, () => this.navPush('registerScan'), {
-      explanation: 'error.Auth_Register1',
-      refused: 'error.Auth_Register',
-    });
+  private scanReferrer = () => withCamera(this, () => this.navPush('registerScan'), CAMERA_TEXTS);
 
   render() {
     const {theme} = this.props;
