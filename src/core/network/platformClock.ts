@@ -32,6 +32,9 @@ export function earliestDate() {
   return now - (now % 1000);
 }
 
+/** What is asked for now is not sent later than this, whether the phone has slept or its clock was set back. */
+export const latestDate = () => Math.max(steadyPlatformTime(), platformNow().getTime());
+
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 
 /** What the platform's own clocks show at a time of theirs: Malaysian time. It keeps its records by their months. */

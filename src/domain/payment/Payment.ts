@@ -3,7 +3,7 @@ import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
-import {earliestDate} from '@/core/network/platformClock';
+import {earliestDate, latestDate} from '@/core/network/platformClock';
 import type {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
@@ -145,7 +145,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   ) {
     const {kind, ledger} = this;
     const {api} = kind;
-    const doubt = {order, at: earliestDate(), seen: ledger.seen};
+    const doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
     const close = (number?: string) => this.screen.props.dispatch(closeDoubt(api, doubt, number));
     let isLost = false;
     this.guard.afterwards(() => {

@@ -72,6 +72,11 @@ export class Books {
   /** What the app has sent arrives all the same. No answer reaches it. */
   noteDeath() {
     this.lives++;
+    this.deliver();
+  }
+
+  /** What is on its way arrives now. */
+  deliver() {
     this.underWay.forEach((arrive) => arrive());
   }
 

@@ -207,16 +207,23 @@ class Life {
 
   async change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
-    // Its stopwatch stands meanwhile.
-    if (event === 'sleeps') jest.setSystemTime(Date.now() + HOUR);
+    if (event === 'sleeps') await this.sleep();
     if (event === 'reconnects') this.reconnect();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
     if (event === 'gets another user') await this.signIn(this.user === '1' ? '2' : '1');
     if (event === 'is left for another') await this.payElsewhere();
+    if (event === 'asks for the password') await this.signIn(this.user);
     // The rest takes a press.
     if (Loading.isHeld()) return;
     if (event === 'gets another currency') this.switchCurrency();
     if (event === 'opens a game') this.store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  }
+
+  /** What was sent travels on. The stopwatch stands. */
+  private async sleep() {
+    this.books.deliver();
+    await this.wait(0);
+    jest.setSystemTime(Date.now() + HOUR);
   }
 
   /** Signing in there ends the session here. */
@@ -376,6 +383,7 @@ const EVENTS = [
   'gets another user',
   'gets another currency',
   'is left for another',
+  'asks for the password',
 ] as const;
 
 const steps = {
@@ -449,6 +457,18 @@ test.each<[string, object[]]>([
       {phone: 'opens a game'},
       {list: 'reads'},
       {wait: MINUTE},
+    ],
+  ],
+  [
+    'one that went out after a sleep is still found after the next sign-in',
+    [
+      {press: {form: 'transfer to A', amount: 5}},
+      {phone: 'sleeps'},
+      {list: 'refuses'},
+      {network: 'slow'},
+      {enterPin: null},
+      {phone: 'is killed'},
+      {phone: 'asks for the password'},
     ],
   ],
 ])('of the payments without an answer, %s', (_, story) => live(story));

@@ -13,6 +13,8 @@ export type Doubt<Order extends object = object> = {
   order: Order;
   /** The earliest time at which it can have gone out, by the platform's clock. */
   at: number;
+  /** The latest one. On a phone that has slept since the platform's last answer, it lies far behind `at`. */
+  latest?: number;
   /** What is booked later is none of this phone's. Absent while its user has been signed in ever since. */
   until?: number;
   /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
@@ -133,7 +135,7 @@ export const readLedgers = (): AppThunk => (dispatch, getState) => {
  */
 export const noteSignIn = (): AppThunk => (dispatch, getState) => {
   dispatch(readLedgers());
-  const limit = (doubt: Doubt) => ({until: doubt.at + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
+  const limit = (doubt: Doubt) => ({until: (doubt.latest ?? doubt.at) + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
   for (const kind of Object.keys(getState().unsettled))
     dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
 };

@@ -162,8 +162,9 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     if (this.isKnown(offer) && !isLoginInDoubt(this.readState())) return this.handleGameStart();
     const seen = this.isKnown(offer) ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
+    const mayStart = () => this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);
     // The answer may be slow, and the user have left.
-    const goOn = () => this.isOnTop() && isAsSeen() && this.mayStart(this.offer) && this.handleGameStart();
+    const goOn = () => this.isOnTop() && isAsSeen() && mayStart() && this.handleGameStart();
     this.props.dispatch(platformOffer.ask(this.question, goOn));
   };
 
@@ -171,9 +172,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return !this.isPlaying(offer) && !this.isSingleWallet(offer) && isTooMuch(entry, this.fundsOf(offer));
   }
 
-  private mayStart(offer: PlatformOffer) {
-    const hasAgreed = !offer.IsShowTips || this.state.agreedTo === (offer.TipsContent ?? '');
-    return hasAgreed && !this.lacksMoney(offer);
+  private hasAgreed({IsShowTips, TipsContent}: PlatformOffer) {
+    return !IsShowTips || this.state.agreedTo === (TipsContent ?? '');
   }
 
   private amountIn(offer: PlatformOffer) {
@@ -259,7 +259,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
             offer={offer}
             isPlaying={isPlaying}
             lacksMoney={lacksMoney}
-            isEnabled={!this.isKnown(offer) || isPlaying || this.mayStart(offer)}
+            isEnabled={!this.isKnown(offer) || isPlaying || this.hasAgreed(offer)}
             onPress={this.handleGameOpt}
           />
         )}

@@ -1,13 +1,13 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {isWebAddress} from '@/core/network/addresses';
 import {silently} from '@/core/network/showFailure';
-import {tell} from '@/core/overlay/alerts';
+import {ask, tell} from '@/core/overlay/alerts';
 import type {Payer} from '@/domain/payment/payer';
 import {t} from '@/i18n';
 import {links} from '@/platform/device/links';
 import {markGameLogin} from '../gameCredit';
 import type {OpenGame} from '../gamePlatform';
-import {openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
+import {appOf, openingOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 
 /** An address that the system will not open is let be. It is not asked first: iOS denies every scheme not declared. */
 export async function openLink(address: string | null | undefined) {
@@ -35,11 +35,13 @@ export async function openGame(screen: Payer, {game, offer, answer, marks}: Entr
     // Not `navPush`, which would drop the step after a quick answer.
     screen.props.dispatch(pushRoute('game', params));
   } else if (by === 'app' || isWebAddress(address)) {
-    // A browser may block a window that opens after an answer. It lets one open at a press.
-    const offerToOpen = () => {
+    const offerOtherWay = () => {
+      // A browser may block a window that opens after an answer. It lets one open at a press.
       const confirmAction = () => void openLink(address);
       if (isWebAddress(address)) tell(screen, {title: game.Name, confirmTitle: t('page.Game_In'), confirmAction});
+      // Only now does an iPhone show that an app is missing whose scheme the build doesn't name.
+      else ask(screen, t('page.Game_Download'), () => void openLink(appOf(offer).downloadUrl));
     };
-    await links.open(address).catch(offerToOpen);
+    await links.open(address).catch(offerOtherWay);
   }
 }

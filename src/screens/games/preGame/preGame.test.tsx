@@ -254,13 +254,24 @@ test('a screen that was opened anew hears how the login of the one before has en
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
-test('a window that the browser has blocked opens at a press', async () => {
-  const {replies} = await open({offer: {AndroidBrowse: 1}});
-  replies[BALANCE] = ok({...OFFER, Status: 1});
-  jest.mocked(links.open).mockRejectedValueOnce(new Error('Blocked'));
+const REELS = {AndRoidUrlScheme: {Package: 'reels', URL: 'https://apps.test/reels'}};
+
+test.each<[string, PlatformOffer, unknown, string, string[]]>([
+  ['a window that the browser has blocked', {AndroidBrowse: 1}, ADDRESS, 'Start Game', [ADDRESS, ADDRESS]],
+  [
+    'an app that turns out to be missing',
+    {OpenMethod: 2, ...REELS},
+    {AndRoidUrlScheme: {Scheme: 'reels://play'}},
+    'OK',
+    ['reels://play', REELS.AndRoidUrlScheme.URL],
+  ],
+])('after a login into %s a press leads on', async (_, offer, answer, button, opened) => {
+  const {replies} = await open({offer, replies: {[LOGIN]: ok(answer)}});
+  replies[BALANCE] = ok({...OFFER, ...offer, Status: 1});
+  jest.mocked(links.open).mockRejectedValueOnce(new Error('Not opened'));
   await press('Start Game');
-  await press('Start Game');
-  expect(jest.mocked(links.open).mock.calls).toEqual([[ADDRESS], [ADDRESS]]);
+  await press(button);
+  expect(jest.mocked(links.open).mock.calls.flat()).toEqual(opened);
 });
 
 test.each([false, true])('a game that could not be quitted does not look settled (credit: %s)', async (isCredit) => {
@@ -293,11 +304,15 @@ test.each<[string, PlatformOffer, unknown, string[]]>([
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
-test('a missing app is offered for download', async () => {
+test('a missing app is offered for download, whatever amount is typed', async () => {
   jest.mocked(checkApp).mockResolvedValueOnce(false);
-  await open({offer: {AndRoidUrlScheme: {Package: 'reels', URL: ADDRESS}}});
+  const {replies} = await open({offer: REELS});
+  type(AMOUNT, '1500');
+  replies[BALANCE] = ok({...OFFER, ...REELS, Balance: 1000});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(1000);
   await press('Download Game');
-  expect(links.open).toHaveBeenCalledWith(ADDRESS);
+  expect(links.open).toHaveBeenCalledWith(REELS.AndRoidUrlScheme.URL);
 });
 
 test.each<[Setting, number, number]>([

@@ -121,14 +121,16 @@ export const MainButton = memo(function MainButton(props: MainButtonProps) {
   useLocale();
   const missing = useMissingApp(offer);
   const {bgColor_02, txtRedColor} = THEME_PALETTES[theme];
+  // The app can be had for any amount.
+  const isShort = lacksMoney && !missing;
   const title = missing ? 'page.Game_Download' : isPlaying ? 'page.Game_Out' : 'page.Game_In';
   return (
     <>
-      {lacksMoney && <Note theme={theme} label="" figure={resultText(REFUSED.balanceTooLow)} style={styles.lack} />}
+      {isShort && <Note theme={theme} label="" figure={resultText(REFUSED.balanceTooLow)} style={styles.lack} />}
       <AppButton
         theme={theme}
         title={t(title)}
-        type={isEnabled ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
+        type={isEnabled && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         {...(isPlaying && !missing && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
         style={styles.button}
         onPress={missing ? () => void openLink(missing.url) : onPress}

@@ -319,6 +319,22 @@ test.each([
   ]);
 });
 
+test('an announced packet is asked for again when the question went out before the network was back', async () => {
+  const {session, store, topRoute} = await prepare({AngPaoCode: 'LUCKY1'}, {[PACKET]: ok({Status: 1})});
+  store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  session.start();
+  await answers();
+  store.dispatch(goBack());
+  const request = globalThis.fetch;
+  globalThis.fetch = () => new Promise(() => {});
+  EventHub.emiteHomeAction(OPEN_ANNOUNCED_PACKET);
+  await answers();
+  globalThis.fetch = request;
+  emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
+  await passSeconds(61);
+  expect(topRoute()?.routeName).toBe('redReceive');
+});
+
 test('screens select a tab, and open the chat and the contacts once the others have slid out', async () => {
   const {topRoute} = await started();
   const shown = [0, 3, 9, undefined].map((action) => {

@@ -29,6 +29,8 @@ const PASSING: readonly string[] = ['E282', 'E100'];
 export function redPacketOpener({dispatch, getState}: StoreAccess, view: SessionView) {
   const beingAsked = new Set<string>();
   let announced = '';
+  /** A question that was under way when the network came back may have gone out before, and get no answer. */
+  let isAskedTooEarly = false;
   const isHidden = () => isInGame(getState().nav);
   const announce = (code: string) => {
     announced = code;
@@ -59,12 +61,16 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
         open: (start) => whenSeen(code, () => dispatch(pushRoute('redReceive', start))),
         showAlert: (alert) => whenSeen(code, () => view.showAlert(alert)),
         onFailure: (failure) => isOutOfReach(failure) || PASSING.includes(failureCode(failure)) || forget(code),
-        done: () => beingAsked.delete(code),
+        done() {
+          beingAsked.delete(code);
+          if (isAskedTooEarly) openAnnounced();
+        },
       }),
     );
   }
-  const openAnnounced = () => {
+  function openAnnounced() {
+    isAskedTooEarly = beingAsked.has(announced);
     if (announced && announced === getState().user.AngPaoCode && !isHidden()) handleAngPaoReceive();
-  };
+  }
   return {handleAngPaoReceive, openAnnounced};
 }
