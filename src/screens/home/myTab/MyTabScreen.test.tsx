@@ -61,7 +61,7 @@ const success = (Data: unknown) => ({kind: 'envelope', envelope: {Status: 'S100'
 async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<string, unknown> = {}) {
   jest.clearAllMocks();
   const answers: Record<string, unknown> = {...ANSWERS, ...changedAnswers};
-  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(answers[api]));
+  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(structuredClone(answers[api])));
   const store = makeStore({
     user: {
       Token: 'token',
