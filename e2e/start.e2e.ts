@@ -190,7 +190,6 @@ describe('the start of the app', {concurrency: 3}, () => {
     await account.fill('TYPED1');
     server.garbleNext('/Home/Index');
     await leaveFor(page, 6);
-    await choose(page, 'Retry');
     await asked(server, VERSION, 3);
     await isGone(page.getByTestId('splash-art'));
     assert.equal(await account.inputValue(), 'TYPED1');

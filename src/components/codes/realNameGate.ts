@@ -7,7 +7,9 @@ export const examineStatus: readonly number[] = [1, 2, 3, 6, 7, 8, 9];
 
 type RealNameStatus = {UserIsRealNameStatus: number};
 
-export const isVerified = (user: {UserIsRealNameStatus?: number | null}) => user.UserIsRealNameStatus === VERIFIED;
+/** Some answers write the status as a text. */
+export const isVerified = ({UserIsRealNameStatus: status}: {UserIsRealNameStatus?: number | string | null}) =>
+  status === VERIFIED || status === `${VERIFIED}`;
 
 type RealNameScreen<Info> =
   {routeName: 'realNameExamine'; params: Info} | {routeName: 'realNameMethod'; params: {type: RealNameFlowType}};

@@ -206,14 +206,14 @@ const GAME = {GameUrl: '', PlatformCode: 'PG', game: {PlatformCode: 'PG', Platfo
 
 describe('the return to the foreground', () => {
   function signedIn(replies?: Record<string, Reply>) {
+    jest.useFakeTimers();
     const app = setUp(replies);
     app.store.dispatch({type: 'APP_LOGIN_STATUS', payload: {Token: 'token'}});
     app.store.dispatch(resetTo('tab'));
     async function returnAfter(ms: number) {
-      const now = jest.spyOn(Date, 'now').mockReturnValue(1000);
       await app.startUp.handleAppStateChange(false);
-      now.mockReturnValue(1000 + ms);
-      await app.startUp.handleAppStateChange(true);
+      jest.setSystemTime(Date.now() + ms);
+      await Promise.all([app.startUp.handleAppStateChange(true), jest.advanceTimersByTimeAsync(10_000)]);
     }
     return {...app, returnAfter};
   }
@@ -250,6 +250,16 @@ describe('the return to the foreground', () => {
     const {returnAfter, startUp} = signedIn({[VERSION]: reply});
     await returnAfter(600000);
     expect(startUp.updater.getState().isCheck).toBe(isCheck);
+  });
+
+  test.each([
+    [3, []],
+    [60, [{title: NO_CONNECTION}]],
+  ])('a network that is back %d s after the phone was unlocked leads to the alerts %j', async (seconds, told) => {
+    const {returnAfter, replies, alerts} = signedIn({[VERSION]: 'offline'});
+    setTimeout(() => (replies[VERSION] = ok({IsUpdate: 0, Config})), seconds * 1000);
+    await returnAfter(600000);
+    expect(alerts).toMatchObject(told);
   });
 
   test('a wrong configuration is told, and the app stays open', async () => {

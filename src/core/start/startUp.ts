@@ -24,6 +24,9 @@ import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
 
 /** After more than this in the background, version and configuration are fetched again. */
 const RECHECK_AFTER_MS = 300000;
+/** A phone that was just unlocked needs a moment until it is back on its network. */
+const NETWORK_RETURN_MS = 5000;
+const NETWORK_PAUSE_MS = 1000;
 /** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
 const HOT_UPDATE_CHECK_MS = 15000;
 /** Nor may it hold up every start. */
@@ -88,8 +91,8 @@ export class StartUp {
     }
     const isDue = this.isRecheckDue();
     this.wasLocked = false;
-    if (!isDue) return;
     this.showTime = Date.now();
+    if (!isDue) return;
     this.updater.change({isCheck: true});
     await this.handleInitConfig();
   }
@@ -102,6 +105,10 @@ export class StartUp {
     return this.showTime !== undefined && msSince(this.showTime) > RECHECK_AFTER_MS;
   }
 
+  private mayBeReconnecting() {
+    return this.updater.getState().isCheck && msSince(this.showTime) < NETWORK_RETURN_MS;
+  }
+
   private async handleInitConfig(): Promise<void> {
     const result = await this.store.dispatch(doVersionManage());
     switch (result.kind) {
@@ -111,6 +118,10 @@ export class StartUp {
       case 'updateDemanded':
         return this.updater.offer(result.type, result.downloadUrl);
       case 'failed':
+        if (result.code === 'HttpConnectError' && this.mayBeReconnecting()) {
+          await new Promise((goOn) => setTimeout(goOn, NETWORK_PAUSE_MS));
+          return this.handleInitConfig();
+        }
         return this.alert(retryAlert(result.code, () => void this.handleInitConfig()));
       case 'misconfigured':
         return this.tellOfWrongConfig(result.message);

@@ -47,7 +47,7 @@ export type UserRecord = {
   IsShowPhone: boolean;
   /** Others may find the user by UID. */
   IsShowPlayerCode: boolean;
-  UserIsRealNameStatus?: number;
+  UserIsRealNameStatus?: number | string;
 
   AgentCode: string;
   MemberCode: string;
@@ -93,5 +93,5 @@ export type LoginResult = Sparse<UserRecord> & {
 export interface WalletInfo {
   CashBalance?: Amount | null;
   RewardBalance?: Amount | null;
-  UserIsRealNameStatus?: number | null;
+  UserIsRealNameStatus?: number | string | null;
 }

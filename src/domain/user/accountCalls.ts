@@ -53,32 +53,30 @@ export function withAccount(screen: Opener, open: () => void, dropped = () => {}
   dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true}));
 }
 
+/** For a part of the account. A known currency would say that the account itself has been read. */
+const storePart =
+  (part: AccountRecord | undefined): AppThunk =>
+  (dispatch) =>
+    part && dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...part, Currency: null}});
+
 /** The balances of the main wallet and the total of all. */
 export const accountSummary = new Reading<AccountRecord, {Currency: string}>({
   api: API_PATHS.API_GET_USER_SUMMARY,
   fill: (summary, about) => (dispatch, getState) => {
-    if (summary && isMainCurrency(getState(), about.Currency))
-      dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...summary, Currency: null}});
+    if (isMainCurrency(getState(), about.Currency)) dispatch(storePart(summary));
   },
 });
 
 /** The balances of a credit user, who has one wallet. */
 export const creditAccount = new Reading<AccountRecord>({
   api: API_PATHS.API_GET_USER_DATA,
-  // A known currency would say that the account itself has been read.
-  fill: (account) => (dispatch) =>
-    account && dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...account, Currency: null}}),
+  fill: storePart,
 });
 
-/** The operating report. */
-export const doUserReprotGet = (): AppThunk => (dispatch) =>
-  dispatch(
-    callApi<AccountRecord | null>({
-      api: API_PATHS.API_USER_REPORT,
-      loading: false,
-      success: (report) => dispatch({type: ACTION_TYPES.APP_GET_USER, payload: {...report, Currency: null}}),
-    }),
-  );
+export const operatingReport = new Reading<AccountRecord>({
+  api: API_PATHS.API_USER_REPORT,
+  fill: storePart,
+});
 
 /** The brands whose users this user may deal with. */
 export const doAccessCodesGet =

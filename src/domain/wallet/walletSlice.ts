@@ -16,7 +16,7 @@ type WalletFields = PendingFlags &
     AccountBalance?: Amount;
     /** A payment PIN is set. */
     IsSettingServicePassWord: boolean;
-    UserIsRealNameStatus?: number;
+    UserIsRealNameStatus?: number | string;
     IsBindSuperiorBank: boolean;
     MenuItem?: MenuEntry[];
     /** A change of the main currency is unanswered or has failed: the server's may not be this phone's. */

@@ -3,7 +3,7 @@ import {goMainPage} from '@/core/start/goMainPage';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import type {LoginResult} from '@/core/store/userRecord';
+import type {AccountRecord, LoginResult} from '@/core/store/userRecord';
 import {noteSignIn} from '@/domain/payment/unsettledPayments';
 import {reportError} from '@/platform/services/crashReports';
 
@@ -16,9 +16,9 @@ export type Credentials = {
 
 /** False once the user has gone back and signed in anew: a late answer to the earlier sign-in must then do nothing. */
 export const isLatestSignIn =
-  ({Token}: LoginResult): AppThunk<boolean> =>
+  ({Token}: Pick<AccountRecord, 'Token'>): AppThunk<boolean> =>
   (_, getState) =>
-    getState().user.Token === Token;
+    getState().user.Token === (Token ?? null);
 
 // The server has accepted the user by now, so no trouble with the storage may keep them out: nothing here rejects.
 

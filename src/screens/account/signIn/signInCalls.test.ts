@@ -1,5 +1,6 @@
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
+import {isLatestSignIn} from '../completeSignIn';
 import {doLogin} from './signInCalls';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
@@ -27,6 +28,13 @@ test.each<[string, Reply, object, string | null]>([
   const store = makeStore();
   expect(await store.dispatch(doLogin(TYPED))).toMatchObject(outcome);
   expect(store.getState().user.Token).toBe(token);
+});
+
+test.each([{}, {Token: null}, {Token: ''}])('a new device that gets %j can be bound all the same', async (token) => {
+  pretendPlatform({'/Login/LoginIn': ok({...answer(3), Token: undefined, ...token})});
+  const {dispatch} = makeStore();
+  const outcome = await dispatch(doLogin(TYPED));
+  expect(outcome.kind === 'bindDevice' && dispatch(isLatestSignIn(outcome.answer))).toBe(true);
 });
 
 test('a second sign-in within a second ends without a request', async () => {

@@ -25,13 +25,14 @@ const {
   API_ORDER_PROGRESS: ORDERS,
   API_TRANSFER_RECORD: TRANSACTIONS,
   API_GET_USER_SUMMARY: SUMMARY,
+  API_USER_REPORT: REPORT,
   API_ORDER_RECORD_DETAIL: ORDER,
   API_REAL_NAME_GET: REAL_NAME,
   API_GAME_PLATFORM_ALL: PLATFORMS,
 } = API_PATHS;
 
 const TOP_AGENT = {UserType: 1, ParentLevel: 1};
-const REPORT = {NewPlayerCount: 1, ActivePlayerCount: 2, FightAmount: 3};
+const FIGURES = {NewPlayerCount: 1, ActivePlayerCount: 2, FightAmount: 3};
 const RECORD = {
   TransactionType: 1,
   PaymentUserId: '2',
@@ -48,6 +49,7 @@ const ANSWERS = {
   [ORDERS]: ordersOf(25),
   [TRANSACTIONS]: {rows: [RECORD]},
   [SUMMARY]: {CashBalance: 5, Currency: 'USD'},
+  [REPORT]: {UserReport: FIGURES},
   [ORDER]: {TransactionType: 9, Status: 0, OperationDate: 'today', TransactionVoucher: 'proof'},
   [REAL_NAME]: VERIFIED,
   [PLATFORMS]: [{PlatformCode: 'PG'}],
@@ -59,7 +61,7 @@ const success = (Data: unknown) => ({kind: 'envelope', envelope: {Status: 'S100'
 async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<string, unknown> = {}) {
   jest.clearAllMocks();
   const answers: Record<string, unknown> = {...ANSWERS, ...changedAnswers};
-  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(answers[api]));
+  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(structuredClone(answers[api])));
   const store = makeStore({
     user: {
       Token: 'token',
@@ -68,7 +70,6 @@ async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<strin
       NickName: 'Aisyah',
       Currency: 'MYR',
       CashBalance: 5,
-      UserReport: REPORT,
       ...user,
     },
     app: {CashPlayReportUrl: 'https://example.com/report'},
@@ -173,6 +174,7 @@ test('the lists are asked for three rows of every currency, quietly', async () =
   expect(sent).toEqual([
     [ORDERS, latest, false],
     [SUMMARY, {Currency: 'MYR'}, false],
+    [REPORT, undefined, false],
     [TRANSACTIONS, {...latest, TransactionType: [0], ActionDate: '2025-03', Id: 0}, false],
     [ORDERS, latest, false],
     [ORDER, {FlowNumber: 'O7', IsQueryInProgress: true, ActionDate: '', LanguageCode: 'en'}, true],
@@ -183,22 +185,35 @@ const OTHER_TAB = [jumpToTab('games'), jumpToTab('my')];
 const PUSHED_SCREEN = [pushRoute('wallet'), pushRoute('bank'), popRoute(), popRoute()];
 
 test.each([
-  ['a player from another tab', {}, OTHER_TAB, [ORDERS, SUMMARY, ORDERS, SUMMARY]],
-  ['a player from pushed screens', {}, PUSHED_SCREEN, [ORDERS, SUMMARY, ORDERS, SUMMARY]],
-  ['a top-level agent from pushed screens', TOP_AGENT, PUSHED_SCREEN, [TRANSACTIONS, SUMMARY, TRANSACTIONS, SUMMARY]],
+  ['a player from another tab', {}, OTHER_TAB, [ORDERS, SUMMARY, REPORT, ORDERS, SUMMARY, REPORT]],
+  ['a player from pushed screens', {}, PUSHED_SCREEN, [ORDERS, SUMMARY, REPORT, ORDERS, SUMMARY, REPORT]],
+  [
+    'a top-level agent from pushed screens',
+    TOP_AGENT,
+    PUSHED_SCREEN,
+    [TRANSACTIONS, SUMMARY, REPORT, TRANSACTIONS, SUMMARY, REPORT],
+  ],
   [
     'nobody, from a screen to another tab',
     {},
     [jumpToTab('games'), pushRoute('wallet'), popRoute()],
-    [ORDERS, SUMMARY],
+    [ORDERS, SUMMARY, REPORT],
   ],
 ])('the return of %s reads again, and draws nothing that is unchanged', async (_, user, actions, read) => {
   const {store, steps} = await open(user);
   drawing.mockClear();
-  await steps(...actions, {type: ACTION_TYPES.APP_GET_USER, payload: {UserReport: {...REPORT}}});
+  await steps(...actions);
   expect(paths()).toEqual(read);
   expect(drawing).not.toHaveBeenCalled();
   expect(store.getState().user.Currency).toBe('MYR');
+});
+
+test('a report that could not be read comes by itself', async () => {
+  await open({}, {[REPORT]: null});
+  expect(screen.queryByText('3.00')).toBeNull();
+  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(ANSWERS[api as keyof typeof ANSWERS]));
+  await wait(5000);
+  expect(screen.getByText('3.00')).toBeTruthy();
 });
 
 test('an agent who turns out to be a sub-agent gets their orders', async () => {

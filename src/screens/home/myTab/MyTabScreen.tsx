@@ -16,7 +16,7 @@ import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {queriesFor} from '@/domain/orders/readOrder';
 import {doRealNameCheck, openRealName} from '@/domain/realName/realNameCheck';
-import {accountSummary, doGamePlatformList, withAccount} from '@/domain/user/accountCalls';
+import {accountSummary, doGamePlatformList, operatingReport, withAccount} from '@/domain/user/accountCalls';
 import {WITHDRAWAL_MENU} from '@/domain/wallet/walletParams';
 import {WebPageType} from '@/domain/web/commonWebRules';
 import {t} from '@/i18n';
@@ -57,7 +57,7 @@ const select = ({app, user}: RootState) => ({
 
 type StoreProps = ReturnType<typeof select>;
 
-/** The account's home for cash users. The tab bar reads the balances and the report before it turns here. */
+/** The account's home for cash users. The tab bar reads the balances before it turns here. */
 export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
   static select = select;
 
@@ -194,6 +194,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
           </UpToDate>
           <TimeZoneLine theme={theme} />
           {divider}
+          <UpToDate reading={operatingReport} about={undefined} />
           <ReportBlock theme={theme} report={this.props} onPress={this.handleReport} />
           {divider}
           <ToolGrid theme={theme} tools={toolsOf(this.props)} onPress={(tool) => this.toolActions[tool]()} />

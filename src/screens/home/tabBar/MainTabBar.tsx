@@ -5,7 +5,7 @@ import type {TabName} from '@/core/navigation/routeKinds';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {setContactsDot} from '@/domain/friends/contactsSync';
-import {accountSummary, doUserReprotGet} from '@/domain/user/accountCalls';
+import {accountSummary} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import {MENU_ACTIONS} from '../centreMenu/menuActions';
 import {TabCenterMenu} from '../centreMenu/TabCenterMenu';
@@ -102,12 +102,8 @@ export class MainTabBar extends BaseTabBar<ReturnType<typeof select>, State> {
   /** With fresh balances if they can be had. In any case: the way to sign out stands behind it. */
   private openMyTab() {
     const open = () => this.jumpTo('my');
-    const then = () => {
-      this.props.dispatch(doUserReprotGet());
-      open();
-    };
     const {Currency} = this.readState().user;
-    this.props.dispatch(accountSummary.ask({Currency}, then, open));
+    this.props.dispatch(accountSummary.ask({Currency}, open, open));
   }
 
   private readonly showMenus = () =>

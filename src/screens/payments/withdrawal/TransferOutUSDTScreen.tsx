@@ -27,6 +27,7 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
   private Address = '';
 
   componentDidMount() {
+    super.componentDidMount();
     this.props.dispatch(readProtocol(protocolOf(USDT_NOTICE), {success: (tip) => this.setState({tip})}));
   }
 

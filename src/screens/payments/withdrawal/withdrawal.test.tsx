@@ -8,6 +8,7 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {indexConfig} from '../../../../simulator/api/serverConfig';
 import {TransferOutScreen} from './TransferOutScreen';
+import {TransferOutUSDTScreen} from './TransferOutUSDTScreen';
 
 const {API_WITHDRAW: APPLY, API_APPLY_RECORD_GET: NEWEST, API_GET_USER_DATA: BALANCE} = API_PATHS;
 const {IsRealNameAuth, RealNameAuthDetail} = indexConfig('');
@@ -49,6 +50,13 @@ test('the whole balance goes out with its fee, once that is confirmed', async ()
       '"CheckCode":"","RealName":"Aisyah","Currency":"MYR","SendId":""}]',
   );
   expect(top()).toMatchObject({routeName: 'transferStatus', params: {OrderCode: 'O1'}});
+});
+
+test('a withdrawal in USDT shows the balance that came with its rules', async () => {
+  const rules = {Currency: 'USD', AccountBalance: 52.62};
+  openRoute('transferOutUSDT', TransferOutUSDTScreen, rules, {state: {user: {Currency: 'USD'}}});
+  await wait();
+  expect(screen.getByText('52.62', {includeHiddenElements: true})).toBeTruthy();
 });
 
 test('the balance is checked before the PIN is, and nothing is sent', async () => {

@@ -7,7 +7,7 @@ import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
-import {withCodeContact} from '../withCodeContact';
+import {openPhoneChange, withCodeContact} from '../withCodeContact';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -25,8 +25,8 @@ export class BindChangeScreen extends BaseScreen<'bindChange', ReturnType<typeof
   static select = select;
 
   /** The e-mail's rule guards the phone's row too. */
-  private handleVerifyPre(route: 'phoneChange' | 'emailChange') {
-    withCodeContact(this, 'ResetEmail', () => this.navPush(route));
+  private handleVerifyPre(open: () => void) {
+    withCodeContact(this, 'ResetEmail', open);
   }
 
   render() {
@@ -42,14 +42,14 @@ export class BindChangeScreen extends BaseScreen<'bindChange', ReturnType<typeof
           top={8}
           title={t('page.Common_Phone01')}
           detail={phone || t('page.Common_None')}
-          callback={() => this.handleVerifyPre('phoneChange')}
+          callback={() => this.handleVerifyPre(() => openPhoneChange(this))}
         />
         <SettingRow
           theme={theme}
           hasLine={false}
           title={t('page.Common_Email')}
           detail={email || t('page.Common_None')}
-          callback={() => this.handleVerifyPre('emailChange')}
+          callback={() => this.handleVerifyPre(() => this.navPush('emailChange'))}
         />
       </Page>
     );

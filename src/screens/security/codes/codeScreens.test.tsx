@@ -78,14 +78,18 @@ describe('the code page', () => {
   });
 });
 
+const NO_PHONE = {...user, Mobile: ''};
+
 test.each([
-  [undefined, user, 'phoneChange'],
-  [0, user, 'bindChange'],
-  [2, {...user, Mobile: ''}, 'phoneNew'],
-  [3, {...user, Mobile: ''}, 'phoneChange'],
-  [3, {...user, Email: ''}, 'emailNew'],
-])("under the e-mail's rule %p the phone row of %j leads to %s", async (EnableType, contacts, route) => {
-  const app = {VerifyConfig: EnableType === undefined ? {} : {ResetEmail: {EnableType}}};
+  [{}, user, 'phoneChange'],
+  [{ResetEmail: {EnableType: 0}}, user, 'bindChange'],
+  [{ResetEmail: {EnableType: 2}}, NO_PHONE, 'phoneNew'],
+  [{ResetEmail: {EnableType: 3}}, NO_PHONE, 'phoneChange'],
+  [{ResetEmail: {EnableType: 3}}, {...user, Email: ''}, 'emailNew'],
+  [{ChangePhoneNo: {EnableType: 0}}, user, 'phoneChange'],
+  [{ChangePhoneNo: {EnableType: 2}}, NO_PHONE, 'phoneNew'],
+])('under the rules %j the phone row of %j leads to %s', async (VerifyConfig, contacts, route) => {
+  const app = {VerifyConfig};
   const {top} = openRoute('bindChange', BindChangeScreen, {}, {state: {user: contacts, app}});
   await press(/^Mobile number/);
   if (route !== 'phoneChange') await press('OK');

@@ -5,6 +5,7 @@ import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {withAccount} from '@/domain/user/accountCalls';
+import {openPhoneChange} from '../withCodeContact';
 import {BaseSettings} from './BaseSettings';
 import {GROUP_GAP} from './settingStyles';
 
@@ -30,7 +31,7 @@ export class CreditSettingScreen extends BaseSettings<'C_Setting', ReturnType<ty
 
   private handlePin = () => {
     const {Mobile, IsSettingServicePassWord} = this.readState().user;
-    if (!Mobile) this.navPush('phoneChange');
+    if (!Mobile) openPhoneChange(this);
     else if (IsSettingServicePassWord) this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET});
     else this.pin.choose();
   };

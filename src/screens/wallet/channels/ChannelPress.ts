@@ -1,5 +1,5 @@
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
-import {examineStatus, isVerified} from '@/components/codes/realNameGate';
+import {isVerified} from '@/components/codes/realNameGate';
 import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {TransactionCategory as Category, TransactionMethod as Method} from '@/components/transactions/transactionTypes';
 import type {ParamsOf} from '@/core/navigation/params';
@@ -114,10 +114,8 @@ export class ChannelPress {
   }
 
   private passGate() {
-    const {UserIsRealNameStatus} = this.screen.readState().wallet;
-    const decide = (info: RealNameInfo) => (isVerified(info) ? this.act() : showRealName(this.screen, info, FLOW));
-    if (UserIsRealNameStatus === undefined || examineStatus.includes(UserIsRealNameStatus)) this.askRealName(decide);
-    else decide({UserIsRealNameStatus});
+    if (isVerified(this.screen.readState().wallet)) this.act();
+    else this.askRealName((info) => (isVerified(info) ? this.act() : showRealName(this.screen, info, FLOW)));
   }
 
   private act() {
@@ -137,6 +135,8 @@ export class ChannelPress {
     };
     const success = this.whileWanted((order: OrderDetail | null | undefined) => {
       if (order) screen.navPush(rules.orderScreen(order), {...order, ...rules.marks?.(channel, Currency)});
+      // It has just ended.
+      else this.begin(renewOr);
     });
     screen.props.dispatch(doRecordApply(question, {success, failCatch: renewOr(showFailure)}));
   }

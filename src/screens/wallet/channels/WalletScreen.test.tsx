@@ -36,7 +36,7 @@ const NO_GATES: RealNameAuthDetail = {
 type Setting = {
   Order?: object;
   /** As the wallet's answer has it, and as the server has it by the time of the press. */
-  status?: [stored: number | null, fresh: number];
+  status?: [stored: number | string | null, fresh: number];
   gates?: Partial<RealNameAuthDetail>;
   user?: {UserType: number; ParentLevel?: number};
   replies?: Record<string, Reply>;
@@ -112,7 +112,9 @@ test.each<[string, Setting, string]>([
   ['one in review', {status: [1, 3]}, 'realNameExamine'],
   ['one that has passed meanwhile', {status: [1, 0]}, 'transferBankIn'],
   ['a status that no answer has brought yet', {status: [null, -1]}, 'realNameMethod'],
+  ['a verification that the wallet tells of as a text', {status: ['0', 10]}, 'transferBankIn'],
   ['an order in progress', {status: [2, 2], Order: {IsRechargeRecord: true}}, 'transferBankUpload'],
+  ['an order that has just ended', {Order: {IsRechargeRecord: true}, replies: {[NEWEST]: ok(null)}}, 'transferBankIn'],
   ['a top agent', {status: [10, 10], user: {UserType: 1, ParentLevel: 1}}, 'transferBankIn'],
 ])('at the gate, %s leads on to its screen', async (_, setting, routeName) => {
   const {pressRow, top} = await open('BankOfflineTopUp', {gates: {OfflineTopup: true}, ...setting});

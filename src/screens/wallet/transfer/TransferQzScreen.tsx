@@ -59,8 +59,6 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
   }
 
   private handleTransferVerify = () => {
-    if (isAbsent(kioskBalance.in(this.readState(), this.about)?.AccountBalance))
-      return this.props.dispatch(kioskBalance.ask(this.about));
     const CashIn = amountToSend(this.amount.value, this.props.mainCurrency);
     if (!CashIn) return;
     const {QrDesc, Currency, Name, PlatformUserId} = this.props.params;
@@ -86,9 +84,8 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
   private renderForm(AccountBalance: KioskAccount['AccountBalance']) {
     const {theme, params, mainCurrency} = this.props;
     const currency = params.Currency ?? '';
-    // Without a balance the button asks for it.
-    const canPress = (amount: string) =>
-      isAbsent(AccountBalance) || (!!amountToSend(amount, mainCurrency) && !isBeyond(AccountBalance, amount));
+    // Without a balance the platform decides: it may not read the code that was scanned a second time.
+    const canPress = (amount: string) => !!amountToSend(amount, mainCurrency) && !isBeyond(AccountBalance, amount);
     return (
       <Page theme={theme} title={t('page.Scan_TopUp')}>
         <NoticeBar theme={theme} detail={kioskPlayerText(params, '：')} style={styles.player} />

@@ -272,6 +272,16 @@ test('a cash-in that would be sent as zero cannot begin', async () => {
   expect(screen.getByRole('button', {name: 'OK'})).toBeDisabled();
 });
 
+test('a cash-in goes out although the code that was scanned cannot be read again', async () => {
+  const {replies, sentTo} = await openKiosk(ok({}));
+  replies[API_PATHS.API_TRANSFER_QZ_INFO] = {Status: 'E106'};
+  await act(async () => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(5000);
+  expect(screen.getByText('--')).toBeTruthy();
+  await pay('OK');
+  expect(sentTo(CASH_IN)).toMatchObject([{CashIn: '20.00'}]);
+});
+
 test('a cash-in whose answer is lost leaves no balance that was asked for before it', async () => {
   const BALANCE = API_PATHS.API_TRANSFER_QZ_INFO;
   const {replies} = await openKiosk('offline');
