@@ -65,6 +65,3 @@ export const inFull = (amount: Amount | Absent, currency: Currency) =>
 /** For an amount field, where no decimals are added to what was typed. */
 export const asTyped = (amount: Amount | Absent, currency?: Currency) =>
   MoneyFormat.formatMoneyShow(amount, currency, false, false);
-
-export const abbreviated = MoneyFormat.formatMoneyShow;
-export const toSend = MoneyFormat.formatMoneyUpload;

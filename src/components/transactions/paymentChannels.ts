@@ -81,7 +81,8 @@ const WALLET_CHANNEL_CODES = {
 const ALL: Channel[] = Object.values(WALLET_CHANNEL_CODES);
 
 /** A code that this version does not know counts as the withdrawal to a bank. */
-export const channelOf = (code: string): Channel => ALL.find(({Code}) => Code === code) ?? WALLET_CHANNEL_CODES.OUT;
+export const handleInOutDataGet = (code: string): Channel =>
+  ALL.find(({Code}) => Code === code) ?? WALLET_CHANNEL_CODES.OUT;
 
 export const isWithdrawalCode = (code: string) => code.includes('Withdraw');
 

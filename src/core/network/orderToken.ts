@@ -8,7 +8,7 @@ import {showFailure} from './showFailure';
 const MAX_RENEWALS = 2;
 
 /** Stores a new order token and goes on. A failure goes no further, and is handled as in any request. */
-export const fetchOrderToken =
+export const doOrderTokenGet =
   (then?: () => void, onFailure?: Pick<RequestDescription, 'failOut' | 'failCatch'>): AppThunk =>
   (dispatch, getState) => {
     const {Token} = getState().user;
@@ -56,7 +56,7 @@ export const withOrderToken =
       const isStale = failureCode(failure) === RESULT_CODES.ORDER_TOKEN_EXPIRE;
       if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token) return fail(failure);
       renewals++;
-      dispatch(fetchOrderToken(() => step(renewOr), {failOut: onTokenFailure, failCatch: tokenFailCatch}));
+      dispatch(doOrderTokenGet(() => step(renewOr), {failOut: onTokenFailure, failCatch: tokenFailCatch}));
     };
     step(renewOr);
   };

@@ -83,7 +83,7 @@ async function readableAccounts(stored: string | null) {
 }
 
 /** Does nothing while no record is stored. */
-const changeLogin = (changes: (record: LoginRecord) => Partial<LoginRecord>) =>
+const updateLoginStatus = (changes: (record: LoginRecord) => Partial<LoginRecord>) =>
   inTurn(KEYS.login, async () => {
     const stored = await KeyValueStore.getValue(KEYS.login);
     if (!stored) return;
@@ -113,7 +113,7 @@ const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
     await putEncrypted(KEYS.accounts, left);
     // The login record would fill the password of a deleted account in again at the next start.
     const isDeleted = ({UID}: LoginRecord) => saved.some((entry) => entry.UID === UID && fits(entry));
-    await changeLogin((record) => (isDeleted(record) ? NO_SECRETS : {})).catch(reportError);
+    await updateLoginStatus((record) => (isDeleted(record) ? NO_SECRETS : {})).catch(reportError);
     return withoutDoubtful(left);
   });
 
@@ -143,7 +143,7 @@ export const AppStorage = {
     const names = (record: SavedAccount) => [record.UID, record.Account].map((name) => String(name).toUpperCase());
     const isIt = (record: SavedAccount) => names(record).includes(account.toUpperCase());
     const changesOf = typeof changes === 'function' ? changes : () => changes;
-    await changeLogin((record) => (isIt(record) ? changesOf(record) : {}));
+    await updateLoginStatus((record) => (isIt(record) ? changesOf(record) : {}));
     await inTurn(KEYS.accounts, async () => {
       const saved = await readableAccounts(await KeyValueStore.getValue(KEYS.accounts));
       if (saved.some(isIt))
@@ -166,7 +166,7 @@ export const AppStorage = {
 
   /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
   setRemember: (IsRemember: boolean) =>
-    changeLogin((record) => ({IsRemember, ...(IsRemember && !record.IsRemember && NO_SECRETS)})),
+    updateLoginStatus((record) => ({IsRemember, ...(IsRemember && !record.IsRemember && NO_SECRETS)})),
 
   /** Puts the account first, in place of an entry with its UID or else, in a full list, of the oldest. */
   saveLoginAccounts: (account: SavedAccount) =>

@@ -23,7 +23,7 @@ type ProtocolRead = {
 };
 
 /** Asks where a text lies in the user's language, and fetches it. */
-export const readProtocol =
+export const doAboutProtocolGet =
   ({api, fields}: ProtocolQuery, {success, failCatch, done, loading, loadingText = false}: ProtocolRead): AppThunk =>
   (dispatch, getState) => {
     const {app, i18n} = getState();

@@ -3,7 +3,7 @@ import type {ThemeKey} from '@/core/look/palettes';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {AppDispatch} from '@/core/store/state';
 import {t} from '@/i18n';
-import {protocolOf, readProtocol, type ProtocolQuery} from './protocolText';
+import {doAboutProtocolGet, protocolOf, type ProtocolQuery} from './protocolText';
 
 export const AGREEMENTS = {
   /** What somebody who registers under this referrer agrees to. */
@@ -20,5 +20,5 @@ export function showAgreement(screen: Screen, query: ProtocolQuery) {
     if (!screen.isOnTop()) return;
     InfoDialog.show({theme: screen.props.theme, title: t('page.Common_Service_Agreement'), content});
   }
-  screen.props.dispatch(readProtocol(query, {success}));
+  screen.props.dispatch(doAboutProtocolGet(query, {success}));
 }

@@ -24,7 +24,7 @@ export const doContactsGet = (Id: number, then: (friends: FriendList) => void, e
   });
 
 /** Brings the stored contacts up to date. */
-export const syncContacts =
+export const handleContactsRefresh =
   (then?: () => void, ending?: Ending): AppThunk =>
   (dispatch, getState) => {
     const {Code} = getState().user;
@@ -35,7 +35,7 @@ export const syncContacts =
         syncId,
         (changes) => {
           const wasOvertaken = !LocalDbService.updateContacts(Code, changes, !syncId, syncId);
-          if (wasOvertaken) dispatch(syncContacts(then, ending));
+          if (wasOvertaken) dispatch(handleContactsRefresh(then, ending));
           else then?.();
         },
         ending,

@@ -43,7 +43,7 @@ declare module '@/core/navigation/params' {
 
 type Handling = Pick<RequestDescription, 'failCatch' | 'failOut' | 'noRepeat'>;
 
-export const doPlayerGet = (UserId: string, success: (player: SinglePlayerInfo) => void, handling?: Handling) =>
+export const doUserGet = (UserId: string, success: (player: SinglePlayerInfo) => void, handling?: Handling) =>
   callApi<SinglePlayerInfo | null>({
     ...handling,
     api: API_PATHS.API_GET_SINGLE_CONTACTS,
@@ -68,5 +68,5 @@ export function openPlayerCard(screen: Opener, userId: string, handling?: Handli
     if (!Object.keys(player).length || !screen.isOnTop()) return;
     screen.navPush(player.Status === IS_FRIEND ? 'friendDetail' : 'friendAdd', player);
   };
-  dispatch(doPlayerGet(userId, open, handling));
+  dispatch(doUserGet(userId, open, handling));
 }

@@ -2,14 +2,14 @@ import {XmppClient} from '@/core/chat/xmppClient';
 import type {AppThunk} from '@/core/store/state';
 import type {UserRecord} from '@/core/store/userRecord';
 
-export const roomAddress = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
+export const MucRoomAddress = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
 
 const atRoom =
   (step: 'activeRoom' | 'quiteRoom') =>
   (room: string): AppThunk =>
   (_, getState) => {
     const {user} = getState();
-    XmppClient[step](user.CurrentAccount, user.Code, roomAddress(room, user));
+    XmppClient[step](user.CurrentAccount, user.Code, MucRoomAddress(room, user));
   };
 
 export const enterRoom = atRoom('activeRoom');

@@ -18,7 +18,7 @@ const NEEDED_BY_ENABLE_TYPE = [
  * - `unbound`: it must go to a contact that the user lacks. The offer to bind one is showing.
  * - `ready`: also when the configuration does not name the flow.
  */
-export function checkCodeContact(screen: Screen, flow: VerifyFlow): 'off' | 'unbound' | 'ready' {
+export function handlePhoneEmailSet(screen: Screen, flow: VerifyFlow): 'off' | 'unbound' | 'ready' {
   const {app, user} = screen.readState();
   const enableType = app.VerifyConfig?.[flow]?.EnableType;
   if (enableType === SWITCHED_OFF) return 'off';

@@ -2,7 +2,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
-import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
+import {handlePhoneEmailSet} from '@/domain/oneTimeCode/codeContact';
 import type {CodeProof, LargeAmountFlow} from '@/domain/oneTimeCode/verifyCodeParams';
 import {reportError} from '@/platform/services/crashReports';
 import type {Payer} from './payer';
@@ -55,17 +55,17 @@ export class CodeStep {
 
   /** Goes on at once, unless the amount is large and no check has been passed. */
   pass(isLarge: boolean, next: () => void) {
-    if (isLarge && !this.hasCode && !this.proof.SendId) this.askServer(next);
+    if (isLarge && !this.hasCode && !this.proof.SendId) this.handleBigAmountVerifyCheck(next);
     else next();
   }
 
   /** Goes on only if the server wants no code. */
-  askServer(next: () => void) {
+  handleBigAmountVerifyCheck(next: () => void) {
     if (this.question) return;
     const question = (this.question = {});
     const decide = (isDue: boolean) => {
       if (question !== this.question || !this.screen.isOnTop()) return;
-      const contact = isDue ? checkCodeContact(this.screen, 'LargeAmountVerification') : 'off';
+      const contact = isDue ? handlePhoneEmailSet(this.screen, 'LargeAmountVerification') : 'off';
       if (contact === 'off') next();
       else if (contact === 'ready') this.openPage();
     };

@@ -2,12 +2,12 @@ import type {View} from 'react-native';
 import {savePicture, showSaveOutcome} from '@/components/images/savePicture';
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
-import {captureView} from '@/platform/media/captureView';
+import {captureShot} from '@/platform/media/captureView';
 import {reportError} from '@/platform/services/crashReports';
 
 /** Puts a picture of the card into the album, and says whether that worked. The card is a `CapturedCard`. */
 export async function saveCard(card: View | null): Promise<boolean> {
-  const base64 = card && (await captureView(card).catch(reportError));
+  const base64 = card && (await captureShot(card).catch(reportError));
   return base64 ? savePicture(base64, 'code.png') : false;
 }
 

@@ -22,12 +22,12 @@ export type CreditPlayer = {UserId: string} & Sparse<{
 }>;
 
 /** The player's points and chips, and the member's own credit. */
-export type CreditBalances = Sparse<{PlayerBalance: Amount; PlayerReward: Amount; MemberBalance: Amount}>;
+export type CreditInfo = Sparse<{PlayerBalance: Amount; PlayerReward: Amount; MemberBalance: Amount}>;
 
 /** A row with the answer about him laid over it. */
-export type OpenedPlayer = CreditPlayer & CreditBalances;
+export type OpenedPlayer = CreditPlayer & CreditInfo;
 
-export const creditOf = new Reading<CreditBalances, {UserId: string}>({api: API_PATHS.API_GET_CREDIT_INFO});
+export const creditOf = new Reading<CreditInfo, {UserId: string}>({api: API_PATHS.API_GET_CREDIT_INFO});
 
 /** What a tap on a listed player does before it opens a screen. */
 export function handleContactDetail(screen: Opener, row: CreditPlayer, open: (player: OpenedPlayer) => void) {

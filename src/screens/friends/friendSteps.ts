@@ -8,7 +8,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {doPlayerGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doUserGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {REFUSED} from '@/domain/payment/refusals';
 import {withAccount} from '@/domain/user/accountCalls';
 import {resultText, t} from '@/i18n';
@@ -46,7 +46,7 @@ export function lookUpFriend(screen: FriendScreen, userId: string, {onFriend, on
     else if (player.Status === IS_FRIEND) onFriend(player);
     else onStranger();
   }
-  screen.props.dispatch(doPlayerGet(userId, follow, handling));
+  screen.props.dispatch(doUserGet(userId, follow, handling));
 }
 
 export const tellNoFriend = (screen: FriendScreen, confirmAction?: () => void) =>

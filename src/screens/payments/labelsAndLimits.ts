@@ -1,5 +1,5 @@
 import type {Absent, Amount} from '@/components/money/amount';
-import {toSend} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {Toast} from '@/core/overlay/Toast';
 import type {Sparse} from '@/core/store/userRecord';
 import {t, type TextKey} from '@/i18n';
@@ -13,6 +13,6 @@ export type BrokenLimit = Sparse<{Amount: Amount}> | null;
 
 /** The texts of these codes end where the limit belongs, and mean nothing without one. */
 export function showBrokenLimit(code: LimitCode, limit: BrokenLimit | undefined, currency: string | Absent) {
-  const amount = toSend(limit?.Amount, currency);
+  const amount = MoneyFormat.formatMoneyUpload(limit?.Amount, currency);
   Toast.showError({title: amount ? t(`http.${code}`) + amount : t('http.E184')});
 }

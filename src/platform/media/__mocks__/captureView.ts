@@ -1,1 +1,1 @@
-export const captureView = jest.fn(async () => 'Y2FyZA==');
+export const captureShot = jest.fn(async () => 'Y2FyZA==');

@@ -16,7 +16,7 @@ jest.mock('expo-image-manipulator', () => {
   return {ImageManipulator: {manipulate: () => ({renderAsync: async () => picture})}, SaveFormat: {}};
 });
 
-const {readQrPicture} = jest.requireActual<typeof Reader>('./readQrPicture');
+const {QRreader} = jest.requireActual<typeof Reader>('./readQrPicture');
 const TEXT = 'https://pay.example/?code=7';
 
 test.each([
@@ -33,5 +33,5 @@ test.each([
   mockPicture.png = new Uint8Array(png);
   jest.mocked(scanFromURLAsync).mockRejectedValue(new Error('MLKit is not available on this device'));
 
-  expect(await readQrPicture('file:///photo.jpg')).toBe(TEXT);
+  expect(await QRreader('file:///photo.jpg')).toBe(TEXT);
 });

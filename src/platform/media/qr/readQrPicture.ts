@@ -9,7 +9,7 @@ import {pngPixels} from './pngPixels';
 const LONGEST_SIDE = 800;
 
 /** The text of the QR code in a picture, or the empty text. Rejects when the file is no picture. */
-export const readQrPicture = (uri: string): Promise<string> =>
+export const QRreader = (uri: string): Promise<string> =>
   scanFromURLAsync(uri, ['qr']).then(
     ([code]) => code?.data ?? '',
     // The system's reader refuses pictures on Android phones without its maker's app store.

@@ -1,6 +1,6 @@
 import {readQrPixels} from '../../browser/readQrPixels';
 
-export async function readQrPicture(uri: string): Promise<string> {
+export async function QRreader(uri: string): Promise<string> {
   const picture = Object.assign(new Image(), {src: uri});
   await picture.decode();
   return readQrPixels(picture, picture.naturalWidth, picture.naturalHeight);

@@ -5,7 +5,7 @@ import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import type {AppThunk} from '@/core/store/state';
 import {doMessageSend, senderOf} from '@/domain/chat/sender';
-import {roomAddress} from '@/domain/groups/groupRooms';
+import {MucRoomAddress} from '@/domain/groups/groupRooms';
 
 export type GroupChangeNotice = {actionType: SystemAction} & Pick<
   ChatMessage,
@@ -37,7 +37,7 @@ export const sendGroupNotice =
       ...fields,
     };
     if (!isOwnOnly)
-      XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, roomAddress(room, user), true, true);
+      XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, MucRoomAddress(room, user), true, true);
     if (UNFILED.includes(fields.actionType)) return;
     dispatch(doMessageSend(message, {id: chatRowId(user.Code, room)}));
   };
@@ -46,7 +46,7 @@ export const sendGroupNotice =
 export const inviteToRoom =
   (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId' | 'time'>): AppThunk =>
   (_, getState) => {
-    const room = roomAddress(reason.id, getState().user);
+    const room = MucRoomAddress(reason.id, getState().user);
     const time = platformNow().toISOString();
     XmppClient.inviteMembers(room, addresses ?? [], {...reason, msgId: newGuid(), time});
   };

@@ -4,14 +4,14 @@ import type {Opener} from '@/core/navigation/opener';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
-import {doFriendAdd, doPlayerGet, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doFriendAdd, doUserGet, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {resultText, t} from '@/i18n';
 
 const ALREADY_FRIENDS = 'E177';
 
 /** A chat knows neither its partner's UID nor his currency. */
 function withPartner(screen: Opener, {chatCode}: OpenChat, open: (partner: SinglePlayerInfo) => void) {
-  screen.props.dispatch(doPlayerGet(chatCode, (partner) => screen.isOnTop() && open(partner)));
+  screen.props.dispatch(doUserGet(chatCode, (partner) => screen.isOnTop() && open(partner)));
 }
 
 export function openPartnerDetails(screen: Opener, chat: OpenChat, AccessCode: string | null | undefined) {

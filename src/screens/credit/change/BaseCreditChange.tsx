@@ -17,7 +17,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {showRefusal, type Refusals} from '@/domain/payment/refusals';
 import {signedTransfer} from '@/domain/payment/signature';
 import {t} from '@/i18n';
-import {creditOf, refreshPlayerLists, type CreditBalances, type CreditPlayer} from '../creditCalls';
+import {creditOf, refreshPlayerLists, type CreditInfo, type CreditPlayer} from '../creditCalls';
 import {changeTitle} from '../creditRules';
 import {AmountForm, type AmountFormProps} from './AmountForm';
 
@@ -52,7 +52,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
 
   protected abstract change(): Change;
 
-  protected abstract layout(credit: CreditBalances): Layout;
+  protected abstract layout(credit: CreditInfo): Layout;
 
   /** The form's own answers to a refusal. */
   protected readonly refusals: Refusals = {};

@@ -5,7 +5,7 @@ import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
 import {settings} from '@/platform/appRecord';
-import type {CreditBalances} from '../creditCalls';
+import type {CreditInfo} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -33,7 +33,7 @@ export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFast
     return {UserId, UID, FullName: shownName({FullName, UID}), AvatarId, type: CREDIT_CHANGES.topUp};
   }
 
-  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances) {
+  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditInfo) {
     const {theme, Currency} = this.props;
     return {
       figures: (

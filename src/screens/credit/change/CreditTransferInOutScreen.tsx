@@ -4,7 +4,7 @@ import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {REFUSED, type Refusals} from '@/domain/payment/refusals';
 import {t, Translator} from '@/i18n';
-import type {CreditBalances, OpenedPlayer} from '../creditCalls';
+import type {CreditInfo, OpenedPlayer} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {changeTitle, shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
@@ -30,7 +30,7 @@ export class CreditTransferInOutScreen extends BaseCreditChange<'C_TransferInOut
     return {...this.props.params, FullName: shownName(this.props.params)};
   }
 
-  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditBalances) {
+  protected layout({PlayerBalance, PlayerReward, MemberBalance}: CreditInfo) {
     const {theme, params, Currency} = this.props;
     const isTopUp = params.type === CREDIT_CHANGES.topUp;
     const maxAmount = isTopUp ? MemberBalance : PlayerBalance;

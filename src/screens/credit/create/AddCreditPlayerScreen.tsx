@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {cutTo} from '@/components/money/amount';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -82,7 +82,7 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       RegId: UID,
       FullName: FullName || UID,
       AvatarId: this.AvatarId,
-      Amount: toSend(this.amount.value, this.props.Currency),
+      Amount: MoneyFormat.formatMoneyUpload(this.amount.value, this.props.Currency),
     };
     const attempt = (order: NewPlayer) => ({body: JSON.stringify(order)});
     this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));

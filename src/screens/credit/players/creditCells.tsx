@@ -1,5 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {abbreviated, inFull} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ContactListStyles} from '@/components/people/contactListStyles';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
@@ -88,7 +88,7 @@ type FigureProps = {
 
 function Figure({theme, label, amount, currency, isWide}: FigureProps) {
   const {txtTipColor, txtGrayColor} = THEME_PALETTES[theme];
-  const written = abbreviated(amount, currency);
+  const written = MoneyFormat.formatMoneyShow(amount, currency);
   return (
     <View style={[styles.figure, isWide && styles.wide]}>
       <Text numberOfLines={2} style={[styles.label, {color: txtTipColor}]}>

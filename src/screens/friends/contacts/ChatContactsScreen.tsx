@@ -17,7 +17,7 @@ import {tell} from '@/core/overlay/alerts';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
-import {doContactsGet, syncContacts} from '@/domain/friends/contactsSync';
+import {doContactsGet, handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {resultText, t} from '@/i18n';
 import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
@@ -89,7 +89,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
         <ContactsBar theme={theme} page="chatContacts" />
         <AccountWatcher
           event={DEVICE_EVENTS.FRIENDS_CHANGED}
-          onChange={(quietly) => dispatch(syncContacts(undefined, quietly))}
+          onChange={(quietly) => dispatch(handleContactsRefresh(undefined, quietly))}
         />
         <FriendRows
           ref={this.list}

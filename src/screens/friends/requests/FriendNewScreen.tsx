@@ -16,7 +16,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
-import {syncContacts} from '@/domain/friends/contactsSync';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {openScanner} from '@/domain/friends/openScanner';
 import {doFriendAdd, openPlayerCard} from '@/domain/friends/players';
 import {fillText, t} from '@/i18n';
@@ -147,7 +147,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     const readAgain = () => {
       emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED);
       // The contacts tab may never have been opened, and then nobody else would look for the new friend.
-      if (this.hasClosed()) this.props.dispatch(syncContacts(undefined, QUIETLY));
+      if (this.hasClosed()) this.props.dispatch(handleContactsRefresh(undefined, QUIETLY));
     };
     const success = () => {
       readAgain();
@@ -159,7 +159,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
   /** The contacts too: whoever was accepted is one of them. */
   private readonly readFriends = (quietly: typeof QUIETLY) => {
     this.readRecords(quietly);
-    this.props.dispatch(syncContacts(undefined, quietly));
+    this.props.dispatch(handleContactsRefresh(undefined, quietly));
   };
 
   private askToRefuse(record: FriendApplyRecord) {

@@ -6,7 +6,7 @@ import {t, type TextKey} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {links} from '@/platform/device/links';
 import type {Permission} from '@/platform/device/permissions.types';
-import {readAlbumCode} from './readAlbumCode';
+import {decodeLocalCode} from './decodeLocalCode';
 import type {ScannerViewProps} from './ScannerView';
 
 /** The picture stands still for a moment, so that the user sees that the code was taken. */
@@ -89,7 +89,7 @@ export abstract class BaseScanner<Name extends PageName> extends BaseScreen<Name
   };
 
   private readonly goPhotos = async () => {
-    const text = await readAlbumCode(this.albumPermission);
+    const text = await decodeLocalCode(this.albumPermission);
     if (text !== undefined) this.take(text);
   };
 

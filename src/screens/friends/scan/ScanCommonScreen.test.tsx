@@ -9,7 +9,7 @@ import {links} from '@/platform/device/links';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {Picture} from '@/platform/media/pictures.types';
 import {QrCamera} from '@/platform/media/qr/QrCamera';
-import {readQrPicture} from '@/platform/media/qr/readQrPicture';
+import {QRreader} from '@/platform/media/qr/readQrPicture';
 import {ScanCommonScreen} from './ScanCommonScreen';
 
 jest.useFakeTimers();
@@ -150,7 +150,7 @@ test.each<[string, boolean]>([
 test('an earlier failure does not let the camera in while a picture is being looked up', async () => {
   let choose = (_: Picture[]) => {};
   jest.mocked(pickPhotos).mockReturnValueOnce(new Promise((resolve) => (choose = resolve)));
-  jest.mocked(readQrPicture).mockResolvedValueOnce(USER);
+  jest.mocked(QRreader).mockResolvedValueOnce(USER);
   await scan('', {isTransfer: true}, {});
   await press('Album');
   await read(USER);

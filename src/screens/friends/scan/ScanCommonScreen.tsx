@@ -3,7 +3,7 @@ import {callApi, failureCode, type Failure, type RequestDescription} from '@/cor
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import type {Sparse} from '@/core/store/userRecord';
-import {doPlayerGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doUserGet, IS_FRIEND, type SinglePlayerInfo} from '@/domain/friends/players';
 import {doMucGetCount, NOT_A_MEMBER} from '@/domain/groups/groupCalls';
 import {isOutsider, type ScannedGroup} from '@/domain/groups/groupRecords';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
@@ -112,7 +112,7 @@ export class ScanCommonScreen extends BaseScanner<'scanCommon'> {
       if (!lacksVerification(player, this.props.params)) return open();
       warnOfUnverified(this, 'page.Real_Name_Tip_User', {...this.closingAlert, confirmAction: open});
     };
-    this.props.dispatch(doPlayerGet(userId, follow, {failOut: this.rearmLater}));
+    this.props.dispatch(doUserGet(userId, follow, {failOut: this.rearmLater}));
   }
 
   private leaveToPay(step: () => void) {

@@ -20,7 +20,7 @@ type GamePlatformGridProps = {
   data: readonly GamePlatform[];
   reading: ListReading;
   /** The platform that holds the user's credit. */
-  playingCode?: string;
+  gamePlaying?: string;
   callback: (platform: GamePlatform) => void;
   onRetry: () => void;
 };
@@ -40,7 +40,7 @@ function useShownTiles(page: LobbyPage, data: readonly GamePlatform[]) {
 }
 
 export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatformGridProps) {
-  const {theme, page, data, playingCode, callback} = props;
+  const {theme, page, data, gamePlaying, callback} = props;
   useLocale();
   const shown = useShownTiles(page, data);
   const {themeColor, txtDarkColor} = THEME_PALETTES[theme];
@@ -53,7 +53,7 @@ export const GamePlatformGrid = memo(function GamePlatformGrid(props: GamePlatfo
           theme={theme}
           platform={platform}
           kind={kind}
-          isOpen={standsFor(platform.PlatformCode, playingCode)}
+          isOpen={standsFor(platform.PlatformCode, gamePlaying)}
           onPress={callback}
         />
       ))}

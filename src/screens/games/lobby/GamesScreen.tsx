@@ -210,7 +210,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
             />
           ),
           playingText: open ? `[${open.Currency ?? ''}]${joined(open.Name, t('page.Game_Playing'))}` : undefined,
-          playingCode: open?.Currency === Currency ? open.PlatformCode : undefined,
+          gamePlaying: open?.Currency === Currency ? open.PlatformCode : undefined,
           infoRow: <CashInfoRow theme={theme} onOpen={this.handleShortcut} />,
           onBanner: this.handleBanner,
           onPlatform: this.handleGameIn,

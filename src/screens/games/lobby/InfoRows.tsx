@@ -5,7 +5,7 @@ import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
 import type {Absent} from '@/components/money/amount';
 import {HIDDEN_AMOUNT} from '@/components/money/amountTexts';
 import {MoneyEye} from '@/components/money/MoneyEye';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {formatNumberForUser} from '@/components/money/numberUtil';
 import {isPlayer, UserType} from '@/core/config/userTypes';
 import {useLocale} from '@/core/language/useLocale';
@@ -43,7 +43,8 @@ function selectCash(state: RootState) {
   const {user, app} = state;
   const {UserType: userType, Currency} = user;
   const wallet = lobbyWallet.in(state, {Currency});
-  const shown = (amount: Amount | Absent) => (app.showMoney ? abbreviated(amount, Currency) : HIDDEN_AMOUNT);
+  const shown = (amount: Amount | Absent) =>
+    app.showMoney ? MoneyFormat.formatMoneyShow(amount, Currency) : HIDDEN_AMOUNT;
   return {
     userType,
     Currency,

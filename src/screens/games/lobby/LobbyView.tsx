@@ -46,7 +46,7 @@ export type LobbyViewProps = {
   /** With it the playing bar shows. */
   playingText?: string;
   /** The platform whose tile is marked as open. */
-  playingCode?: string;
+  gamePlaying?: string;
   isInView: () => boolean;
   onPage: (page: LobbyPage) => void;
   onRefresh: () => void;
@@ -106,7 +106,7 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
         page={name}
         data={tiles[name]}
         reading={name === 'favourites' ? props.favourReading : props.reading}
-        playingCode={name === 'favourites' ? undefined : props.playingCode}
+        gamePlaying={name === 'favourites' ? undefined : props.gamePlaying}
         callback={props.onPlatform}
         onRetry={props.onRetry}
       />

@@ -1,5 +1,5 @@
 import {cutTo, exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
-import {asTyped, inFull, MoneyFormat, toSend} from '@/components/money/moneyFormat';
+import {asTyped, inFull, MoneyFormat} from '@/components/money/moneyFormat';
 
 /** What the user has chosen to bring into a platform. No answer of the platform changes it. */
 type AmountEntry = {
@@ -81,7 +81,7 @@ export function totalOf(entry: AmountEntry, funds: Funds) {
   const amount = amountOf(entry, funds);
   if (!funds.IsReward) return amount;
   const sum = exact(playable(funds.RewardBalance, funds)).plus(amount).toFixed();
-  return toSend(sum, funds.isCredit ? undefined : funds.currency);
+  return MoneyFormat.formatMoneyUpload(sum, funds.isCredit ? undefined : funds.currency);
 }
 
 /** The amount that the user must confirm instead, when theirs is not one that the platform takes. */

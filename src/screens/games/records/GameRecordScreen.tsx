@@ -15,7 +15,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import type {RecordedPlatform} from '@/domain/games/gameParams';
-import {RecordPager} from '@/domain/records/RecordPager';
+import {CachedRecordList} from '@/domain/records/CachedRecordList';
 import type {RecordSource} from '@/domain/records/recordPaging';
 import {t} from '@/i18n';
 import {CLOSED} from '../gamePlatform';
@@ -107,7 +107,7 @@ export class GameRecordScreen extends BaseScreen<'gameRecord', ReturnType<typeof
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} content={this.renderTitle()} />
         <Legend theme={theme} />
-        <RecordPager
+        <CachedRecordList
           id={`${params.type ? 'all_gameRecord' : 'gameRecord'}-${route.key}`}
           theme={theme}
           source={platform?.PlatformId ? recordsOf(Code, platform) : undefined}

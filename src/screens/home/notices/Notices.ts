@@ -7,7 +7,7 @@ import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {emitDeviceEvent} from '@/core/store/deviceEvents';
-import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
+import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {hasWallet} from '@/domain/wallet/walletCalls';
 import {fillText, t, type TextKey} from '@/i18n';
@@ -75,7 +75,7 @@ export class Notices {
     contacts: () => {
       this.store.dispatch(navigateTo('contacts'));
       this.store.dispatch(setContactsDot(0));
-      this.store.dispatch(syncContacts());
+      this.store.dispatch(handleContactsRefresh());
     },
     chats: () => {
       this.store.dispatch({type: ACTION_TYPES.CHAT_ROOM_BACK});

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image';
 import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet, View} from 'react-native';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {balanceName} from '@/components/transactions/balanceName';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -83,7 +83,7 @@ function ClaimedHead() {
 
 function RewardAmount({Amount, Currency, IsReceive}: ShownReward) {
   const currency = asText(Currency);
-  const amount = abbreviated(asText(Amount), currency);
+  const amount = MoneyFormat.formatMoneyShow(asText(Amount), currency);
   return (
     <View style={[styles.amountBlock, IsReceive && styles.claimedAmountBlock]}>
       <Text style={styles.currency}>{currency}</Text>

@@ -7,7 +7,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET} from '@/core/store/eventHub';
-import {syncContacts} from '@/domain/friends/contactsSync';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {onAppStateChange} from '@/platform/device/appState';
 import {push} from '@/platform/services/push';
 import {markNoticesRead, tallyPending} from './counters';
@@ -247,8 +247,8 @@ describe('the counters', () => {
 test('two refreshes of the contacts at once do not remove the friend that the first has added', async () => {
   const {store, replies, bodiesTo} = await started({}, {[FRIENDS]: ok({List: [], MaxId: 3})});
   replies[FRIENDS] = ok({List: [friend('2')], MaxId: 4});
-  store.dispatch(syncContacts(() => (replies[FRIENDS] = ok({List: [], MaxId: 4}))));
-  store.dispatch(syncContacts());
+  store.dispatch(handleContactsRefresh(() => (replies[FRIENDS] = ok({List: [], MaxId: 4}))));
+  store.dispatch(handleContactsRefresh());
   await answers();
   expect(bodiesTo(FRIENDS)).toEqual([{Id: 0}, {Id: 3}, {Id: 3}, {Id: 4}]);
   expect(LocalDbService.containContact(USER_CODE, '2')).toBe(true);

@@ -6,14 +6,14 @@ import {jumpToTab, navigateTo, popToTop} from '@/core/navigation/navActions';
 import {TABS} from '@/core/navigation/routeKinds';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import type {Failure} from '@/core/network/callApi';
-import {fetchOrderToken} from '@/core/network/orderToken';
+import {doOrderTokenGet} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {PushCounters} from '@/core/store/appSlice';
 import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
-import {doContactsGet, syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
+import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {followAllPayments} from '@/domain/payment/paymentKinds';
 import {readLedgers, storeLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
@@ -70,7 +70,7 @@ export class Session {
     const {dispatch, getState} = this.store;
     const {UserType} = getState().user;
     const goOn = ({ParentLevel}: AccountRecord) => {
-      if (hasOrders({UserType, ParentLevel})) dispatch(fetchOrderToken());
+      if (hasOrders({UserType, ParentLevel})) dispatch(doOrderTokenGet());
       this.startChat();
     };
     retrying(this.timers, (again, isFirst) =>
@@ -123,7 +123,7 @@ export class Session {
 
   /** The app may have been closed before it heard that a request was answered, here or on another phone. */
   private catchUpOnFriends() {
-    retrying(this.timers, (again) => this.store.dispatch(syncContacts(undefined, {failCatch: again})));
+    retrying(this.timers, (again) => this.store.dispatch(handleContactsRefresh(undefined, {failCatch: again})));
   }
 
   /** The notices wait for the first attempt only. */
@@ -238,7 +238,7 @@ export class Session {
     const {dispatch} = this.store;
     dispatch(popToTop());
     this.afterSlideOut(() => dispatch(navigateTo('chatContacts')));
-    dispatch(syncContacts(() => dispatch(setContactsDot(0))));
+    dispatch(handleContactsRefresh(() => dispatch(setContactsDot(0))));
   }
 
   private afterSlideOut(step: () => void) {

@@ -2,7 +2,7 @@ import {asInteger, asRecord} from '@/core/chat/looseValues';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
-import {syncContacts, setContactsDot} from '@/domain/friends/contactsSync';
+import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {changeCounters} from '@/domain/user/changeCounters';
 import {PushType} from '../pushTypes';
 
@@ -58,7 +58,7 @@ export const handlePushOffline =
     function addPending(rows: OfflinePushRow[]) {
       const {notices, friendRequests, hasFriendReply} = tallyPending(rows);
       if (hasFriendReply) {
-        dispatch(syncContacts());
+        dispatch(handleContactsRefresh());
         dispatch(setContactsDot(1));
       }
       const {messageId, noticeNum, msgNum} = getState().app;

@@ -6,7 +6,7 @@ import {IMAGES} from '@/core/look/images';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {syncContacts} from '@/domain/friends/contactsSync';
+import {handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {appRecord} from '@/platform/appRecord';
 import {BindStepsBar, BindType} from './BindStepsBar';
@@ -30,7 +30,7 @@ export class SuccessScreen extends BaseScreen<'status'> {
   private handleDone = () => {
     const {dispatch, params} = this.props;
     const rule = doneRule(params.fromPage);
-    if (rule.syncsContacts) dispatch(syncContacts());
+    if (rule.syncsContacts) dispatch(handleContactsRefresh());
     if (!rule.reloads) return this.leave(rule);
     dispatch(
       doUserInfoGet(() => {

@@ -1,12 +1,12 @@
 import {exact} from '@/components/money/amount';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {codeTable, isOneOf, sameCode} from '@/components/transactions/codeTable';
 import {PLATFORM_NAME} from '@/components/transactions/records';
 import {PLAIN_RECORD_TITLES} from '@/components/transactions/recordTitles';
 import {
-  TransactionType as Bill,
   TransactionCategory,
   TransactionMethod,
+  TransactionType as Bill,
   TRANSFER_RECORD_TYPES,
 } from '@/components/transactions/transactionTypes';
 import {shownLanguage, t, type TextKey} from '@/i18n';
@@ -91,7 +91,7 @@ export const billLine = (bill: ExtendedData) =>
 
 /** A bill without a readable amount shows none, rather than a zero that was never booked. */
 export function amountText(amount: string | number | undefined, currency?: string | number) {
-  return amount === undefined || exact(amount).isNaN() ? '' : abbreviated(amount, textOf(currency));
+  return amount === undefined || exact(amount).isNaN() ? '' : MoneyFormat.formatMoneyShow(amount, textOf(currency));
 }
 
 /** A settlement is shown with its sign turned. */

@@ -1,4 +1,4 @@
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {isOneOf, sameCode} from '@/components/transactions/codeTable';
 import {getStatus} from '@/components/transactions/orderStatus';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
@@ -21,8 +21,8 @@ export function plainRowsOf(order: OrderDetail, currency: string): Row[] {
     !isOnline && ['page.Bank_User_Name', order.BankAccountName],
     !isOnline && ['page.Bank_Account', order.BankCard],
     ['page.Order_Type', t(sameCode(type, TransactionCategory.TopUp) ? topUpWay : 'page.Wallet_Out')],
-    ['page.Common_Amount', abbreviated(order.TransferAmount, currency)],
-    ['page.Common_Charge02', abbreviated(order.ServiceCharge ?? 0, currency)],
+    ['page.Common_Amount', MoneyFormat.formatMoneyShow(order.TransferAmount, currency)],
+    ['page.Common_Charge02', MoneyFormat.formatMoneyShow(order.ServiceCharge ?? 0, currency)],
     ['page.Common_Status', getStatus(type, method, Status)],
     ['page.Common_Time', order.ApplyDate],
     hasCreator && ['page.Common_CreatedBy', `[${appRecord.name.toUpperCase()}]`],

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {digitLimitOf, plainAmount, type Absent} from '@/components/money/amount';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
@@ -8,7 +8,7 @@ import type {TopUpLimits} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
 import {TipLine} from '../TipLine';
 import {TopUpAmountStyles} from './topUpAmountStyles';
-import {allowsTopUp} from './topUpRules';
+import {checkTransfer} from './topUpRules';
 
 type TopUpAmountProps = {
   theme: ThemeKey;
@@ -25,7 +25,7 @@ export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: T
   const [amount, setAmount] = useState('');
   const {RecharMinAmount: min, RecharMaxAmount: max} = limits;
   const ceiling = (max ?? -1) >= 0 ? max : undefined;
-  const canGoOn = isReady && allowsTopUp(amount, currency, limits);
+  const canGoOn = isReady && checkTransfer(amount, currency, limits);
   return (
     <>
       <MoneyInput
@@ -44,7 +44,7 @@ export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: T
         title={t('page.Common_Next')}
         type={canGoOn ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TopUpAmountStyles.button}
-        onPress={() => onNext(toSend(amount, currency))}
+        onPress={() => onNext(MoneyFormat.formatMoneyUpload(amount, currency))}
       />
     </>
   );

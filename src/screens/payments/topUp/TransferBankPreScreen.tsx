@@ -18,7 +18,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {END_ROOM} from '@/core/start/homeButtonRules';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {paymentGuard} from '@/domain/payment/unsettledPayments';
 import {resultText, t} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
@@ -66,7 +66,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
       this.setState({tips});
     };
     this.props.dispatch(
-      readProtocol(protocolOf(TOP_UP_TIPS), {loading: false, success: (text) => (tips = text), done}),
+      doAboutProtocolGet(protocolOf(TOP_UP_TIPS), {loading: false, success: (text) => (tips = text), done}),
     );
   }
 

@@ -1,5 +1,5 @@
 import type {TopUpLimits} from '@/domain/orders/orderParams';
-import {allowsTopUp} from './topUpRules';
+import {checkTransfer} from './topUpRules';
 
 test.each<[string, TopUpLimits, boolean]>([
   ['10', {}, true],
@@ -13,5 +13,5 @@ test.each<[string, TopUpLimits, boolean]>([
   ['1,000.01', {RecharMaxAmount: 1000}, false],
   ['1', {RecharMaxAmount: 0}, false],
 ])('a top-up of "%s" under %j: %s', (amount, limits, isAllowed) => {
-  expect(allowsTopUp(amount, 'MYR', limits)).toBe(isAllowed);
+  expect(checkTransfer(amount, 'MYR', limits)).toBe(isAllowed);
 });

@@ -5,7 +5,7 @@ import {NoticeBar} from '@/components/notice/NoticeBar';
 import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
 import {t} from '@/i18n';
 import {TransferOutStyles as styles} from './transferOutStyles';
@@ -28,7 +28,7 @@ export class TransferOutUSDTScreen extends WithdrawalScreen<'transferOutUSDT', o
 
   componentDidMount() {
     super.componentDidMount();
-    this.props.dispatch(readProtocol(protocolOf(USDT_NOTICE), {success: (tip) => this.setState({tip})}));
+    this.props.dispatch(doAboutProtocolGet(protocolOf(USDT_NOTICE), {success: (tip) => this.setState({tip})}));
   }
 
   protected way() {

@@ -1,6 +1,6 @@
 import {memo, useState} from 'react';
 import {digitLimitOf, isSameAmount, plainAmount} from '@/components/money/amount';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {useLocale} from '@/core/language/useLocale';
@@ -65,7 +65,7 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         title={t('page.Common_Submit')}
         type={hasPayee && allowsAmount(rules, amount) && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TransferOutStyles.submit}
-        onPress={() => onSubmit({amount: toSend(amount, Currency), fee})}
+        onPress={() => onSubmit({amount: MoneyFormat.formatMoneyUpload(amount, Currency), fee})}
       />
     </>
   );

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {exact} from '@/components/money/amount';
-import {abbreviated, inFull} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {PageScroller} from '@/components/page/PageScroller';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import {ownerLine} from '@/components/redPacket/angPaoInfo';
@@ -66,7 +66,7 @@ abstract class DetailScreen extends BaseScreen<'redPacketDetail' | 'redPacketGro
             <PacketSum
               theme={theme}
               currency={params.Currency}
-              amount={abbreviated(params.TotalAmount, params.Currency)}
+              amount={MoneyFormat.formatMoneyShow(params.TotalAmount, params.Currency)}
             />
             {!!refund && (
               <Text style={[ListStyles.note(theme), styles.line]}>
@@ -94,7 +94,7 @@ export class RedPacketDetailScreen extends DetailScreen {
     const isRefunded = params.IsExpire && !Number(params.ReceiveNumber);
     return this.renderPage({
       status: isSender(params, this.props) && <StatusLine packet={params} />,
-      refund: isRefunded ? abbreviated(params.TotalAmount, params.Currency) : undefined,
+      refund: isRefunded ? MoneyFormat.formatMoneyShow(params.TotalAmount, params.Currency) : undefined,
       flowNumber: getTransactionFlowNumber(params, this.props) ?? '',
     });
   }
@@ -122,7 +122,7 @@ export class RedPacketGroupDetailScreen extends DetailScreen {
             title={receiver.FullName}
             date={DateUtil.serverDateFormat(receiver.ReceiveDate)}
             currency={params.Currency}
-            amount={abbreviated(receiver.ReceiveAmount, params.Currency)}
+            amount={MoneyFormat.formatMoneyShow(receiver.ReceiveAmount, params.Currency)}
           />
         ))}
       </>,

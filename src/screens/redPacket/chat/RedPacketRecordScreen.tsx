@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
 import {UNKNOWN} from '@/components/money/amountTexts';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
 import type {PickerSheetHandle} from '@/components/sheets/PickerSheet';
 import {DateUtil} from '@/core/basics/dateUtil';
@@ -80,7 +80,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
       >
         <Text numberOfLines={1} style={[styles.total, {color: isChosen ? txtDarkColor : txtGrayColor}]}>
           <Text style={ListStyles.note(theme)}>{Currency} </Text>
-          {abbreviated(TotalAmount, Currency)}
+          {MoneyFormat.formatMoneyShow(TotalAmount, Currency)}
         </Text>
         <Text style={ListStyles.note(theme)}>{fillText(t(SIDES[side].count), {COUNT: Total ?? UNKNOWN})}</Text>
       </Touchable>

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {exact, isAbsent} from '@/components/money/amount';
-import {toSend} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -54,7 +54,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     },
   );
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
-  private readonly pin = new PinStep(this, {onPin: (pin) => this.handleRedBagSend(pin)});
+  private readonly pin = new PinStep(this, {onPin: (pin) => this.doRedBagSend(pin)});
 
   private get terms(): ChatTerms {
     const {currency, config} = this.props;
@@ -74,7 +74,7 @@ abstract class ChatPacketScreen extends BaseScreen<
     });
   };
 
-  private handleRedBagSend(pin: string) {
+  private doRedBagSend(pin: string) {
     const {chat} = this.props.params;
     const {xmpp} = this.readState();
     const {chatStatus} = openChatOf(xmpp, chat.id) ?? findRow(xmpp, chat.id) ?? chat;
@@ -125,7 +125,7 @@ abstract class ChatPacketScreen extends BaseScreen<
           pin={this.pin}
           title={t('page.Pin_Password')}
           subTitle={t('page.RedBag')}
-          lines={({total, Currency}) => ({currency: Currency, amount: toSend(total, Currency)})}
+          lines={({total, Currency}) => ({currency: Currency, amount: MoneyFormat.formatMoneyUpload(total, Currency)})}
         />
       </View>
     );

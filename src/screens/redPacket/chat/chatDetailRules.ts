@@ -1,5 +1,5 @@
 import {isAbsent} from '@/components/money/amount';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {sameCode, type Code} from '@/components/transactions/codeTable';
 import type {RedPacketDetail} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
@@ -26,8 +26,8 @@ export const isUsedUp = (packet: Pick<RedPacketDetail, 'Number' | 'ReceiveNumber
 /** How much of a group's packet has been opened. */
 export function summaryOf(packet: RedPacketDetail): string {
   const count = packet.Number ?? 0;
-  const received = abbreviated(packet.ReceiveAmount ?? 0, packet.Currency);
-  const total = abbreviated(packet.TotalAmount, packet.Currency);
+  const received = MoneyFormat.formatMoneyShow(packet.ReceiveAmount ?? 0, packet.Currency);
+  const total = MoneyFormat.formatMoneyShow(packet.TotalAmount, packet.Currency);
   const opened = {
     REG_BAG_NUMBER: `${packet.ReceiveNumber ?? 0}/${count}`,
     RED_BAG_AMOUNT: `${packet.Currency ?? ''} ${received}/${total}`,

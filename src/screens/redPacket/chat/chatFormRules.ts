@@ -1,5 +1,5 @@
 import {exact, isAbsent, type Absent} from '@/components/money/amount';
-import {toSend} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import type {OpenChat} from '@/core/chat/chatRow';
 import type {RedPacketConfig} from '@/core/store/serverConfig';
 import type {CodeProof} from '@/domain/oneTimeCode/verifyCodeParams';
@@ -25,7 +25,7 @@ function amountMessage({kind, amount}: Figures, {isGroup, currency, config}: Cha
   const [least, most] = isLucky(kind)
     ? [config?.MinAmount, config?.MaxAmount]
     : [config?.SingleMinAmount, config?.SingleMaxAmount];
-  const limit = (figure?: number) => (isGroup ? '' : ' ') + toSend(figure ?? 0, currency);
+  const limit = (figure?: number) => (isGroup ? '' : ' ') + MoneyFormat.formatMoneyUpload(figure ?? 0, currency);
   if (!amount) return '';
   if (isBelow(amount, least)) return t('page.RedBag_Amount_Limit_Min') + limit(least);
   return isAbove(amount, most) ? t('page.RedBag_Amount_Limit_Max') + limit(most) : '';
@@ -56,7 +56,7 @@ export const canSend = (draft: Figures, terms: ChatTerms) =>
   isPayable(draft.amount, terms.currency) && exact(draft.count).gt(0) && !messageOf(draft, terms, 'amount');
 
 /** As it is shown and sent. */
-export const totalText = (draft: Figures, currency: string) => toSend(totalOf(draft), currency);
+export const totalText = (draft: Figures, currency: string) => MoneyFormat.formatMoneyUpload(totalOf(draft), currency);
 
 type Authority = {pin: string; proof: CodeProof};
 
@@ -76,7 +76,7 @@ export function sendBody(
     ReceiveChatGroupId: isGroup ? chat.groupId : 0,
     // Here alone Malay goes as "ms", and the PIN's name has a small w.
     Language: Translator.locale,
-    SingleAmount: toSend(draft.amount, currency),
+    SingleAmount: MoneyFormat.formatMoneyUpload(draft.amount, currency),
     ServicePassword: pin,
     CheckMode: proof.CheckMode,
     CheckCode: proof.CheckCode,

@@ -2,7 +2,7 @@ import {useCallback, useMemo, useState, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {digitLimitOf, exact, isAbsent, plainAmount} from '@/components/money/amount';
 import {allButFee} from '@/components/money/feeLines';
-import {asTyped, inFull, toSend} from '@/components/money/moneyFormat';
+import {asTyped, inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -60,7 +60,7 @@ export function AmountFields(props: AmountFieldsProps) {
         const {amount} = before;
         // More shares leave less for each. What a smaller balance no longer covered before stays as it was typed.
         const isCut = isBeyond(most, amount) && !isBeyond(ceilingOf(kind, before.count, setting), amount);
-        return {...before, count: text, amount: isCut ? (toSend(most, Currency) ?? '') : amount};
+        return {...before, count: text, amount: isCut ? (MoneyFormat.formatMoneyUpload(most, Currency) ?? '') : amount};
       });
       onNotice(setting.Setting ? RedPacketUtil.checkNumberLimit(text, setting.Setting) : '');
     },
@@ -81,7 +81,7 @@ export function AmountFields(props: AmountFieldsProps) {
   const isShort = isBeyond(balance, total);
   function takeAll() {
     if (isAbsent(balance)) return onCurrency(Currency);
-    changeAmount(toSend(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
+    changeAmount(MoneyFormat.formatMoneyUpload(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
   }
 
   return (

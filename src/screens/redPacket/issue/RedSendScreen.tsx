@@ -152,7 +152,7 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
 
   private readonly follow = (failure: Failure<MissedLimit>) => {
     const refusals: Refusals<MissedLimit> = {
-      [REFUSED.codeDue]: () => this.code.askServer(this.pin.ask),
+      [REFUSED.codeDue]: () => this.code.handleBigAmountVerifyCheck(this.pin.ask),
       [REFUSED.balanceTooLow]: {alert: 'page.AngPao_Send_Fail_Tip'},
       [REFUSED.inGame]: {warning: 'http.E286_03'},
       E293: (limit) => {

@@ -1,6 +1,6 @@
 import {isAbsent, type Amount} from '@/components/money/amount';
 import {feeFor} from '@/components/money/feeLines';
-import {inFull, toSend, type ServiceCharge} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat, type ServiceCharge} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import {UNNAMED_USER_TYPE} from '@/core/config/userTypes';
 import type {Sparse} from '@/core/store/userRecord';
@@ -58,7 +58,7 @@ export function costOf(order: IssueOrder, setting: AngPaoSetting) {
 /** The body of the request, but for what authorises it. */
 export function issueFields(order: IssueOrder, {Blessings}: AngPaoSetting) {
   const {kind, Currency, count, ReceiveObject, IsAllowedDetail} = order;
-  const amount = toSend(order.amount, Currency);
+  const amount = MoneyFormat.formatMoneyUpload(order.amount, Currency);
   return {
     AngPaoType: kind,
     ...(isLucky(kind) ? {TotalAmount: amount, IsAllowedDetail} : {SingleAmount: amount}),

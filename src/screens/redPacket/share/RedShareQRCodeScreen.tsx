@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {ICONS} from '@/core/look/icons';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
 import {t} from '@/i18n';
 import {IS_SHORT_PHONE, PacketPage, SkinStage} from '../skin/PacketPage';
@@ -19,7 +19,7 @@ export class RedShareQRCodeScreen extends BaseScreen<'redShareQRCode', object, {
 
   componentDidMount() {
     this.props.dispatch(
-      readProtocol(protocolOf(CARD_TEXT), {loading: false, success: (tips) => this.setState({tips})}),
+      doAboutProtocolGet(protocolOf(CARD_TEXT), {loading: false, success: (tips) => this.setState({tips})}),
     );
   }
 

@@ -10,7 +10,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {presentFields} from '@/core/store/presentFields';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {ChannelSwitch} from '@/domain/oneTimeCode/ChannelSwitch';
 import {CodeHelpLine} from '@/domain/oneTimeCode/CodeHelpLine';
 import {CodePuzzle} from '@/domain/oneTimeCode/CodePuzzle';
@@ -36,7 +36,7 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
   private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: () => this.typed.value.uid});
 
   componentDidMount() {
-    this.props.dispatch(readProtocol(TIPS, {success: (tips) => this.setState({tips})}));
+    this.props.dispatch(doAboutProtocolGet(TIPS, {success: (tips) => this.setState({tips})}));
   }
 
   private field(name: keyof Entries) {

@@ -12,7 +12,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {openServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import type {RootState} from '@/core/store/state';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
 import {t} from '@/i18n';
 import {doRealNameCancel} from './realNameCalls';
@@ -45,7 +45,7 @@ export class RealNameExamineScreen extends BaseScreen<'realNameExamine', ReturnT
   private readReason() {
     if (this.props.params.UserIsRealNameStatus !== RealNameStatus.EXCEPTION) return;
     this.props.dispatch(
-      readProtocol(EXCEPTION_REASON, {
+      doAboutProtocolGet(EXCEPTION_REASON, {
         loadingText: true,
         success: (failReason) => this.setState({failReason}),
         failCatch: silently,

@@ -25,7 +25,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {openServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import type {RootState} from '@/core/store/state';
-import {checkCodeContact} from '@/domain/oneTimeCode/codeContact';
+import {handlePhoneEmailSet} from '@/domain/oneTimeCode/codeContact';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 import {CHECK_TYPES, doCodeDueCheck} from '@/domain/payment/CodeStep';
 import {doBankAdd} from '@/domain/wallet/addCard';
@@ -96,7 +96,7 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
     this.isAsking = true;
     const decide = (isDue: boolean) => {
       if (!this.isOnTop()) return;
-      const contact = checkCodeContact(this, 'BankAccountVerification');
+      const contact = handlePhoneEmailSet(this, 'BankAccountVerification');
       if (!isDue || contact === 'off') this.handleBankAdd(card);
       else if (contact === 'ready') this.navPush('verifyCode', {...this.props.params, ...card});
     };

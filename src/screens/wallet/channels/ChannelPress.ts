@@ -1,6 +1,11 @@
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {isVerified} from '@/components/codes/realNameGate';
-import {channelOf, type Channel, type ChannelKind, type MenuEntry} from '@/components/transactions/paymentChannels';
+import {
+  handleInOutDataGet,
+  type Channel,
+  type ChannelKind,
+  type MenuEntry,
+} from '@/components/transactions/paymentChannels';
 import {TransactionCategory as Category, TransactionMethod as Method} from '@/components/transactions/transactionTypes';
 import type {ParamsOf} from '@/core/navigation/params';
 import {isWebAddress} from '@/core/network/addresses';
@@ -85,7 +90,7 @@ export class ChannelPress {
     private readonly screen: Payer,
     private readonly entry: MenuEntry,
   ) {
-    this.channel = channelOf(entry.Code);
+    this.channel = handleInOutDataGet(entry.Code);
     this.rules = KINDS[this.channel.kind];
     this.Currency = screen.readState().user.Currency;
   }

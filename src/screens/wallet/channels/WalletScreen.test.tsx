@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {channelOf, isWithdrawalCode} from '@/components/transactions/paymentChannels';
+import {handleInOutDataGet, isWithdrawalCode} from '@/components/transactions/paymentChannels';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -64,7 +64,7 @@ async function open(Code: string, {Order = {}, status = [0, 0], gates, user, rep
     },
   );
   await wait();
-  return {...app, pressRow: () => press(channelOf(Code).title())};
+  return {...app, pressRow: () => press(handleInOutDataGet(Code).title())};
 }
 
 test.each([
@@ -160,7 +160,7 @@ test('the balance of one currency never shows under another', async () => {
 
 test('a press on a channel shows at once that it was taken', async () => {
   await open('Withdraw');
-  fireEvent.press(screen.getByRole('button', {name: channelOf('Withdraw').title()}));
+  fireEvent.press(screen.getByRole('button', {name: handleInOutDataGet('Withdraw').title()}));
   expect(screen.getByRole('progressbar')).toBeTruthy();
   await wait();
 });

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import {RetryList} from '@/components/lists/RetryList';
 import {Page} from '@/components/page/Page';
-import {channelOf, isWithdrawalCode, type MenuEntry} from '@/components/transactions/paymentChannels';
+import {handleInOutDataGet, isWithdrawalCode, type MenuEntry} from '@/components/transactions/paymentChannels';
 import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
@@ -96,7 +96,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
         <View style={CommonStyles.line_8(theme)} />
         {hasFailed && !MenuItem.length && <RetryList theme={theme} onRetry={() => this.handleMenuGet()} />}
         {MenuItem.map((entry, index) => {
-          const {icon, title} = channelOf(entry.Code);
+          const {icon, title} = handleInOutDataGet(entry.Code);
           return (
             <WalletMenuCell
               key={index}

@@ -3,7 +3,7 @@ import {Draft, FromDraft} from '@/components/form/Draft';
 import {DraftButton} from '@/components/form/DraftButton';
 import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {Note} from '@/components/money/Note';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
@@ -18,7 +18,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {Reading} from '@/core/readings/Reading';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {CurrencyWallet} from '@/core/store/userRecord';
-import {protocolOf, readProtocol} from '@/domain/agreement/protocolText';
+import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {EXCHANGE, type ExchangeOrder} from '@/domain/payment/paymentKinds';
@@ -72,7 +72,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
 
   componentDidMount() {
     const success = (tips: string) => this.setState({tips});
-    this.props.dispatch(readProtocol(protocolOf(NOTICE_TEXT), {loading: false, success}));
+    this.props.dispatch(doAboutProtocolGet(protocolOf(NOTICE_TEXT), {loading: false, success}));
   }
 
   private get quote(): Quote {
@@ -125,7 +125,7 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
     const {quote} = this;
     if (!isQuoted(quote)) return this.handleExchangeRate();
     const {Amount, TargetAmount} = this.typed;
-    const given = toSend(Amount, quote.SourceCurrency);
+    const given = MoneyFormat.formatMoneyUpload(Amount, quote.SourceCurrency);
     const order = {...quote, Amount: given, TargetAmount, Currency: quote.TargetCurrency};
     this.payment.begin(order, this.pin.isSet ? this.pin.ask : this.pin.offerToSet);
   };

@@ -10,7 +10,7 @@ import {
 } from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {allButFee, feeFor} from '@/components/money/feeLines';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {NumberUtil} from '@/components/money/numberUtil';
 import type {Sparse} from '@/core/store/userRecord';
 import {isPayable} from '@/domain/payment/amountToSend';
@@ -52,7 +52,7 @@ export function givingUpTo(quote: Quote, wanted: Amount): TypedAmounts {
   const affordable = isBeyondBalance(quote, wanted) ? spendable(quote) : wanted;
   const digits = digitLimitOf(quote.SourceCurrency);
   const amount = cutTo(affordable, 0).length > digits ? '9'.repeat(digits) : affordable;
-  return giving(quote, toSend(amount, quote.SourceCurrency));
+  return giving(quote, MoneyFormat.formatMoneyUpload(amount, quote.SourceCurrency));
 }
 
 export const givingAll = (quote: Quote): TypedAmounts =>

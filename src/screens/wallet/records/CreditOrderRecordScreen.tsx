@@ -14,7 +14,7 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {RootState} from '@/core/store/state';
 import type {CreditOrderParams} from '@/domain/orders/orderParams';
-import {RecordPager} from '@/domain/records/RecordPager';
+import {CachedRecordList} from '@/domain/records/CachedRecordList';
 import type {TransferRow} from '@/domain/records/recordPaging';
 import {t} from '@/i18n';
 import {longMonth, MONTH_FORMS, thisMonth} from './months';
@@ -73,7 +73,7 @@ export class CreditOrderRecordScreen extends BaseScreen<'C_OrderRecord', ReturnT
             onChange: (chosen) => this.setState({month: chosen}),
           }}
         />
-        <RecordPager
+        <CachedRecordList
           id={`orderRecord-${route.key}`}
           theme={theme}
           source={userCode && filter ? creditOrders(userCode, filter, longMonth(month)) : undefined}

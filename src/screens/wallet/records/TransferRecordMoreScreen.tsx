@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {PagedList} from '@/components/lists/PagedList';
 import type {Absent, Amount} from '@/components/money/amount';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {NavBar} from '@/components/navBar/NavBar';
 import {isCreditUser} from '@/components/transactions/records';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -68,7 +68,7 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
     const {sums} = this.state;
     const sum = sums && (sums[name] ?? 0);
     const code = this.props.isCredit ? '' : `${Currency || DEFAULT_CURRENCY} `;
-    return `${label}：${code}${abbreviated(sum, Currency)}`;
+    return `${label}：${code}${MoneyFormat.formatMoneyShow(sum, Currency)}`;
   }
 
   private renderRow = ({item, index}: {item: BillRow; index: number}) => {

@@ -9,7 +9,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {RootState} from '@/core/store/state';
-import {RecordPager} from '@/domain/records/RecordPager';
+import {CachedRecordList} from '@/domain/records/CachedRecordList';
 import type {TransferRow} from '@/domain/records/recordPaging';
 import {t} from '@/i18n';
 import {longMonth, MONTH_FORMS, thisMonth} from './months';
@@ -93,7 +93,7 @@ abstract class RecordsScreen extends BaseScreen<
           }}
           month={{value: month, count: 3, onChange: (chosen) => this.setState({month: chosen})}}
         />
-        <RecordPager
+        <CachedRecordList
           id={`${params.isRoot ? 'transactionList' : 'transactionListRoot'}-${route.key}`}
           theme={theme}
           source={

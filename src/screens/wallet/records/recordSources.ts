@@ -1,6 +1,6 @@
 import type {SentTransfer} from '@/core/database/recordCache';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {RECORD_PAGE_SIZE as PageSize} from '@/domain/records/RecordPager';
+import {RECORD_PAGE_SIZE as PageSize} from '@/domain/records/CachedRecordList';
 import {PULL_TYPE, transferShelf, type RecordSource, type TransferRow} from '@/domain/records/recordPaging';
 import {CreditTranType, type TypeFilter} from './typeFilters';
 

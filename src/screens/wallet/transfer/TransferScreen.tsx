@@ -4,7 +4,7 @@ import {Draft, FromDraft} from '@/components/form/Draft';
 import {DraftButton} from '@/components/form/DraftButton';
 import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount} from '@/components/money/amount';
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
-import {inFull, toSend} from '@/components/money/moneyFormat';
+import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
@@ -77,7 +77,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     const {Currency} = this.state;
     const terms = transferTerms.in(this.readState(), this.about());
     if (isAbsent(terms?.AccountBalance)) return this.handleServiceChargeGet(Currency);
-    const amount = toSend(this.amount.value, Currency);
+    const amount = MoneyFormat.formatMoneyUpload(this.amount.value, Currency);
     const order = {Currency, terms, amount, payee: this.props.params};
     this.payment.begin(order, () => {
       if (!this.pin.isSet) return this.pin.offerToSet();

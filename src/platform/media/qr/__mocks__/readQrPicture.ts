@@ -1,1 +1,1 @@
-export const readQrPicture = jest.fn(async (_uri: string) => '');
+export const QRreader = jest.fn(async (_uri: string) => '');

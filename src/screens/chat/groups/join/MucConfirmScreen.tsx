@@ -9,8 +9,8 @@ import {Toast} from '@/core/overlay/Toast';
 import type {NewMember} from '@/domain/groups/groupRecords';
 import {t} from '@/i18n';
 import {questionAbout, type Question} from '../members';
+import {SelectableContactList, type Choice} from '../select/SelectableContactList';
 import {Selection} from '../select/Selection';
-import {SelectPage, type Choice} from '../select/SelectPage';
 import {applicantOf, approveRequests, rejectRequests} from './joinCalls';
 import {requestsHeading} from './joinRules';
 
@@ -56,7 +56,7 @@ export class MucConfirmScreen extends BaseScreen<'mucConfirm'> {
   render() {
     const items = this.requests.map((request): Choice => ({person: applicantOf(request), mark: 'free'}));
     return (
-      <SelectPage
+      <SelectableContactList
         keepsBack
         theme={this.props.theme}
         title={t('page.Muc_Join_Confirm')}

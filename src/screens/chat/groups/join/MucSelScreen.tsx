@@ -10,8 +10,8 @@ import {doChatIdGet} from '@/domain/friends/friendChat';
 import type {NewMember} from '@/domain/groups/groupRecords';
 import {resultText, t} from '@/i18n';
 import {limitTip, namedContact} from '../members';
+import {SelectableContactList} from '../select/SelectableContactList';
 import {Selection} from '../select/Selection';
-import {SelectPage} from '../select/SelectPage';
 import {createGroup, inviteMembers, type Arrival} from './joinCalls';
 import {invitableSections} from './joinRules';
 
@@ -76,14 +76,14 @@ export class MucSelScreen extends BaseScreen<'mucSel', {limit: number}> {
     // A new group counts its first members, the user among them.
     const defaultLen = params.isMuc ? 0 : this.present.length + 1;
     return (
-      <SelectPage
+      <SelectableContactList
         hasLetters
         theme={theme}
         title={t('page.Muc_Contacts_Add')}
         selection={this.selection}
         sections={this.sections}
         maxNumber={limit - defaultLen}
-        onLimit={() => tell(this, {title: limitTip(limit)})}
+        limitCb={() => tell(this, {title: limitTip(limit)})}
         bar={{defaultLen, isAlwaysShown: !params.isMuc, onConfirm: params.isMuc ? this.addToGroup : this.startChat}}
       />
     );

@@ -5,7 +5,7 @@ import {JOINED_BY_QR_CODE, type JoinRequests} from '@/domain/groups/groupRecords
 import {groupLabel} from '@/domain/groups/groupRows';
 import {appRecord} from '@/platform/appRecord';
 import {namedContact} from '../members';
-import type {Choice} from '../select/SelectPage';
+import type {Choice} from '../select/SelectableContactList';
 
 /** The user's currency, and the brands that he may deal with. */
 type Circle = {currency: string; brands: string[] | null};

@@ -6,8 +6,8 @@ import type {NewMember} from '@/domain/groups/groupRecords';
 import {t} from '@/i18n';
 import {changeGroup} from '../groupChanges';
 import {questionAbout} from '../members';
+import {SelectableContactList} from '../select/SelectableContactList';
 import {Selection} from '../select/Selection';
-import {SelectPage} from '../select/SelectPage';
 import {
   managers,
   mutedList,
@@ -55,14 +55,14 @@ abstract class MemberChoiceScreen extends BaseScreen<ChoiceRoute, GroupView> {
   render() {
     const choice = this.choice();
     return (
-      <SelectPage
+      <SelectableContactList
         theme={this.props.theme}
         title={t(choice.title)}
         selection={this.selection}
         sections={choice.sections}
         hasLetters={choice.hasLetters}
         maxNumber={choice.maxNumber}
-        onLimit={() => tell(this, {title: choice.limitText})}
+        limitCb={() => tell(this, {title: choice.limitText})}
         onAdd={this.handleAdd}
         bar={{onConfirm: (chosen) => this.confirm(choice, chosen)}}
       />

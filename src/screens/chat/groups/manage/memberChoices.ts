@@ -6,8 +6,8 @@ import {MUTE_STATUS, type GroupMember, type NewMember} from '@/domain/groups/gro
 import {fillText, t, type TextKey} from '@/i18n';
 import {remove, setMuted, setRole, type GroupChange} from '../groupChanges';
 import {limitTip, namedMember, type Question} from '../members';
+import type {Choice} from '../select/SelectableContactList';
 import type {Mark} from '../select/SelectableRow';
-import type {Choice} from '../select/SelectPage';
 
 export type GroupView = {members: GroupMember[]; ownRole?: number; limits: ChatGroupLimits | null};
 

@@ -43,7 +43,7 @@ export class Transcript implements MessageListView {
   private missed?: Map<string, Partial<Bubble>>;
   private oldestId?: string;
   private hasOlder = true;
-  private clock: Date | 0 = 0;
+  private chatTime: Date | 0 = 0;
 
   constructor(
     private readonly chat: OpenChat,
@@ -66,9 +66,9 @@ export class Transcript implements MessageListView {
   append(bubbles: Bubble[]) {
     const fresh = bubbles.filter(({msgId}) => this.takeId(msgId));
     if (!fresh.length) return;
-    const {marked, clock} = separated(fresh, this.clock);
+    const {marked, clock} = separated(fresh, this.chatTime);
     // Without a first separator to count from, none would ever be due.
-    this.clock = clock || platformNow();
+    this.chatTime = clock || platformNow();
     this.show([...this.bubbles, ...marked]);
   }
 
@@ -114,7 +114,7 @@ export class Transcript implements MessageListView {
     const bubbles = shown.map((stored) => ({...this.bubbleOf(stored), ...missed.get(stored.id)}));
     // Counted from the message before the page, so that no bubble changes its height when the next page comes.
     const {marked, clock} = separated(bubbles, before?.timeStamp ?? 0);
-    this.clock ||= clock;
+    this.chatTime ||= clock;
     if (marked.length) this.show([...marked, ...this.bubbles]);
     return marked.length > 0;
   }

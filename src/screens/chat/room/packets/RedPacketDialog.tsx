@@ -3,7 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {HONGBAO} from '@/components/animations/hongbao';
 import {JINBI} from '@/components/animations/jinbi';
 import {ImageWithPlaceholder} from '@/components/images/ImageWithPlaceholder';
-import {abbreviated} from '@/components/money/moneyFormat';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {RedPacketUtil} from '@/components/redPacket/redPacketUtil';
 import {msSince} from '@/core/basics/dateUtil';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -147,7 +147,7 @@ function Headline({status, currency, amount}: Face) {
     );
   return (
     <Text style={styles.name}>
-      {currency} <Text style={styles.amount}>{abbreviated(amount ?? 0, currency)}</Text>
+      {currency} <Text style={styles.amount}>{MoneyFormat.formatMoneyShow(amount ?? 0, currency)}</Text>
     </Text>
   );
 }

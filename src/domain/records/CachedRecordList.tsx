@@ -13,7 +13,7 @@ import {useRecordPages} from './useRecordPages';
 
 export const RECORD_PAGE_SIZE = 25;
 
-type RecordPagerProps<Sent, Row> = {
+type CachedRecordListProps<Sent, Row> = {
   /** Where the rows live in the list slice. Two lists that are mounted at once need different ids. */
   id: string;
   theme: ThemeKey;
@@ -32,7 +32,12 @@ type RecordPagerProps<Sent, Row> = {
 const keyOf = ({Id}: Numbered, index: number) => `${Id}-${index}`;
 
 /** A list of records that is read from the phone's cache. The server is asked only for what that cannot have. */
-export function RecordPager<Sent, Row extends Numbered>({id, theme, source, ...props}: RecordPagerProps<Sent, Row>) {
+export function CachedRecordList<Sent, Row extends Numbered>({
+  id,
+  theme,
+  source,
+  ...props
+}: CachedRecordListProps<Sent, Row>) {
   const list = useRef<FlashListRef<Row>>(null);
   const pages = useRecordPages(id, source, RECORD_PAGE_SIZE, () =>
     list.current?.scrollToOffset({offset: 0, animated: false}),

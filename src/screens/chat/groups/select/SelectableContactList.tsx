@@ -21,27 +21,27 @@ type ChoiceBarProps = Pick<SelectionBarProps, 'theme' | 'selection'> & {
   onAdd?: () => void;
 };
 
-type SelectPageProps = ChoiceBarProps & {
+type SelectableContactListProps = ChoiceBarProps & {
   sections: Section<Choice>[];
   /** The sections' headers are letters, and stand at the right edge too. */
   hasLetters?: boolean;
   header?: ReactNode;
   maxNumber?: number;
   /** The user has tried to choose one too many. */
-  onLimit?: () => void;
+  limitCb?: () => void;
   bar: Omit<SelectionBarProps, 'theme' | 'selection'>;
 };
 
 /** Every page on which people are chosen from a list: contacts, members, or those who want to join. */
-export function SelectPage({
+export function SelectableContactList({
   sections,
   hasLetters,
   header,
   maxNumber = Infinity,
-  onLimit,
+  limitCb,
   bar,
   ...top
-}: SelectPageProps) {
+}: SelectableContactListProps) {
   const {theme, selection} = top;
   return (
     <View style={CommonStyles.fill_container(theme)}>
@@ -59,7 +59,7 @@ export function SelectPage({
             person={person}
             mark={mark}
             hasLine={rowId < rowCount - 1 || sectionId === sections.length - 1}
-            onPress={() => selection.toggle(person, maxNumber) || onLimit?.()}
+            onPress={() => selection.toggle(person, maxNumber) || limitCb?.()}
           />
         )}
       />
