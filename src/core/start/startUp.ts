@@ -119,7 +119,7 @@ export class StartUp {
         return this.updater.offer(result.type, result.downloadUrl);
       case 'failed':
         if (result.code === 'HttpConnectError' && this.mayBeReconnecting()) {
-          await new Promise((goOn) => setTimeout(goOn, NETWORK_PAUSE_MS));
+          await new Promise<void>((goOn) => setTimeout(() => goOn(), NETWORK_PAUSE_MS));
           return this.handleInitConfig();
         }
         return this.alert(retryAlert(result.code, () => void this.handleInitConfig()));

@@ -11,8 +11,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
-import {WebFrame} from '@/platform/views/WebFrame';
-import type {WebFrameHandle, WebFrameProps} from '@/platform/views/WebFrame.types';
+import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {
   pageAddress,
   pageTitle,
@@ -21,8 +20,7 @@ import {
   WebPageType,
   type CommonWebParams,
 } from './commonWebRules';
-import {tellOfMissingApp} from './missingApp';
-import {PaymentFrame} from './PaymentFrame';
+import {PageFrame} from './PageFrame';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -117,21 +115,23 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
 
   private renderFrame(label: string) {
     const {params, theme, config, UserType, ParentLevel} = this.props;
-    const frame: WebFrameProps = {
-      ref: this.frame,
-      url: pageAddress(params, {UserType, ParentLevel, locale: Translator.locale}),
-      label,
-      messageOrigin: trustedOrigin(params, config),
-      hasCache: false,
-      allowsFullScreen: true,
-      onLoadEnd: this.handleLoadEnd,
-      onMessage: this.handleMessage,
-      onNavigation: (canGoBack) => this.setState({canGoBack}),
-      onCrash: this.reload,
-      onAppMissing: tellOfMissingApp,
-    };
-    if (params.type !== WebPageType.PAYMENT) return <WebFrame {...frame} />;
-    return <PaymentFrame {...frame} theme={theme} longestWait={LONGEST_WAIT} />;
+    return (
+      <PageFrame
+        ref={this.frame}
+        theme={theme}
+        url={pageAddress(params, {UserType, ParentLevel, locale: Translator.locale})}
+        label={label}
+        longestWait={LONGEST_WAIT}
+        messageOrigin={trustedOrigin(params, config)}
+        hasCache={false}
+        allowsFullScreen
+        onFailure={() => this.hideOverlay?.()}
+        onLoadEnd={this.handleLoadEnd}
+        onMessage={this.handleMessage}
+        onNavigation={(canGoBack) => this.setState({canGoBack})}
+        onCrash={this.reload}
+      />
+    );
   }
 
   render() {

@@ -9,9 +9,8 @@ import {Loading} from '@/core/overlay/Loading';
 import type {RootState} from '@/core/store/state';
 import {t} from '@/i18n';
 import {links} from '@/platform/device/links';
-import {WebFrame} from '@/platform/views/WebFrame';
 import {linkToOpen, serviceAddress} from './contactServiceRules';
-import {tellOfMissingApp} from './missingApp';
+import {PageFrame} from './PageFrame';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -65,13 +64,14 @@ export class ContactServiceScreen extends BaseScreen<'contactservice', ReturnTyp
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title={title} />
         {!!address && (
-          <WebFrame
+          <PageFrame
+            theme={theme}
             url={address}
             label={title}
+            longestWait={LONGEST_WAIT}
             messageOrigin={originOf(address)}
-            onLoad={() => this.hideOverlay?.()}
+            onLoadEnd={() => this.hideOverlay?.()}
             onMessage={this.handleMessage}
-            onAppMissing={tellOfMissingApp}
           />
         )}
       </View>

@@ -78,6 +78,7 @@ test.each([
 test.each<[string, (opened: ReturnType<typeof open>) => void]>([
   ['the page is ready', () => post({Message: 'LOAD_FINISH'})],
   ['the session has ended', () => post({Status: 'E145'})],
+  ['the page can’t be had', () => act(() => frame().onError?.())],
   ['the time is up', () => wait(1)],
   ['the screen goes', ({unmountScreen}) => unmountScreen()],
 ])('the overlay of an activity goes when %s', (_, happen) => {
@@ -127,6 +128,19 @@ test.each<[string, () => void]>([
   endLoad();
   expect(frameHandle.postMessage).toHaveBeenCalledTimes(2);
 });
+
+test.each([ACTIVITY, REPORT, DETAIL, PAYMENT])(
+  'a page of type %i that can’t be had says so until it is there',
+  (type) => {
+    open(type);
+    act(() => frame().onError?.());
+    endLoad();
+    const notice = () => screen.queryByText('Network connect error');
+    expect(notice()).toBeOnTheScreen();
+    act(() => frame().onLoad?.());
+    expect(notice()).toBeNull();
+  },
+);
 
 test('a detail page may turn the screen until it closes', () => {
   const [unlock, lock] = [jest.spyOn(orientation, 'unlock'), jest.spyOn(orientation, 'lockPortrait')];

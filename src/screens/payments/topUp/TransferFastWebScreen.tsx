@@ -8,7 +8,7 @@ import {isWebAddress} from '@/core/network/addresses';
 import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {forgetReadings} from '@/core/readings/Reading';
-import {PaymentFrame} from '@/domain/web/PaymentFrame';
+import {PageFrame} from '@/domain/web/PageFrame';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {WebFrameHandle} from '@/platform/views/WebFrame.types';
 import {ANY_ORIGIN} from '@/platform/views/webMessages';
@@ -55,7 +55,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
       <View style={CommonStyles.container(theme)}>
         <NavBar theme={theme} title={title} leftAction={this.handleClose} />
         <KeyboardAvoidingView behavior="padding" enabled={DeviceInfo.deviceOS === 'ios'} style={styles.page}>
-          <PaymentFrame
+          <PageFrame
             ref={this.frame}
             theme={theme}
             url={params.Url ?? ''}

@@ -8,14 +8,15 @@ import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
 import {tellOfMissingApp} from './missingApp';
 
-type PaymentFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError'> & {
+type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError' | 'onAppMissing'> & {
   theme: ThemeKey;
   /** Milliseconds after which a page that has not come is called late. It may still come. */
   longestWait: number;
+  onFailure?: () => void;
 };
 
-/** A payment company's page, and above it a notice for as long as that cannot be had. */
-export function PaymentFrame({theme, longestWait, onLoadEnd, onCrash, ...frame}: PaymentFrameProps) {
+/** A web page, and above it a notice for as long as that cannot be had. */
+export function PageFrame({theme, longestWait, onFailure, onLoadEnd, onCrash, ...frame}: PageFrameProps) {
   const isPage = isWebAddress(frame.url);
   const [outcome, setOutcome] = useState<TransportFailure | 'shown'>();
   // The error page that a server answers with loads like any other, right after its failure was told.
@@ -29,6 +30,7 @@ export function PaymentFrame({theme, longestWait, onLoadEnd, onCrash, ...frame}:
   function fail() {
     isErrorPage.current = true;
     setOutcome('HttpConnectError');
+    onFailure?.();
   }
 
   function endLoad() {
