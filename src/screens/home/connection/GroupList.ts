@@ -43,6 +43,8 @@ export class GroupList {
   readonly doubted = new Set<string>();
   /** Of the groups that have, or may have, taken the user back. By row. */
   readonly pasts = new Map<string, Past>();
+  /** Whether the platform has told the groups since the start. Stored removals may have been left unchecked. */
+  private hasListed = false;
   private isWanted = false;
   private asking?: Promise<void>;
 
@@ -142,6 +144,7 @@ export class GroupList {
     const chats = groups.map((group) => chatOfServerGroup(Code, group));
     const certain = chats.filter(({id}) => !this.doubted.has(id));
     const settled = this.enter(chats, certain, known);
+    this.hasListed = true;
     session.dispatch(flushChats());
     // Of an invitation that has come since the question, a list without its group says nothing.
     const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
@@ -158,7 +161,7 @@ export class GroupList {
     // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
     const isUntold = (chat: OpenChat) => {
       const row = this.rowOf(chat.id);
-      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !invitationTo(chat));
+      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !(this.hasListed && invitationTo(chat)));
     };
     const entered = certain.filter(({id}) => !known.includes(id));
     const told = entered.filter((chat) => !isUntold(chat));

@@ -21,6 +21,9 @@ import type {InboxFrame, MessageFrame} from './readFrame';
 import {invitationWith, readInvitation} from './readInvitation';
 import type {Recipient} from './Recipient';
 
+/** Not every room says when it has told all of its history. */
+const HISTORY_WAIT_MS = 15_000;
+
 /** Writes a picture's thumbnail or a recording to a file. A recording that cannot be had leaves nothing to deliver. */
 async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefined> {
   if (message.msgType === ChatTypes.message.image) return {...message, mediaPath: await decodeAudio(message.mediaPath)};
@@ -118,7 +121,10 @@ export class Inbox {
     const {time, stamp} = sent;
     const roomRow = chatRowId(user.Code, from.name);
     const past = isRoom(from, user.GroupDoMain) && this.groups.pasts.get(roomRow);
-    if (past && stamp) return void past.frames.push(frame);
+    if (past && stamp) {
+      if (!past.frames.length) setTimeout(() => this.add({kind: 'joinEnded', room: from}, recipient), HISTORY_WAIT_MS);
+      return void past.frames.push(frame);
+    }
     if (past) await this.readPast(from, recipient);
     const {chats} = recipient;
     if (isGroupNotice(message) && this.rights.isRefuted(roomRow, from.resource)) return;
