@@ -138,8 +138,11 @@ export class ChatArchive {
    * nothing, unless the user has been out meanwhile.
    */
   keepInvitation(invitation: Invitation, isReturn = false) {
-    const {account, room} = invitation;
-    this.write((db) => (isReturn || !db.count(invitations, {account, room})) && db.put(invitations, invitation));
+    const {account, room, enteredAt} = invitation;
+    this.write((db) => {
+      const kept = db.first(invitations, {account, room});
+      if (!kept || (isReturn && kept.enteredAt < enteredAt)) db.put(invitations, invitation);
+    });
   }
 
   getInvitations(userCode: string): Invitation[] {

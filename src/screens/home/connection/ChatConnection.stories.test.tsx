@@ -326,11 +326,33 @@ test.each<[string, StepName[], StepName[]]>([
   expect(await tell(['rooms keep only their last words', ...start, ...back, ...end], true)).toEqual([]);
 });
 
-test('nobody loses words by a forged removal that the platform has not judged before the app ends', () =>
-  tell(
+test.each<[string, StepName[]]>([
+  [
+    'a forged removal that the platform has not judged before the app ends',
     [
       ...(['the platform fails', 'Ben forges a removal', 'Siti writes to the group', 'ten seconds pass'] as const),
       ...(['Ben invites him into the group', 'a moment passes', 'the app is killed'] as const),
     ],
-    true,
-  ));
+  ],
+  [
+    'a second return that is forged',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'ten seconds pass'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
+    ],
+  ],
+  [
+    'a second removal while he is away',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'Siti writes to the group'] as const),
+      ...(['ten seconds pass', 'Siti removes him', 'Siti takes him back'] as const),
+    ],
+  ],
+  [
+    'a room that has refused him before his return',
+    [
+      ...(['the app is killed', 'Siti writes to the group', 'Siti removes him', 'the platform fails'] as const),
+      ...(['he starts the app', 'Siti takes him back'] as const),
+    ],
+  ],
+])('nobody loses words by %s', async (_, story) => void (await tell(story, true)));

@@ -8,6 +8,7 @@ import {
   type ServerGroup,
 } from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
@@ -17,7 +18,7 @@ import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {leaveRoom} from '@/domain/groups/groupRooms';
+import {leaveRoom, roomAddress} from '@/domain/groups/groupRooms';
 import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
@@ -82,11 +83,12 @@ export class GroupList {
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
     const isLater = invitation.enteredAt > row.enteredAt;
-    // He may have been removed and taken back unnoticed.
-    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
-    if (isLater || !isOnlyListed(row)) return;
     const {session} = this;
     const {user} = session.getState();
+    // He may have been removed and taken back unnoticed, and the room may have refused him in between.
+    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
+    if (isLater && XmppClient.left.has(roomAddress(row.chatId, user).toLowerCase())) this.join([row]);
+    if (isLater || !isOnlyListed(row)) return;
     const {id, chatId, chatCode} = row;
     // The list can't tell since when he belongs.
     const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
@@ -181,7 +183,7 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return certain.flatMap((chat) => (this.pasts.get(chat.id)?.isCertain ? [] : (invitationTo(chat) ?? [])));
+    return certain.flatMap((chat) => (this.pasts.has(chat.id) ? [] : (invitationTo(chat) ?? [])));
   }
 
   private rowOf(id: string) {

@@ -40,6 +40,8 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
+  /** The rows of the groups whose history has told that they take the user back, until he is in. */
+  private readonly returned = new Set<string>();
   readonly rights: GroupRights;
 
   constructor(
@@ -136,8 +138,7 @@ export class Inbox {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
       case 'takenBack':
-        // What has just come may have been held up on the way, and an invitation tells the time better.
-        return this.keep(invitationWith(user.Code, from.name, time, [message]), stamp !== undefined);
+        return this.keep(invitationWith(user.Code, from.name, time, [message]), this.isFirstReturn(roomRow, stamp));
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
@@ -150,12 +151,14 @@ export class Inbox {
         const {chatId, isMuc, isRemoval} = verdict;
         const rowId = chatRowId(user.Code, chatId);
         // Who comes back is told the room's history again, with what was said while he was out. Some stamps tell seconds.
-        const enteredIn = findRow(chats, rowId)?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
+        const row = findRow(chats, rowId);
+        const enteredIn = row?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
         if (isMuc && stamp && rowTime(stamp) < enteredIn) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
+        if (!row?.isOut) this.returned.delete(rowId);
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
@@ -165,6 +168,16 @@ export class Inbox {
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));
       }
     }
+  }
+
+  /**
+   * Whether a room's history tells for the first time that the user, who was out, is back. Any member can say so again, and
+   * what was said in between is his to read. What has just come may have been held up on the way.
+   */
+  private isFirstReturn(rowId: string, stamp?: number) {
+    if (stamp === undefined || this.returned.has(rowId)) return false;
+    this.returned.add(rowId);
+    return true;
   }
 
   /** After the session the client may speak for the next user. */
