@@ -100,20 +100,6 @@ export class GroupList {
     ChatStore.settleInvitations([invitation]);
   }
 
-  /** For a group that has the user back, and whose room remembers nothing from before his removal. */
-  startAnew(rowId: string) {
-    const {session} = this;
-    const {Code} = session.getState().user;
-    const row = this.rowOf(rowId);
-    const invitation = ChatStore.getInvitations(Code).find(({room}) => isSameName(room, row?.chatId ?? ''));
-    if (!row || !invitation) return;
-    const {enteredAt} = invitation;
-    ChatStore.modifyChatInfo(Code, {id: rowId, enteredAt, timeStamp: enteredAt, message: ''});
-    session.dispatch(storedChats(Code));
-    this.tell(row, invitation);
-    ChatStore.settleInvitations([invitation]);
-  }
-
   /** For a group that must have removed the user, since it has taken him back. */
   putOut(id: string) {
     const {dispatch, getState} = this.session;

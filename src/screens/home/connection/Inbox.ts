@@ -85,7 +85,7 @@ export class Inbox {
   /**
    * For a group that has the user back. His removal parts what he may read from what was said while he was out. A room
    * that keeps only its last messages may have forgotten it. If it has forgotten all that he has heard too, what it still
-   * knows was said after the removal.
+   * knows from before his return was said while he was out.
    */
   private async readPast(room: ChatAddress, recipient: Recipient) {
     const {groups} = this;
@@ -106,11 +106,10 @@ export class Inbox {
       const isRemoval = verdict.kind === 'deliver' && verdict.isRemoval;
       reachesBack ||= isRemoval || ChatStore.checkIsContain(user.Code, rowId, message);
     }
-    if (!reachesBack)
-      this.reply(() => {
-        if (isCertain) groups.startAnew(rowId);
-        else if (inviter) this.rights.watch(rowId, inviter, undefined, () => groups.putOut(rowId));
-      });
+    if (!reachesBack && inviter !== undefined) {
+      const putOut = () => groups.putOut(rowId);
+      this.reply(isCertain || !inviter ? putOut : () => this.rights.watch(rowId, inviter, undefined, putOut));
+    }
     for (const frame of frames) await this.handleMessage(frame, recipient);
   }
 
