@@ -85,14 +85,15 @@ describe('a burst', () => {
 
   test('knows a message only in its own chat, also one that an earlier version has stored', () => {
     receive(receivedId('u1peer', textMessage({id: 'new'})));
+    receive('u1peer/earlier');
     receive('U1old');
     receive('U1gone');
     store.hideMessage('U1gone');
     const known = (rowId: string) =>
-      ['new', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, textMessage({id})));
+      ['new', 'earlier', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, textMessage({id})));
     expect([known('u1peer'), known('u1room')]).toEqual([
-      [true, true, true],
-      [false, false, true],
+      [true, true, true, true],
+      [false, false, false, true],
     ]);
   });
 

@@ -121,14 +121,15 @@ export class ChatArchive {
 
   /**
    * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
-   * Earlier versions named it by the user's code in place of the row.
+   * Earlier versions named it by its row and id alone, and before that by the user's code in place of the row.
    */
   checkIsContain(userCode: string, rowId: string, received: MessageKey): boolean {
     const id = receivedId(rowId, received);
     if (this.burst.messages.has(id)) return true;
     return withDb(true, (db) => {
+      if ([id, `${rowId}/${received.id}`].some((known) => db.count(message, {id: known}))) return true;
       const earlier = db.first(message, {id: userCode + received.id});
-      return db.count(message, {id}) > 0 || (earlier !== undefined && (earlier.chat ?? rowId) === rowId);
+      return earlier !== undefined && (earlier.chat ?? rowId) === rowId;
     });
   }
 
@@ -137,8 +138,11 @@ export class ChatArchive {
    * nothing, unless the user has been out meanwhile.
    */
   keepInvitation(invitation: Invitation, isReturn = false) {
-    const {account, room} = invitation;
-    this.write((db) => (isReturn || !db.count(invitations, {account, room})) && db.put(invitations, invitation));
+    const {account, room, enteredAt} = invitation;
+    this.write((db) => {
+      const kept = db.first(invitations, {account, room});
+      if (!kept || (isReturn && kept.enteredAt < enteredAt)) db.put(invitations, invitation);
+    });
   }
 
   getInvitations(userCode: string): Invitation[] {

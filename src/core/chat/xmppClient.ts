@@ -79,7 +79,7 @@ export class ChatClient {
   /** The stream id, from the server's `open` frame. */
   id?: string;
   stage: Stage = 'closed';
-  /** The addresses of the rooms that the user has left, until a join there has ended. In lower case. */
+  /** The addresses of the rooms that the user has left or that have refused him, until he is in. In lower case. */
   readonly left = new Set<string>();
   /** Hears that messages have gone out, and that the server now owes an answer. */
   onReceiptDue?: () => void;

@@ -310,10 +310,49 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
   10 * HOUR,
 );
 
-test.each<[string, StepName[]]>([
-  ['while the app is closed', ['the app is killed', 'Siti removes him']],
-  ['before he opens the app', ['the app is killed', 'Siti removes him', 'he starts the app', 'ten seconds pass']],
-])('who is removed %s reads nothing from before his return, though the room forgets the removal', async (_, start) => {
-  const end: StepName[] = ['Ben writes to the group', 'Siti takes him back', 'he starts the app'];
-  expect(await tell(['rooms keep only their last words', ...start, ...end], true)).toEqual([]);
+const removedAway: StepName[] = ['the app is killed', 'Siti removes him'];
+const removedAndTold: StepName[] = [...removedAway, 'he starts the app', 'ten seconds pass'];
+test.each<[string, StepName[], StepName[]]>([
+  ['while the app is closed', removedAway, ['he starts the app']],
+  ['before he opens the app', removedAndTold, []],
+  [
+    'and ends the app while his group is telling him the past',
+    [...removedAndTold, 'the line is slow'],
+    ['ten seconds pass', 'ten seconds pass', 'the app is killed'],
+  ],
+])('who is removed %s reads nothing from before his return, though the room forgets the removal', async (...story) => {
+  const [, start, end] = story;
+  const back: StepName[] = ['Ben writes to the group', 'Siti takes him back'];
+  expect(await tell(['rooms keep only their last words', ...start, ...back, ...end], true)).toEqual([]);
 });
+
+test.each<[string, StepName[]]>([
+  [
+    'a forged removal that the platform has not judged before the app ends',
+    [
+      ...(['the platform fails', 'Ben forges a removal', 'Siti writes to the group', 'ten seconds pass'] as const),
+      ...(['Ben invites him into the group', 'a moment passes', 'the app is killed'] as const),
+    ],
+  ],
+  [
+    'a second return that is forged',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'ten seconds pass'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
+    ],
+  ],
+  [
+    'a second removal while he is away',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'Siti writes to the group'] as const),
+      ...(['ten seconds pass', 'Siti removes him', 'Siti takes him back'] as const),
+    ],
+  ],
+  [
+    'a room that has refused him before his return',
+    [
+      ...(['the app is killed', 'Siti writes to the group', 'Siti removes him', 'the platform fails'] as const),
+      ...(['he starts the app', 'Siti takes him back'] as const),
+    ],
+  ],
+])('nobody loses words by %s', async (_, story) => void (await tell(story, true)));

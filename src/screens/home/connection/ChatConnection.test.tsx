@@ -218,6 +218,15 @@ describe('the start', () => {
     expect(xmpp().isConnect).toBe(true);
     expect(takeSent().flatMap((frame) => frame.getChildText('body') ?? [])).toEqual(['early', 'late']);
   });
+
+  test('a room that never says that its history has ended keeps none of it from who is back in the group', async () => {
+    listGroups('room');
+    await start(groupRow({isOut: OUT_BY_LIST}));
+    await logIn();
+    await receive(said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z')));
+    await pass(15_000);
+    expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello'}]);
+  });
 });
 
 describe('the connection', () => {

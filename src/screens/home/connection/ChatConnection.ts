@@ -1,3 +1,4 @@
+import {ChatStore} from '@/core/chat/chatStore';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
@@ -70,6 +71,7 @@ export class ChatConnection {
       line.handleSocketClose();
     };
     dispatch(storedChats(Code));
+    for (const invitation of ChatStore.getInvitations(Code)) groups.handleInvitation(invitation);
     const groupsAsked = groups.refresh();
     retrying(timers, (again) => void prepare(again).catch(reportError));
   }

@@ -240,7 +240,8 @@ export class ChatLine {
         XmppClient.handleRefusal(frame.from.bare, frame.body);
         return this.joinAgain(frame.from);
       case 'joinEnded':
-        XmppClient.left.delete(frame.room.bare.toLowerCase());
+        if (frame.isRefused) XmppClient.left.add(frame.room.bare.toLowerCase());
+        else XmppClient.left.delete(frame.room.bare.toLowerCase());
         this.inbox.add(frame, this.recipient);
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;

@@ -8,6 +8,7 @@ import {
   type ServerGroup,
 } from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
@@ -17,7 +18,7 @@ import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {leaveRoom} from '@/domain/groups/groupRooms';
+import {leaveRoom, MucRoomAddress} from '@/domain/groups/groupRooms';
 import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
@@ -43,6 +44,8 @@ export class GroupList {
   readonly doubted = new Set<string>();
   /** Of the groups that have, or may have, taken the user back. By row. */
   readonly pasts = new Map<string, Past>();
+  /** Whether the platform has told the groups since the start. Stored removals may have been left unchecked. */
+  private hasListed = false;
   private isWanted = false;
   private asking?: Promise<void>;
 
@@ -80,11 +83,12 @@ export class GroupList {
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
     const isLater = invitation.enteredAt > row.enteredAt;
-    // He may have been removed and taken back unnoticed.
-    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
-    if (isLater || !isOnlyListed(row)) return;
     const {session} = this;
     const {user} = session.getState();
+    // He may have been removed and taken back unnoticed, and the room may have refused him in between.
+    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
+    if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
+    if (isLater || !isOnlyListed(row)) return;
     const {id, chatId, chatCode} = row;
     // The list can't tell since when he belongs.
     const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
@@ -93,20 +97,6 @@ export class GroupList {
     // A room tells its history only to those who enter.
     session.dispatch(leaveRoom(chatId));
     this.join([this.rowOf(id) ?? row]);
-    ChatStore.settleInvitations([invitation]);
-  }
-
-  /** For a group that has the user back, and whose room remembers nothing from before his removal. */
-  startAnew(rowId: string) {
-    const {session} = this;
-    const {Code} = session.getState().user;
-    const row = this.rowOf(rowId);
-    const invitation = ChatStore.getInvitations(Code).find(({room}) => isSameName(room, row?.chatId ?? ''));
-    if (!row || !invitation) return;
-    const {enteredAt} = invitation;
-    ChatStore.modifyChatInfo(Code, {id: rowId, enteredAt, timeStamp: enteredAt, message: ''});
-    session.dispatch(storedChats(Code));
-    this.tell(row, invitation);
     ChatStore.settleInvitations([invitation]);
   }
 
@@ -142,6 +132,7 @@ export class GroupList {
     const chats = groups.map((group) => chatOfServerGroup(Code, group));
     const certain = chats.filter(({id}) => !this.doubted.has(id));
     const settled = this.enter(chats, certain, known);
+    this.hasListed = true;
     session.dispatch(flushChats());
     // Of an invitation that has come since the question, a list without its group says nothing.
     const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
@@ -158,7 +149,7 @@ export class GroupList {
     // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
     const isUntold = (chat: OpenChat) => {
       const row = this.rowOf(chat.id);
-      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !invitationTo(chat));
+      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !(this.hasListed && invitationTo(chat)));
     };
     const entered = certain.filter(({id}) => !known.includes(id));
     const told = entered.filter((chat) => !isUntold(chat));
@@ -178,7 +169,7 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return certain.flatMap((chat) => (this.pasts.get(chat.id)?.isCertain ? [] : (invitationTo(chat) ?? [])));
+    return certain.flatMap((chat) => (this.pasts.has(chat.id) ? [] : (invitationTo(chat) ?? [])));
   }
 
   private rowOf(id: string) {

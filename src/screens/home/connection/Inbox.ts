@@ -21,6 +21,9 @@ import type {InboxFrame, MessageFrame} from './readFrame';
 import {invitationWith, readInvitation} from './readInvitation';
 import type {Recipient} from './Recipient';
 
+/** Not every room says when it has told all of its history. */
+const HISTORY_WAIT_MS = 15_000;
+
 /** Writes a picture's thumbnail or a recording to a file. A recording that cannot be had leaves nothing to deliver. */
 async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefined> {
   if (message.msgType === ChatTypes.message.image) return {...message, mediaPath: await decodeAudio(message.mediaPath)};
@@ -37,6 +40,8 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
+  /** The rows of the groups whose history has told that they take the user back, until he is in. */
+  private readonly returned = new Set<string>();
   readonly rights: GroupRights;
 
   constructor(
@@ -80,7 +85,7 @@ export class Inbox {
   /**
    * For a group that has the user back. His removal parts what he may read from what was said while he was out. A room
    * that keeps only its last messages may have forgotten it. If it has forgotten all that he has heard too, what it still
-   * knows was said after the removal.
+   * knows from before his return was said while he was out.
    */
   private async readPast(room: ChatAddress, recipient: Recipient) {
     const {groups} = this;
@@ -101,11 +106,10 @@ export class Inbox {
       const isRemoval = verdict.kind === 'deliver' && verdict.isRemoval;
       reachesBack ||= isRemoval || ChatStore.checkIsContain(user.Code, rowId, message);
     }
-    if (!reachesBack)
-      this.reply(() => {
-        if (isCertain) groups.startAnew(rowId);
-        else if (inviter) this.rights.watch(rowId, inviter, undefined, () => groups.putOut(rowId));
-      });
+    if (!reachesBack && inviter !== undefined) {
+      const putOut = () => groups.putOut(rowId);
+      this.reply(isCertain || !inviter ? putOut : () => this.rights.watch(rowId, inviter, undefined, putOut));
+    }
     for (const frame of frames) await this.handleMessage(frame, recipient);
   }
 
@@ -118,7 +122,10 @@ export class Inbox {
     const {time, stamp} = sent;
     const roomRow = chatRowId(user.Code, from.name);
     const past = isRoom(from, user.GroupDoMain) && this.groups.pasts.get(roomRow);
-    if (past && stamp) return void past.frames.push(frame);
+    if (past && stamp) {
+      if (!past.frames.length) setTimeout(() => this.add({kind: 'joinEnded', room: from}, recipient), HISTORY_WAIT_MS);
+      return void past.frames.push(frame);
+    }
     if (past) await this.readPast(from, recipient);
     const {chats} = recipient;
     if (isGroupNotice(message) && this.rights.isRefuted(roomRow, from.resource)) return;
@@ -130,8 +137,7 @@ export class Inbox {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
       case 'takenBack':
-        // What has just come may have been held up on the way, and an invitation tells the time better.
-        return this.keep(invitationWith(user.Code, from.name, time, [message]), stamp !== undefined);
+        return this.keep(invitationWith(user.Code, from.name, time, [message]), this.isFirstReturn(roomRow, stamp));
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
@@ -144,12 +150,14 @@ export class Inbox {
         const {chatId, isMuc, isRemoval} = verdict;
         const rowId = chatRowId(user.Code, chatId);
         // Who comes back is told the room's history again, with what was said while he was out. Some stamps tell seconds.
-        const enteredIn = findRow(chats, rowId)?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
+        const row = findRow(chats, rowId);
+        const enteredIn = row?.enteredAt.slice(0, 'yyyy-MM-ddThh:mm:ss'.length) ?? '';
         if (isMuc && stamp && rowTime(stamp) < enteredIn) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
+        if (!row?.isOut) this.returned.delete(rowId);
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
@@ -159,6 +167,16 @@ export class Inbox {
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));
       }
     }
+  }
+
+  /**
+   * Whether a room's history tells for the first time that the user, who was out, is back. Any member can say so again, and
+   * what was said in between is his to read. What has just come may have been held up on the way.
+   */
+  private isFirstReturn(rowId: string, stamp?: number) {
+    if (stamp === undefined || this.returned.has(rowId)) return false;
+    this.returned.add(rowId);
+    return true;
   }
 
   /** After the session the client may speak for the next user. */

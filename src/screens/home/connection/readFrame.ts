@@ -16,7 +16,7 @@ export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: str
 /** An invitation of the user's own that the room has refused. */
 export type RefusedInvitationFrame = {kind: 'invitationRefused'; reason: string};
 /** The room has sent all of its history, or will not have the user. */
-export type JoinEndedFrame = {kind: 'joinEnded'; room: ChatAddress};
+export type JoinEndedFrame = {kind: 'joinEnded'; room: ChatAddress; isRefused?: boolean};
 export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame | JoinEndedFrame;
 
 export type Frame =
@@ -41,7 +41,8 @@ const isError = (stanza: Element) => attribute(stanza, 'type') === 'error' || Bo
 
 function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   const from = readAddress(attribute(presence, 'from') ?? '');
-  if (isRoom(from, user.GroupDoMain)) return isError(presence) ? {kind: 'joinEnded', room: from} : undefined;
+  if (isRoom(from, user.GroupDoMain))
+    return isError(presence) ? {kind: 'joinEnded', room: from, isRefused: true} : undefined;
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
   const priority = presence.getChildText('priority');
