@@ -1,4 +1,5 @@
-// `npm run bench`: builds what is measured, then prints one line a figure. `npm run bench -- chat` runs one file only.
+// `npm run bench`: builds what is measured, then prints one line a figure. `npm run bench -- chat` runs one file only. Beside
+// other heavy work every time doubles, also those that count only the page's own.
 import {execFileSync} from 'node:child_process';
 import {expo} from '../checks/exportScript';
 import {BUILT} from './slowPhone';

@@ -16,6 +16,8 @@ import {timerOf} from './stopwatch';
 const SETTLE_MS = 300;
 const KEY_MS = 150;
 const ROUNDS = 50;
+/** Each on a new phone. Other work on the machine makes any single opening look slow, so the least time counts. */
+const RUNS = 3;
 /** Until then, leaving a game may still be waiting for its platform, each visit with a timer of its own. */
 const LONGEST_EXIT_MS = 16_000;
 
@@ -30,6 +32,9 @@ const COUNT_TIMERS = `{
   window.setInterval = (step, ms) => { const id = again(step, ms); running.add(id); return id; };
   window.clearTimeout = window.clearInterval = (id) => { running.delete(id); clear(id); };
 }`;
+
+const keepLeast = (times: Map<string, number>, route: ScreenName, ms: number) =>
+  times.set(route, Math.min(times.get(route) ?? Infinity, Math.round(ms)));
 
 const BACK_TO_LOBBY: AppAction = {type: 'Navigation/NAVIGATE', routeName: 'games'};
 
@@ -56,7 +61,7 @@ async function timeRoutes(page: Page, server: Simulator, routes: ScreenName[]) {
   for (const route of routes) {
     await page.waitForTimeout(SETTLE_MS);
     const push = await prepare(page, server, route);
-    openings.set(route, Math.round(await drawingTimeOf(() => dispatch(page, push), 0)));
+    keepLeast(openings, route, await drawingTimeOf(() => dispatch(page, push), 0));
     await page.waitForTimeout(SETTLE_MS);
     const field = shownScreen(page, route).locator('input:read-write, textarea:read-write').filter({visible: true});
     if (await field.count()) {
@@ -64,7 +69,7 @@ async function timeRoutes(page: Page, server: Simulator, routes: ScreenName[]) {
       await page.waitForTimeout(SETTLE_MS);
       const times = [];
       for (const key of '123') times.push(await scriptTimeOf(() => page.keyboard.press(key), KEY_MS));
-      keys.set(route, median(times));
+      keepLeast(keys, route, median(times));
     }
     await dispatch(page, BACK_TO_LOBBY);
   }
@@ -115,10 +120,10 @@ async function main() {
   try {
     await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
     const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
-    await Promise.all([
-      onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes)),
-      onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute))),
-    ]);
+    for (let run = 0; run < RUNS; run++) {
+      await onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes));
+      await onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute)));
+    }
     printTimes('The first drawing', openings, 300);
     printTimes('The script time of a key in the first field', keys, 20);
   } finally {

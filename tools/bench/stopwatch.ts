@@ -8,7 +8,7 @@ const times = new Map<string, number[]>();
 
 /**
  * Gives what tells how long an action would keep a slow phone busy, with its script alone or with drawing too. Only the
- * page's own time on the processor counts, so that others may use the machine meanwhile. The page itself is not slowed.
+ * page's own time on the processor counts, which other work on the machine lengthens least. The page itself is not slowed.
  */
 export async function timerOf(page: Page, work: 'ScriptDuration' | 'TaskDuration' = 'ScriptDuration') {
   await page.waitForTimeout(SETTLE_MS);

@@ -23,12 +23,15 @@ function isOneKey(one: string, other: string) {
 /** Two digits behind a comma that the field did not write: "50000,00" was pasted, whatever its digits have in common with `shown`. */
 const hasPastedCents = (typed: string, shown: string) => /,\d\d$/.test(typed) && !shown.startsWith(typed.slice(0, -2));
 
-/** A whole number has no decimals that a comma could be taken for, so it keeps those that fee and balance have too. */
-const takesDecimalComma = (isWhole: boolean) => !isWhole && hasDecimalComma();
+/**
+ * A whole number has no decimals that a comma could be taken for, so it keeps those that fee and balance have too.
+ * Without a comma nobody asks: a browser's first answer would hold up the drawing of the whole form.
+ */
+const takesDecimalComma = (text: string, isWhole: boolean) => !isWhole && text.includes(',') && hasDecimalComma();
 
 /** How an amount field writes an amount with thousands commas. */
 export const fieldText = (amount: string, isWhole: boolean) =>
-  takesDecimalComma(isWhole) ? amount.replace(/,/g, GAP) : amount;
+  takesDecimalComma(amount, isWhole) ? amount.replace(/,/g, GAP) : amount;
 
 /**
  * The amount in a field's text, without commas; nothing where it cannot be told. `shown` is what the field showed before,
@@ -39,8 +42,8 @@ export const fieldText = (amount: string, isWhole: boolean) =>
  * number. Three of them make a thousand.
  */
 export function readTyped(written: string, shown: string, isWhole: boolean): string | undefined {
-  const hasComma = takesDecimalComma(isWhole);
   const typed = written.replace(/。/g, '.'); // as a Chinese keyboard may write it
+  const hasComma = takesDecimalComma(typed, isWhole);
   const isKey = !hasPastedCents(typed, shown) && isOneKey(digitsOf(typed), digitsOf(shown));
   // While keys are pressed, a comma that is no decimal sign is the field's own or a thousand's. Only a whole number can
   // take a new one for a point without harm.
