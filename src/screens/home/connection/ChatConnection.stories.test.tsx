@@ -355,4 +355,11 @@ test.each<[string, StepName[]]>([
       ...(['he starts the app', 'Siti takes him back'] as const),
     ],
   ],
+  [
+    'a room that has forgotten his removal',
+    [
+      ...(['rooms keep only their last words', 'the app is killed', 'Siti removes him'] as const),
+      ...(['Siti takes him back', 'Siti writes to the group'] as const),
+    ],
+  ],
 ])('nobody loses words by %s', async (_, story) => void (await tell(story, true)));

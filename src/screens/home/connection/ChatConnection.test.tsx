@@ -1,4 +1,4 @@
-import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
+import {groupRow, notice, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
@@ -226,6 +226,22 @@ describe('the start', () => {
     await receive(said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z')));
     await pass(15_000);
     expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello'}]);
+  });
+
+  test('a history that a lost connection has cut off is not judged before the rest has come', async () => {
+    listGroups('room');
+    await start(groupRow({isOut: OUT_BY_LIST}));
+    await logIn();
+    const unmeant = said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z'));
+    await receive(unmeant);
+    socket().close();
+    await pass(16_000);
+    await logIn();
+    const mucInfo = {membersId: ['U1']};
+    const back = said(MEMBER, notice('muc_invite_members', {mucInfo}), frames.delay('2024-05-06T08:00:00Z'));
+    await receive(unmeant, back, frames.subject());
+    await pass(60_000);
+    expect(stored().filter(({msgType}) => msgType === 'text')).toEqual([]);
   });
 });
 

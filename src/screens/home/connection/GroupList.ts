@@ -105,6 +105,9 @@ export class GroupList {
     const {dispatch, getState} = this.session;
     const payload = {userCode: getState().user.Code, id, isOut: 1};
     dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
+    // He enters anew, and only then does the room tell him what was said since his return.
+    const row = this.rowOf(id);
+    if (row) dispatch(leaveRoom(row.chatId));
   }
 
   /** For a group that has the user again, though neither its room nor an invitation has told him so. */

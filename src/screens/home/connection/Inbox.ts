@@ -82,6 +82,16 @@ export class Inbox {
     this.reply(() => this.groups.handleInvitation(invitation));
   }
 
+  /** Where the connection was lost meanwhile, the rest is still to come: the next one brings all of it again. */
+  private awaitPast(room: ChatAddress, recipient: Recipient) {
+    const {socket} = XmppClient;
+    setTimeout(() => {
+      if (this.session.isOver()) return;
+      if (XmppClient.isOnline && socket === XmppClient.socket) this.add({kind: 'joinEnded', room}, recipient);
+      else this.awaitPast(room, recipient);
+    }, HISTORY_WAIT_MS);
+  }
+
   /**
    * For a group that has the user back. His removal parts what he may read from what was said while he was out. A room
    * that keeps only its last messages may have forgotten it. If it has forgotten all that he has heard too, what it still
@@ -123,7 +133,7 @@ export class Inbox {
     const roomRow = chatRowId(user.Code, from.name);
     const past = isRoom(from, user.GroupDoMain) && this.groups.pasts.get(roomRow);
     if (past && stamp) {
-      if (!past.frames.length) setTimeout(() => this.add({kind: 'joinEnded', room: from}, recipient), HISTORY_WAIT_MS);
+      if (!past.frames.length) this.awaitPast(from, recipient);
       return void past.frames.push(frame);
     }
     if (past) await this.readPast(from, recipient);

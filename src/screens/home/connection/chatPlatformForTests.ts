@@ -252,6 +252,8 @@ export class ChatPlatform {
     if (frame.attrs.type === 'unavailable') return void inside.delete(name);
     if (!group?.members.has('U1'))
       return this.send(session, `<presence type='error' from='${address}/U1'>${frames.error}</presence>`);
+    // A room tells its history only to those who enter.
+    if (inside.has(name)) return;
     inside.add(name);
     const since = Date.parse(String(frame.getChild('x')?.getChild('history')?.attrs.since));
     for (const {from, body, at} of group.history)

@@ -62,6 +62,7 @@ test.each([
   ['a success of another kind', '<success xmlns="other"/>'],
   ['the presence of another user', presence('xu1@chat.test/kestov')],
   ['the presence of a member of a room', presence(`${ROOM}/U12`)],
+  ['a refused join that a member makes up', presence(`${ROOM}/U12`, error)],
   ['a presence that is not "online"', presence().replace('online', 'away')],
   ['a message for somebody else', message(PEER, 'x').replace("to='u1@", "to='u2@")],
   ['a message without a body', message(PEER, '')],

@@ -41,8 +41,11 @@ const isError = (stanza: Element) => attribute(stanza, 'type') === 'error' || Bo
 
 function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   const from = readAddress(attribute(presence, 'from') ?? '');
-  if (isRoom(from, user.GroupDoMain))
-    return isError(presence) ? {kind: 'joinEnded', room: from, isRefused: true} : undefined;
+  if (isRoom(from, user.GroupDoMain)) {
+    // A room passes on whatever a member puts into his own presence, an error included.
+    const isForUser = !from.resource || isSameName(from.resource, user.Code);
+    return isForUser && isError(presence) ? {kind: 'joinEnded', room: from, isRefused: true} : undefined;
+  }
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
   const priority = presence.getChildText('priority');
