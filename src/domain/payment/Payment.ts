@@ -145,7 +145,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   ) {
     const {kind, ledger} = this;
     const {api} = kind;
-    const doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
+    /** That of the latest attempt. The platform has refused the one before. */
+    let doubt: Doubt<Order>;
     const close = (number?: string) => this.screen.props.dispatch(closeDoubt(api, doubt, number));
     let isLost = false;
     this.guard.afterwards(() => {
@@ -171,11 +172,14 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
       dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
     };
-    dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts]})));
     dispatch(
-      withOrderToken((renewOr) =>
-        dispatch(callApi({...attempt(order, newFlowNumber()), api, success, failCatch: renewOr(fail)})),
-      ),
+      withOrderToken((renewOr) => {
+        const refused = doubt;
+        // The phone may have slept between two attempts.
+        doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
+        dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
+        dispatch(callApi({...attempt(order, newFlowNumber()), api, success, failCatch: renewOr(fail)}));
+      }),
     );
   }
 

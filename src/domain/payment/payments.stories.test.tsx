@@ -471,6 +471,19 @@ test.each<[string, object[]]>([
       {phone: 'asks for the password'},
     ],
   ],
+  [
+    'one that a sleep has kept from its second attempt is still found after the next sign-in',
+    [
+      {press: {form: 'transfer to A', amount: 5}},
+      {list: 'refuses'},
+      {network: 'slow'},
+      pay('transfer to A', 5, 'stale'),
+      {phone: 'sleeps'},
+      {wait: 6500},
+      {phone: 'is killed'},
+      {phone: 'asks for the password'},
+    ],
+  ],
 ])('of the payments without an answer, %s', (_, story) => live(story));
 
 test(
