@@ -2,7 +2,7 @@ import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
-import {steadyPlatformTime} from '@/core/network/platformClock';
+import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {whenSent} from '@/domain/chat/outbox';
@@ -194,8 +194,8 @@ export class ChatLine {
   }
 
   private read(data: unknown) {
-    const now = this.awaySince ?? steadyPlatformTime();
-    return typeof data === 'string' ? readFrame(data, this.recipient.user, now) : undefined;
+    const clock = {arrival: this.awaySince ?? steadyPlatformTime(), latest: latestDate()};
+    return typeof data === 'string' ? readFrame(data, this.recipient.user, clock) : undefined;
   }
 
   private handleFrame(frame: Frame) {

@@ -2,6 +2,8 @@ import {frames, PEER, ROOM, USER} from './frameFixtures';
 import {readFrame} from './readFrame';
 
 const NOW = Date.parse('2025-05-06T12:00:00Z');
+const SLEPT = 600_000;
+const CLOCK = {arrival: NOW, latest: NOW + SLEPT};
 const EARLIER = '2025-05-06T07:08:09Z';
 const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 const {delay, error, invitation, message, presence} = frames;
@@ -42,7 +44,8 @@ test.each<[string, string, object]>([
     message(PEER, 'x', delay('2001-01-01T00:00:00Z') + delay(EARLIER)),
     {time: Date.parse(EARLIER)},
   ],
-  ['a stamp in the future', message(PEER, 'x', delay('2999-01-01T00:00:00Z')), {time: NOW}],
+  ['a stamp in the future', message(PEER, 'x', delay('2999-01-01T00:00:00Z')), {time: NOW + SLEPT}],
+  ['a stamp from after a sleep', message(PEER, 'x', delay('2025-05-06T12:09:00Z')), {time: NOW + 540_000}],
   ['an unreadable stamp', message(PEER, 'x', delay('soon')), {time: NOW, stamp: undefined}],
   ['a message nested beyond any stack', message(PEER, 'x', '<x>'.repeat(30_000) + '</x>'.repeat(30_000)), {body: 'x'}],
   ['a message that holds an opening', message(PEER, 'x', frames.open + presence()), {kind: 'message'}],
@@ -52,7 +55,7 @@ test.each<[string, string, object]>([
     {kind: 'invitation', room: {bare: ROOM}, reason: '{"a":"&"}', stamp: Date.parse(EARLIER)},
   ],
   ['a refused invitation', invitation(ROOM, '{}', error), {kind: 'invitationRefused', reason: '{}'}],
-])('reads %s', (_, text, frame) => expect(readFrame(text, USER, NOW)).toMatchObject(frame));
+])('reads %s', (_, text, frame) => expect(readFrame(text, USER, CLOCK)).toMatchObject(frame));
 
 test.each([
   ['nothing', ''],
@@ -74,8 +77,8 @@ test.each([
   ['an invitation that a member wrote into the room', invitation(`${ROOM}/U12`, '{}')],
   ['an outsider’s refusal that the room forwards', message(ROOM, '{}', '<x><decline from="u9@chat.test"/></x>')],
   ['a private word through the room', message(`${ROOM}/U12`, '{}').replace('groupchat', 'chat')],
-])('ignores %s', (_, text) => expect(readFrame(text, USER, NOW)).toBeUndefined());
+])('ignores %s', (_, text) => expect(readFrame(text, USER, CLOCK)).toBeUndefined());
 
 test('nothing is a room while the group domain is unknown', () => {
-  expect(readFrame(invitation(ROOM, '{}'), {...USER, GroupDoMain: ''}, NOW)).toBeUndefined();
+  expect(readFrame(invitation(ROOM, '{}'), {...USER, GroupDoMain: ''}, CLOCK)).toBeUndefined();
 });

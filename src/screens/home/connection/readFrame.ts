@@ -54,13 +54,19 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   return Number(priority) === 1 ? {kind: 'presenceAccepted'} : undefined;
 }
 
-/** The server's stamp comes after any that the sender wrote. One in the future would hide the room's next history. */
-function readSent(message: Element, now: number): Sent {
+/**
+ * `arrival` is right or too early: on a phone that has slept, the clock that no user can change is slow until the platform
+ * answers. No stamp can be later than `latest`, and one in the future would hide the room's next history.
+ */
+export type Clock = {arrival: number; latest: number};
+
+/** The server's stamp comes after any that the sender wrote. */
+function readSent(message: Element, {arrival, latest}: Clock): Sent {
   const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'))?.getTime();
-  return {time: Math.min(stamp ?? now, now), stamp};
+  return {time: stamp === undefined ? arrival : Math.min(stamp, latest), stamp};
 }
 
-function readMessage(message: Element, user: ChatUser, now: number): Frame | undefined {
+function readMessage(message: Element, user: ChatUser, clock: Clock): Frame | undefined {
   const from = readAddress(attribute(message, 'from') ?? '');
   const isFromRoom = isRoom(from, user.GroupDoMain);
   const body = message.getChildText('body');
@@ -82,12 +88,12 @@ function readMessage(message: Element, user: ChatUser, now: number): Frame | und
     if (!isFromRoom || from.resource) return undefined;
     const reason = invite.getChildText('reason') ?? '';
     if (isError(message)) return {kind: 'invitationRefused', reason};
-    return {kind: 'invitation', room: from, reason, ...readSent(message, now)};
+    return {kind: 'invitation', room: from, reason, ...readSent(message, clock)};
   }
   // A peer's phone has a resource; the server answers for him, and a room for itself, without one.
   if (attribute(message, 'type') === 'error' && !from.resource)
     return {kind: 'messageRefused', from, body: body ?? undefined};
-  return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, now)} : undefined;
+  return body && !isError(message) ? {kind: 'message', from, body, ...readSent(message, clock)} : undefined;
 }
 
 /** The server's own answers come from nobody, from itself, or from the user's account. A stranger's confirm nothing. */
@@ -116,7 +122,7 @@ export const isStanza = (text: string) => /^(<\?xml[^>]*>)?\s*<(message|presence
  * What a frame from the chat server means; nothing when it is of no concern or cannot be read. The outermost element
  * decides, because other users can put any element into a message.
  */
-export function readFrame(text: string, user: ChatUser, now: number): Frame | undefined {
+export function readFrame(text: string, user: ChatUser, clock: Clock): Frame | undefined {
   const root = parseOrNothing(text);
   if (root?.is('open')) return {kind: 'streamOpened', id: attribute(root, 'id')};
   if (root?.is('close')) return {kind: 'streamClosed'};
@@ -128,5 +134,5 @@ export function readFrame(text: string, user: ChatUser, now: number): Frame | un
   if (root?.is('failure', SASL)) return {kind: 'loginRefused'};
   if (root?.is('iq')) return readQuery(root, user);
   if (root?.is('presence')) return readPresence(root, user);
-  return root?.is('message') ? readMessage(root, user, now) : undefined;
+  return root?.is('message') ? readMessage(root, user, clock) : undefined;
 }
