@@ -115,6 +115,8 @@ describe('the saved accounts', () => {
     await AppStorage.forgetRefused({Account: 'ali@example.com', Password: 'hunter2'});
     expect(await AppStorage.getLoginStatus()).toMatchObject({Password: '', Token: ''});
     expect((await AppStorage.getLoginAccounts()).map(({Password}) => Password)).toEqual(['hunter2', '']);
+    await AppStorage.forgetRefused({Account: '+60123456789', Password: 'hunter2'});
+    expect((await AppStorage.getLoginAccounts()).map(({Password}) => Password)).toEqual(['', '']);
   });
 
   test('start anew when they are damaged, but not when the storage fails', async () => {

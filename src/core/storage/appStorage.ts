@@ -156,12 +156,17 @@ export const AppStorage = {
 
   /**
    * The sign-in with this password was refused. Offered again, under whichever of the account's names, it would use up
-   * another of the user's attempts.
+   * another of the user's attempts. A name that is not stored may be another one of a stored account.
    */
   async forgetRefused({Account, Password}: Pick<SavedAccount, 'Account' | 'Password'>) {
-    const entries = [await AppStorage.getLoginStatus(), ...(await AppStorage.getLoginAccounts())];
-    const named = entries.find((entry) => entry?.Account.toUpperCase() === Account.toUpperCase());
-    await AppStorage.changeAccount(named?.UID ?? Account, (record) => (record.Password === Password ? NO_SECRETS : {}));
+    const stored = [await AppStorage.getLoginStatus(), ...(await AppStorage.getLoginAccounts())].flatMap(
+      (entry) => entry ?? [],
+    );
+    const named = stored.filter((entry) => entry.Account.toUpperCase() === Account.toUpperCase());
+    for (const entry of named.length ? named : stored)
+      await AppStorage.changeAccount(entry.UID || entry.Account, (record) =>
+        record.Password === Password ? NO_SECRETS : {},
+      );
   },
 
   /** Whoever ticks the box need not be the last user, and must not be shown a password that was not to be remembered. */
