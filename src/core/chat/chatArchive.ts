@@ -135,13 +135,15 @@ export class ChatArchive {
 
   /**
    * Keeps an invitation until `settleInvitations`. Any member can invite again, so a later one into the same room changes
-   * nothing, unless the user has been out meanwhile.
+   * nothing, unless the user has been out meanwhile. That a room can tell only whose history, `toldSince` then, reaches
+   * back to the first one. Some stamps tell seconds.
    */
-  keepInvitation(invitation: Invitation, isReturn = false) {
+  keepInvitation(invitation: Invitation, toldSince = Infinity) {
     const {account, room, enteredAt} = invitation;
     this.write((db) => {
       const kept = db.first(invitations, {account, room});
-      if (!kept || (isReturn && kept.enteredAt < enteredAt)) db.put(invitations, invitation);
+      const isKnown = kept && Date.parse(kept.enteredAt) >= toldSince + 1000;
+      if (!kept || (isKnown && kept.enteredAt < enteredAt)) db.put(invitations, invitation);
     });
   }
 

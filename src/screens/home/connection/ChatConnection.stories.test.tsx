@@ -149,6 +149,9 @@ class Phone {
     const {chatList} = this.store.getState().xmpp;
     const {unmeant, memory} = this.platform;
     const overheard: string[] = [];
+    // What the last connection still brings comes after the room's history. Where that has forgotten it, nobody knows when
+    // it was said.
+    const inOrder = (texts: string[]) => (memory === Infinity ? texts : [...texts].sort());
     const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
@@ -156,7 +159,7 @@ class Phone {
       const meant = texts.filter((text) => !unmeant.has(text));
       overheard.push(...texts.filter((text) => unmeant.has(text)));
       const due = owed.filter((text) => texts.includes(text) || this.platform.isBoundToTell(chat, text));
-      expect([chat, meant]).toEqual([chat, due]);
+      expect([chat, inOrder(meant)]).toEqual([chat, inOrder(due)]);
       if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
     for (const row of chatList)
@@ -360,6 +363,18 @@ test.each<[string, StepName[]]>([
     [
       ...(['rooms keep only their last words', 'the app is killed', 'Siti removes him'] as const),
       ...(['Siti takes him back', 'Siti writes to the group'] as const),
+    ],
+  ],
+  [
+    'a forged return in a room that has forgotten the true one',
+    [
+      ...([
+        'rooms keep only their last words',
+        'Siti removes him',
+        'he puts the app away',
+        'Siti takes him back',
+      ] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
     ],
   ],
 ])('nobody loses words by %s', async (_, story) => void (await tell(story, true)));

@@ -42,6 +42,8 @@ export class Inbox {
   private waiting = 0;
   /** The rows of the groups whose history has told that they take the user back, until he is in. */
   private readonly returned = new Set<string>();
+  /** By row: since when the history tells, until he is in. */
+  private readonly toldSince = new Map<string, number>();
   readonly rights: GroupRights;
 
   constructor(
@@ -76,9 +78,9 @@ export class Inbox {
   }
 
   /** It holds until the platform has answered, however long that takes and whatever becomes of the app. */
-  private keep(invitation: Invitation | undefined, isReturn = false) {
+  private keep(invitation: Invitation | undefined, toldSince?: number) {
     if (!invitation) return;
-    ChatStore.keepInvitation(invitation, isReturn);
+    ChatStore.keepInvitation(invitation, toldSince);
     this.reply(() => this.groups.handleInvitation(invitation));
   }
 
@@ -137,6 +139,7 @@ export class Inbox {
       return void past.frames.push(frame);
     }
     if (past) await this.readPast(from, recipient);
+    if (stamp && !this.toldSince.has(roomRow)) this.toldSince.set(roomRow, stamp);
     const {chats} = recipient;
     if (isGroupNotice(message) && this.rights.isRefuted(roomRow, from.resource)) return;
     const checked = (apply: () => void, line?: string) =>
@@ -147,7 +150,7 @@ export class Inbox {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
       case 'takenBack':
-        return this.keep(invitationWith(user.Code, from.name, time, [message]), this.isFirstReturn(roomRow, stamp));
+        return this.keep(invitationWith(user.Code, from.name, time, [message]), this.firstReturn(roomRow, stamp));
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.
@@ -167,7 +170,10 @@ export class Inbox {
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
-        if (!row?.isOut) this.returned.delete(rowId);
+        if (!row?.isOut) {
+          this.returned.delete(rowId);
+          this.toldSince.delete(rowId);
+        }
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
@@ -180,13 +186,13 @@ export class Inbox {
   }
 
   /**
-   * Whether a room's history tells for the first time that the user, who was out, is back. Any member can say so again, and
-   * what was said in between is his to read. What has just come may have been held up on the way.
+   * Since when a room's history tells, if it says for the first time that the user, who was out, is back. Any member can
+   * say so again, and what was said in between is his to read. What has just come may have been held up on the way.
    */
-  private isFirstReturn(rowId: string, stamp?: number) {
-    if (stamp === undefined || this.returned.has(rowId)) return false;
+  private firstReturn(rowId: string, stamp?: number) {
+    if (stamp === undefined || this.returned.has(rowId)) return undefined;
     this.returned.add(rowId);
-    return true;
+    return this.toldSince.get(rowId);
   }
 
   /** After the session the client may speak for the next user. */
