@@ -2,7 +2,6 @@ export {fillText} from './fillText';
 export {joined} from './joined';
 export {fromWireLanguage, isLanguageCode, LANGUAGE_CODES, type LanguageCode, toWireLanguage} from './languageCodes';
 export {resultText} from './resultText';
-export {spokenLabel} from './spokenLabel';
 export type {HttpRow, TextKey, UntextedKey} from './textKeys';
 export {translations} from './translations';
-export {findText, onLocaleChange, shownLanguage, t, Translator} from './translator';
+export {findText, onLocaleChange, ownText, shownLanguage, t, Translator} from './translator';

@@ -1,6 +1,6 @@
 import type {AgreementSource} from './agreements';
 import type {LanguageCode} from './languageCodes';
-import type {PageRow} from './textKeys';
+import type {OwnText, PageRow} from './textKeys';
 
 export type Table = Readonly<Record<string, string>>;
 
@@ -12,8 +12,8 @@ type PackFiles = {
   country: Table;
   brand: Table;
   agreement: AgreementSource;
-  /** What is said of a result code whose own text is missing or cannot be completed. */
-  resultPhrases: {requestFailed: string; settlementLocked: string};
+  /** What the platform's catalogue does not have. */
+  own: Readonly<Record<OwnText, string>>;
 };
 
 declare const require: <Content>(path: string) => Content;
@@ -27,7 +27,7 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/en/country.json'),
     brand: require('./packs/en/brand.json'),
     agreement: require('./packs/en/agreement.json'),
-    resultPhrases: require('./packs/en/resultPhrases.json'),
+    own: require('./packs/en/own.json'),
   }),
   zh: () => ({
     page: require('./packs/zh/page.json'),
@@ -36,7 +36,7 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/zh/country.json'),
     brand: require('./packs/zh/brand.json'),
     agreement: require('./packs/zh/agreement.json'),
-    resultPhrases: require('./packs/zh/resultPhrases.json'),
+    own: require('./packs/zh/own.json'),
   }),
   ms: () => ({
     page: require('./packs/ms/page.json'),
@@ -45,7 +45,7 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/ms/country.json'),
     brand: require('./packs/ms/brand.json'),
     agreement: require('./packs/ms/agreement.json'),
-    resultPhrases: require('./packs/ms/resultPhrases.json'),
+    own: require('./packs/ms/own.json'),
   }),
   th: () => ({
     page: require('./packs/th/page.json'),
@@ -54,7 +54,7 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/th/country.json'),
     brand: require('./packs/th/brand.json'),
     agreement: require('./packs/th/agreement.json'),
-    resultPhrases: require('./packs/th/resultPhrases.json'),
+    own: require('./packs/th/own.json'),
   }),
   id: () => ({
     page: require('./packs/id/page.json'),
@@ -63,7 +63,7 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/id/country.json'),
     brand: require('./packs/id/brand.json'),
     agreement: require('./packs/id/agreement.json'),
-    resultPhrases: require('./packs/id/resultPhrases.json'),
+    own: require('./packs/id/own.json'),
   }),
   vi: () => ({
     page: require('./packs/vi/page.json'),
@@ -72,6 +72,6 @@ export const PACK_FILES: Record<LanguageCode, () => PackFiles> = {
     country: require('./packs/vi/country.json'),
     brand: require('./packs/vi/brand.json'),
     agreement: require('./packs/vi/agreement.json'),
-    resultPhrases: require('./packs/vi/resultPhrases.json'),
+    own: require('./packs/vi/own.json'),
   }),
 };

@@ -16,8 +16,7 @@ function byKey(tables: Record<string, object>): Map<string, string> {
   );
 }
 
-const rowsOf = (language: LanguageCode) =>
-  byKey({...translations[language], resultPhrases: PACK_FILES[language]().resultPhrases});
+const rowsOf = (language: LanguageCode) => byKey({...translations[language], own: PACK_FILES[language]().own});
 const english = rowsOf('en');
 
 const keysIn = (table: string, rows: string) => rows.split(' ').map((row) => `${table}.${row}`);

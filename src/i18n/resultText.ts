@@ -1,7 +1,6 @@
 import {fillText} from './fillText';
-import {PACK_FILES} from './packFiles';
 import {requestFailedText} from './translations';
-import {findText, shownLanguage} from './translator';
+import {findText, ownText, shownLanguage} from './translator';
 
 /** Their texts break off where the limit that was missed is to follow. */
 const ENDING_IN_AMOUNT = ['E190', 'E192', 'E219'];
@@ -15,7 +14,7 @@ const SETTLEMENT_LOCKED = 'E290';
  */
 export function resultText(code: string, detail?: unknown): string {
   const language = shownLanguage();
-  if (code === SETTLEMENT_LOCKED) return PACK_FILES[language]().resultPhrases.settlementLocked;
+  if (code === SETTLEMENT_LOCKED) return ownText('settlementLocked');
 
   const added = typeof detail === 'string' || typeof detail === 'number' ? String(detail) : '';
   const text = findText(`http.${code}`);

@@ -3,6 +3,7 @@ import type brand from './packs/en/brand.json';
 import type country from './packs/en/country.json';
 import type error from './packs/en/error.json';
 import type http from './packs/en/http.json';
+import type own from './packs/en/own.json';
 import type page from './packs/en/page.json';
 import type thaiPage from './packs/th/page.json';
 import type chineseError from './packs/zh/error.json';
@@ -10,6 +11,7 @@ import type chineseHttp from './packs/zh/http.json';
 import type chinesePage from './packs/zh/page.json';
 import type {UNEXPLAINED_CODES} from './unexplainedCodes';
 
+export type OwnText = keyof typeof own;
 /** The rows that every language's `page` table holds. */
 export type PageRow = keyof typeof page | 'Common_Agreement';
 /** Result codes, and the reasons that the client finds by itself. */

@@ -15,7 +15,7 @@ type LanguagePack = {
 
 /** The neutral sentence for a result code of which nothing more is known. */
 export function requestFailedText(language: LanguageCode, code: string): string {
-  return fillText(PACK_FILES[language]().resultPhrases.requestFailed, {$CODE$: code});
+  return fillText(PACK_FILES[language]().own.requestFailed, {$CODE$: code});
 }
 
 function buildPack(language: LanguageCode): LanguagePack {

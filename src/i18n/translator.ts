@@ -1,6 +1,6 @@
 import {isLanguageCode, type LanguageCode} from './languageCodes';
-import type {Table} from './packFiles';
-import type {TextKey, UntextedKey} from './textKeys';
+import {PACK_FILES, type Table} from './packFiles';
+import type {OwnText, TextKey, UntextedKey} from './textKeys';
 import {translations} from './translations';
 
 const DEFAULT_LOCALE = 'en';
@@ -33,6 +33,9 @@ export function findText(key: string): string | undefined {
 export function t(key: TextKey | UntextedKey): string {
   return findText(key) ?? `[missing "${key}" translation]`;
 }
+
+/** A text that the platform's catalogue does not have. */
+export const ownText = (name: OwnText) => PACK_FILES[shownLanguage()]().own[name];
 
 /** Calls the listener after every change of language, until the function that it returns is called. */
 export function onLocaleChange(listener: () => void): () => void {

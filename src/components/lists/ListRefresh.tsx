@@ -1,5 +1,5 @@
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
-import {spokenLabel} from '@/i18n';
+import {ownText} from '@/i18n';
 import {PullToRefresh} from '@/platform/views/PullToRefresh';
 import type {PullToRefreshProps} from '@/platform/views/PullToRefresh.types';
 
@@ -7,5 +7,5 @@ export type ListRefreshProps = Omit<PullToRefreshProps, 'color' | 'label'> & {th
 
 /** The `refreshControl` of any list or scroll view. React Native's own does nothing in the browser. */
 export function ListRefresh({theme, ...control}: ListRefreshProps) {
-  return <PullToRefresh {...control} color={THEME_PALETTES[theme].themeColor} label={spokenLabel('refresh')} />;
+  return <PullToRefresh {...control} color={THEME_PALETTES[theme].themeColor} label={ownText('refresh')} />;
 }

@@ -4,13 +4,13 @@ import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {popRoute} from '@/core/navigation/navActions';
 import {useAppDispatch} from '@/core/store/hooks';
-import {spokenLabel} from '@/i18n';
+import {ownText} from '@/i18n';
 
 export function BackButton({color, onPress}: {color: string; onPress?: () => void}) {
   const dispatch = useAppDispatch();
   return (
     <DebouncedTouchable
-      aria-label={spokenLabel('back')}
+      aria-label={ownText('back')}
       style={styles.button}
       onPress={() => (onPress ? onPress() : dispatch(popRoute()))}
     >

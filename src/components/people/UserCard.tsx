@@ -9,7 +9,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {FOR_POINTERS_ONLY} from '@/core/look/Touchable';
-import {spokenLabel, t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {BadgedAvatar} from './BadgedAvatar';
 import {RoleMark} from './RoleMark';
 
@@ -62,7 +62,7 @@ export function UserCard(props: UserCardProps) {
   return (
     <View style={[{backgroundColor: palette.bgColor_01}, props.style]}>
       <Part {...FOR_POINTERS_ONLY} callback={infoCallback} style={[styles.content, props.contentStyle]}>
-        <Part aria-label={spokenLabel('avatar')} callback={props.avatarCallback}>
+        <Part aria-label={ownText('avatar')} callback={props.avatarCallback}>
           <BadgedAvatar
             avatarId={userInfo?.AvatarId}
             avatarImg={userInfo?.AvatarImg}

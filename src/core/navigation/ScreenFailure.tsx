@@ -5,8 +5,7 @@ import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
-import {t} from '@/i18n';
-import {spokenLabel} from '@/i18n/spokenLabel';
+import {ownText, t} from '@/i18n';
 import {popRoute} from './navActions';
 import {canGoBack} from './navUtil';
 
@@ -25,7 +24,7 @@ export function ScreenFailure({onRetry}: {onRetry: () => void}) {
       {hasWayBack && (
         <AppButton
           type={AppButton.type.ALERT}
-          title={spokenLabel('back')}
+          title={ownText('back')}
           onPress={() => dispatch(popRoute())}
           style={styles.button}
         />

@@ -11,6 +11,7 @@ import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
 import {useAppSelector, useAppStore} from '@/core/store/hooks';
+import {ownText} from '@/i18n';
 import {AppFrame} from '@/platform/views/AppFrame';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
@@ -18,7 +19,6 @@ import {GlobalErrorDialog} from './GlobalErrorDialog';
 import {handleSubPageCheck, waitsBelowBar} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
-import {otherTabText} from './otherTabText';
 import {StartUp} from './startUp';
 import {UpdateDialog} from './UpdateDialog';
 
@@ -77,7 +77,7 @@ function AppLayers() {
       <UpdateDialog {...update} theme={theme} callback={() => void startUp.update()} />
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />
-      <ConfirmModal visible={isWaitingForOtherTab} title={otherTabText()} theme={theme} />
+      <ConfirmModal visible={isWaitingForOtherTab} title={ownText('otherTab')} theme={theme} />
       <AlertDialog level="containerAlert" ref={(dialog) => startUp.setAlertDialog(dialog)} />
     </>
   );

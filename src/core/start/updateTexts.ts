@@ -1,4 +1,4 @@
-import {shownLanguage, type LanguageCode, type TextKey} from '@/i18n';
+import {ownText, type TextKey} from '@/i18n';
 import {UpdateStatus, UpdateType} from './updateState';
 
 type CardTexts = {
@@ -9,15 +9,6 @@ type CardTexts = {
   action?: TextKey;
   /** The button that leaves the app. */
   exit?: TextKey;
-};
-
-const PACKS_HINTS: Record<LanguageCode, string> = {
-  en: 'Check the connection and the free storage.',
-  zh: '请检查网络连接和剩余存储空间。',
-  ms: 'Semak sambungan dan ruang storan yang tinggal.',
-  th: 'กรุณาตรวจสอบการเชื่อมต่อและพื้นที่ว่างในเครื่อง',
-  id: 'Periksa koneksi dan sisa ruang penyimpanan.',
-  vi: 'Hãy kiểm tra kết nối và dung lượng còn trống.',
 };
 
 const RETRY_OR_EXIT = {action: 'page.Common_Retry', exit: 'page.Common_Exit'} as const;
@@ -43,7 +34,7 @@ const OWN_CARDS: Record<number, Record<number, CardTexts>> = {
     [UpdateStatus.RUNNING]: {title: 'page.Common_Assets_Download'},
     [UpdateStatus.FAILED]: {
       title: 'page.Update_Fail_Apk',
-      hint: () => PACKS_HINTS[shownLanguage()],
+      hint: () => ownText('packsHint'),
       ...RETRY_OR_EXIT,
     },
   },

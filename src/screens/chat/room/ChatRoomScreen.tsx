@@ -31,7 +31,7 @@ import {doMucConfirmList, doMucInfoGet, NOT_A_MEMBER} from '@/domain/groups/grou
 import type {JoinRequests} from '@/domain/groups/groupRecords';
 import {choosePictures} from '@/domain/pictures/choosePictures';
 import {inMainCurrency, mainWallet} from '@/domain/wallet/walletCalls';
-import {resultText, t} from '@/i18n';
+import {ownText, resultText, t} from '@/i18n';
 import type {PickOptions, PictureSource} from '@/platform/media/pictures.types';
 import {InputBar, type InputBarHandle, type InputHandlers} from './input/InputBar';
 import {closeRequest} from './joinRequestLine';
@@ -42,7 +42,6 @@ import {RedPacketDialog, type RedBagInfo} from './packets/RedPacketDialog';
 import {RoomPackets} from './packets/RoomPackets';
 import {addPartner, openPartnerDetails, openTransfer} from './roomPeople';
 import {hasDetails, menuEntries, roomTitle, type MenuEntry} from './roomRules';
-import {roomText} from './roomTexts';
 
 const PICKING: Record<PictureSource, PickOptions> = {album: {most: 9, quality: 0.6}, camera: {quality: 0.7}};
 
@@ -164,12 +163,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
   private readonly menu: Record<MenuEntry, () => unknown> = {
     gallery: () => this.sendPictures('album'),
     camera: () =>
-      withPermission(
-        this,
-        'camera',
-        {refused: {text: roomText('allowCamera')}},
-        () => void this.sendPictures('camera'),
-      ),
+      withPermission(this, 'camera', {refused: {text: ownText('allowCamera')}}, () => void this.sendPictures('camera')),
     redenvelope: () => this.onSendRedBag(),
     transfer: () => this.props.chat && openTransfer(this.here(), this.props.chat),
   };
@@ -181,7 +175,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
       return Boolean(writer);
     },
     withMicrophone: (step) =>
-      void withPermission(this, 'microphone', {refused: {text: roomText('allowMicrophone')}}, step),
+      void withPermission(this, 'microphone', {refused: {text: ownText('allowMicrophone')}}, step),
     startVoice: () => {
       stopVoice();
       return Boolean(this.writableChat());
@@ -237,7 +231,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     const open = (requests: JoinRequests) => {
       if (requests.InvitationList?.length)
         return here.isOnTop() && this.navPush('mucConfirm', {...requests, isChat: true, callback});
-      Toast.showSuccess({title: roomText('decided')});
+      Toast.showSuccess({title: ownText('decided')});
       callback();
     };
     this.props.dispatch(doMucConfirmList(groupId, extras?.id ?? '', open));

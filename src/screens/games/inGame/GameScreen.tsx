@@ -9,7 +9,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isWebAddress} from '@/core/network/addresses';
 import {EventHub, OPEN_ANNOUNCED_PACKET} from '@/core/store/eventHub';
 import type {Sparse} from '@/core/store/userRecord';
-import {spokenLabel, t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {orientation} from '@/platform/device/orientation';
 import {shareText} from '@/platform/device/share';
 import {hidesRefusals, WebFrame} from '@/platform/views/WebFrame';
@@ -149,7 +149,7 @@ export class GameScreen extends BaseScreen<'game', object, State> {
         theme={theme}
         content={<PlatformTitle code={this.code} name={params.game.Name} />}
         left={this.rules.hasWebBack ? arrow : true}
-        leftLabel={spokenLabel('back')}
+        leftLabel={ownText('back')}
         leftAction={this.handleWebBack}
         right={<CloseButton theme={theme} onPress={this.handleReduceShow} />}
       />

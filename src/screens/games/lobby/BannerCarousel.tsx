@@ -5,7 +5,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
-import {spokenLabel} from '@/i18n';
+import {ownText} from '@/i18n';
 import type {Banner} from './lobbyRules';
 import {PictureLink} from './PictureLink';
 
@@ -36,7 +36,7 @@ export const BannerCarousel = memo(function BannerCarousel({theme, banners, heig
         <PictureLink
           key={index}
           picture={banner.PicName}
-          label={`${spokenLabel('offer')} ${index + 1}`}
+          label={`${ownText('offer')} ${index + 1}`}
           style={[size, {backgroundColor: bgColor}]}
           onPress={props.leadsSomewhere(banner) ? () => props.onPress(banner) : undefined}
         />

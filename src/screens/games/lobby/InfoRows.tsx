@@ -22,7 +22,7 @@ import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
 import type {Amount} from '@/core/store/userRecord';
 import {creditWallet} from '@/domain/wallet/walletCalls';
-import {spokenLabel, t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {lobbyWallet} from './lobbyCalls';
 import {INFO_ROW_HEIGHT, LINE_HEIGHT} from './lobbyLayout';
@@ -64,7 +64,7 @@ export const CashInfoRow = memo(function CashInfoRow({theme, onOpen}: CashInfoRo
   return (
     <View style={styles.row}>
       {!!Currency && <UpToDate reading={lobbyWallet} about={{Currency}} />}
-      <DebouncedTouchable aria-label={spokenLabel('code')} activeOpacity={0.8} onPress={() => onOpen('qrcode')}>
+      <DebouncedTouchable aria-label={ownText('code')} activeOpacity={0.8} onPress={() => onOpen('qrcode')}>
         <Image source={codeIconOf(userType)} style={styles.picture} />
       </DebouncedTouchable>
       <DebouncedTouchable activeOpacity={0.8} style={styles.figures} onPress={() => onOpen('walletCurrency')}>

@@ -12,7 +12,7 @@ import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {useAppSelector} from '@/core/store/hooks';
-import {spokenLabel, t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {Pager} from '@/platform/views/Pager';
 import type {GamePlatform} from '../gamePlatform';
 import {BannerCarousel} from './BannerCarousel';
@@ -170,7 +170,7 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
       </ListScroller>
       {isPinned && (
         <DebouncedTouchable
-          aria-label={spokenLabel('toTop')}
+          aria-label={ownText('toTop')}
           activeOpacity={0.8}
           style={[styles.toTop, {backgroundColor: palette.bgColor_01}]}
           onPress={() => scrollTo(0)}

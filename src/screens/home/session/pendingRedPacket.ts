@@ -4,20 +4,11 @@ import {failureCode} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
-import {shownLanguage, type LanguageCode} from '@/i18n';
+import {ownText} from '@/i18n';
 import {links} from '@/platform/device/links';
 import type {StoreAccess} from '../connection/chatSession';
 import {isOutOfReach} from '../connection/retrying';
 import type {SessionView} from './sessionView';
-
-const WAITS_FOR_GAME: Record<LanguageCode, string> = {
-  en: 'The Ang Pao will open when you leave the game',
-  zh: '红包将在您退出游戏后打开',
-  ms: 'Angpau akan dibuka apabila anda keluar dari permainan',
-  th: 'อั่งเปาจะเปิดเมื่อคุณออกจากเกม',
-  id: 'Angpao akan terbuka setelah Anda keluar dari permainan',
-  vi: 'Lì xì sẽ mở khi bạn thoát khỏi trò chơi',
-};
 
 /** The platform may answer otherwise a moment later: too many requests, and a failure of its own. */
 const PASSING: readonly string[] = ['E282', 'E100'];
@@ -34,7 +25,7 @@ export function redPacketOpener({dispatch, getState}: StoreAccess, view: Session
   const isHidden = () => isInGame(getState().nav);
   const announce = (code: string) => {
     announced = code;
-    Toast.showSuccess({title: WAITS_FOR_GAME[shownLanguage()]});
+    Toast.showSuccess({title: ownText('packetWaits')});
   };
   const forget = (code: string) => {
     // Another link may have come meanwhile.

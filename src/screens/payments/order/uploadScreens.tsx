@@ -15,11 +15,11 @@ import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {awaitsProof, type OrderRoute} from '@/domain/orders/orderRouting';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
 import {labelOf} from '../labelsAndLimits';
 import {OwnAccountNotice} from '../OwnAccountNotice';
-import {earlierOrderAdvice, earlierOrderText} from './earlierOrderText';
+import {earlierOrderText} from './earlierOrderText';
 import {ReceivingBank} from './orderBodies';
 import {Line} from './orderLines';
 import {OrderScreen} from './OrderScreen';
@@ -49,7 +49,8 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
 
   componentDidMount() {
     const {params} = this.props;
-    if (params.isEarlier) tell(this, {title: earlierOrderText(params), content: earlierOrderAdvice(), isCenter: true});
+    if (params.isEarlier)
+      tell(this, {title: earlierOrderText(params), content: ownText('earlierOrderAdvice'), isCenter: true});
   }
 
   protected abstract renderBank(): ReactNode;

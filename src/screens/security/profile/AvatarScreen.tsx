@@ -11,7 +11,7 @@ import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
-import {spokenLabel, t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {FootButton} from '../FootButton';
 import {doAvatarChange} from './profileCalls';
 import {AVATAR_SIZE, avatarGrid} from './profileRules';
@@ -75,7 +75,7 @@ const AvatarCell = memo(function AvatarCell({theme, id, isSelected, onChoose}: A
   return (
     <Touchable
       role="radio"
-      aria-label={`${spokenLabel('avatar')} ${id}`}
+      aria-label={`${ownText('avatar')} ${id}`}
       aria-checked={isSelected}
       onPress={() => onChoose(id)}
       style={AvatarStyles.avatar_cell}

@@ -7,11 +7,10 @@ import {Touchable} from '@/core/look/Touchable';
 import {NavUtil} from '@/core/navigation/navUtil';
 import {useBackButton} from '@/core/navigation/useBackButton';
 import {useAppSelector} from '@/core/store/hooks';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ROOM_ICONS} from '../roomIcons';
 import type {MenuEntry} from '../roomRules';
-import {roomText} from '../roomTexts';
 import {MessageField, type MessageFieldHandle} from './MessageField';
 import {EmojiPanel, MorePanel} from './panels';
 import type {KeepRecording} from './Recording';
@@ -80,11 +79,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
   const modeKey = (wanted: Mode, icon: string, label: string) => {
     const leadsBack = mode === wanted && wanted !== 'more';
     return (
-      <Touchable
-        aria-label={leadsBack ? roomText('keyboard') : label}
-        style={styles.key}
-        onPress={() => toggle(wanted)}
-      >
+      <Touchable aria-label={leadsBack ? ownText('keyboard') : label} style={styles.key} onPress={() => toggle(wanted)}>
         <SvgIcon name={leadsBack ? ROOM_ICONS.keyboard : icon} size={28} color={palette.txtDarkColor} />
       </Touchable>
     );
@@ -106,12 +101,12 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
           onFilled={setHasText}
           onSend={on.sendText}
         />
-        {modeKey('emoji', ROOM_ICONS.smiley, roomText('emoji'))}
+        {modeKey('emoji', ROOM_ICONS.smiley, ownText('emoji'))}
         {modeKey('more', ICONS.vq_nav_add, t('page.Common_More'))}
         {hasText && mode !== 'voice' && (
           <KeepFocus>
             <Touchable
-              aria-label={roomText('send')}
+              aria-label={ownText('send')}
               activeOpacity={0.6}
               style={styles.key}
               onPress={() => draft.current?.send()}

@@ -6,8 +6,8 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
 import {Toast} from '@/core/overlay/Toast';
+import {ownText} from '@/i18n';
 import {onReturnKey} from '@/platform/views/keys';
-import {roomText} from '../roomTexts';
 
 export type MessageFieldHandle = {
   focus(): void;
@@ -53,7 +53,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
 
   /** A text that is too long stays, to be shortened: cut at the limit, it would lose its end unseen. */
   function send() {
-    if (text.length > LONGEST_TEXT) return Toast.showError({title: roomText('tooLong')});
+    if (text.length > LONGEST_TEXT) return Toast.showError({title: ownText('tooLong')});
     if (text.trim() && onSend(text)) write('');
   }
 
@@ -75,7 +75,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
       <TextInput
         ref={input}
         multiline
-        aria-label={roomText('message')}
+        aria-label={ownText('message')}
         value={text}
         placeholder={placeholder}
         placeholderTextColor={palette.txtTipColor}

@@ -1,8 +1,8 @@
 import {Toast} from '@/core/overlay/Toast';
 import {awaitMessage} from '@/domain/chat/outbox';
+import {ownText} from '@/i18n';
 import {voice} from '@/platform/media/voice';
 import type {EndRecording} from '@/platform/media/voice.types';
-import {roomText} from '../roomTexts';
 
 export const LONGEST_SECONDS = 60;
 const SHORTEST_MS = 1000;
@@ -24,7 +24,7 @@ export class Recording {
         return end;
       },
       () => {
-        Toast.showError({title: roomText('noMicrophone')});
+        Toast.showError({title: ownText('noMicrophone')});
         onFailure();
         // A refusal at once comes before the button has shown the recording, and so is never ended there.
         this.ready();
@@ -49,8 +49,8 @@ export class Recording {
     const stop = await this.opening;
     const address = await stop?.();
     if (!stop || !keep) return;
-    if (elapsedMs < SHORTEST_MS) Toast.showError({title: roomText('tooShort'), time: 1000});
-    else if (!address) Toast.showError({title: roomText('noMicrophone')});
+    if (elapsedMs < SHORTEST_MS) Toast.showError({title: ownText('tooShort'), time: 1000});
+    else if (!address) Toast.showError({title: ownText('noMicrophone')});
     else keep(address, Math.min(Math.round(elapsedMs / 1000), LONGEST_SECONDS));
   }
 }

@@ -5,10 +5,10 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {Layer} from '@/core/overlay/Layer';
+import {ownText} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {onKeys} from '@/platform/views/keys';
 import {ROOM_ICONS} from '../roomIcons';
-import {roomText} from '../roomTexts';
 import {LONGEST_SECONDS, Recording, type KeepRecording} from './Recording';
 
 type Props = {
@@ -64,7 +64,7 @@ export function TalkButton({palette, onStart, onEnd}: Props) {
   }, [recording]);
 
   const held = isCancelling ? 'releaseToCancel' : 'releaseToSend';
-  const title = roomText(recording ? held : 'holdToTalk');
+  const title = ownText(recording ? held : 'holdToTalk');
   return (
     <View
       accessible
@@ -100,7 +100,7 @@ function RecordingSign({palette, seconds, isCancelling}: {palette: Palette; seco
         <View style={[styles.sign, {backgroundColor: isCancelling ? palette.txtRedColor : palette.toastBgColor}]}>
           <SvgIcon name={ROOM_ICONS.recording} size={48} color={StyleConstants.whiteColor} />
           <Text style={styles.clock}>0:{String(seconds).padStart(2, '0')}</Text>
-          <Text style={styles.hint}>{roomText(isCancelling ? 'releaseToCancel' : 'slideToCancel')}</Text>
+          <Text style={styles.hint}>{ownText(isCancelling ? 'releaseToCancel' : 'slideToCancel')}</Text>
         </View>
       </View>
     </Layer>

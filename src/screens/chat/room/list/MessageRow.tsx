@@ -11,8 +11,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {FOR_POINTERS_ONLY} from '@/core/look/Touchable';
-import {spokenLabel, t} from '@/i18n';
-import {roomText} from '../roomTexts';
+import {ownText, t} from '@/i18n';
 import {BUBBLE_BODIES} from './bubbleBodies';
 
 export type BubbleTaps = Record<'message' | 'avatar' | 'status' | 'event', (bubble: Bubble) => void>;
@@ -59,7 +58,7 @@ function Speech({bubble, palette, taps}: PartProps) {
   return (
     <View testID={isOutgoing ? 'own-message' : 'message'} style={[styles.speech, direction]}>
       <DebouncedTouchable
-        aria-label={fromUser.displayName || spokenLabel('avatar')}
+        aria-label={fromUser.displayName || ownText('avatar')}
         activeOpacity={0.7}
         onPress={() => taps.avatar(bubble)}
       >
@@ -76,7 +75,7 @@ function Speech({bubble, palette, taps}: PartProps) {
 /** The time of a message, once nothing else is to be said of it. */
 function StatusMark({bubble, palette, taps}: PartProps) {
   if (bubble.status === 'send_going') {
-    const label = bubble.isOutgoing ? roomText('sending') : t('page.List_Loading');
+    const label = bubble.isOutgoing ? ownText('sending') : t('page.List_Loading');
     return <ActivityIndicator aria-label={label} size="small" color={palette.txtGrayColor} style={styles.mark} />;
   }
   if (bubble.status === 'send_failed') {

@@ -11,9 +11,8 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {FOR_POINTERS_ONLY, Touchable} from '@/core/look/Touchable';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {ROOM_ICONS} from '../roomIcons';
-import {roomText} from '../roomTexts';
 import {useIsPlaying} from './voicePlayback';
 
 type BodyProps = {bubble: Bubble; palette: Palette; onPress: () => void};
@@ -48,7 +47,7 @@ function PictureBody({bubble, palette, onPress}: BodyProps) {
   const width = Math.min(Math.max(PICTURE_HEIGHT * ratio, NARROWEST_PICTURE), WIDEST);
   return (
     <DebouncedTouchable
-      aria-label={roomText('picture')}
+      aria-label={ownText('picture')}
       activeOpacity={0.8}
       style={[styles.picture, {width, backgroundColor: palette.bgColor_03}]}
       onPress={onPress}
