@@ -13,7 +13,7 @@ import {netReducer} from '@/core/store/netSlice';
 import type {AfterAction, RootState} from '@/core/store/state';
 import {afterUser, userReducer} from '@/core/store/userSlice';
 import {mucReducer} from '@/domain/groups/mucSlice';
-import {unsettledReducer} from '@/domain/payment/unsettledPayments';
+import {ledgersReducer} from '@/domain/payment/ledger';
 import {walletReducer} from '@/domain/wallet/walletSlice';
 import {recommendReducer} from '@/screens/account/register/recommendSlice';
 import {playerStatusesReducer} from '@/screens/credit/playerStatuses';
@@ -29,7 +29,7 @@ export const rootReducer: (state: RootState | undefined, action: AppAction) => R
   list: listReducer,
   user: userReducer,
   wallet: walletReducer,
-  unsettled: unsettledReducer,
+  ledgers: ledgersReducer,
   xmpp: xmppReducer,
   game: gameReducer,
   discover: discoverReducer,

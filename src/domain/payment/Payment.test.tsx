@@ -6,11 +6,11 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
+import {readLedgers} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
 import type {PaymentKind} from './settlePayments';
-import {readLedgers} from './unsettledPayments';
 
 const {API_TRANSFER_RECORD: LIST, API_TRANSFER_AMOUNT: PAY, API_GET_ACCOUNT_INFO: ACCOUNT} = API_PATHS;
 const isPayment = (address: unknown) => typeof address === 'string' && address.endsWith(PAY);

@@ -11,6 +11,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {resultText} from '@/i18n';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
@@ -24,7 +25,6 @@ import {
   type PaymentKind,
 } from './settlePayments';
 import {newFlowNumber} from './signature';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './unsettledPayments';
 
 type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
 

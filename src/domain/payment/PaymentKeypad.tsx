@@ -24,7 +24,7 @@ export function PaymentKeypad<Order extends object, Receipt extends PaymentRecei
   ...texts
 }: PaymentKeypadProps<Order, Receipt>) {
   const order = useSyncExternalStore(payment.order.listen, () => payment.order.value);
-  const told = useAppSelector(({unsettled}) => unsettled[payment.kind.api]?.told);
+  const told = useAppSelector(({ledgers}) => ledgers[payment.kind.api]?.told);
   useEffect(() => payment.prepare(), [payment]);
   useEffect(() => {
     if (!payment.hasNews()) return;

@@ -27,7 +27,7 @@ export const tokenOf = (user: string, session: number) => `${user}:${session}`;
 const userOf = (authorization = '') => authorization.replace(/^Bearer |:.*$/g, '');
 
 const MOVEMENTS: string[] = [API_PATHS.API_TRANSFER_RECORD, API_PATHS.API_CREDIT_ORDER_RECORD_LIST];
-const LAG_MS = 15_000;
+const LAG_MS = 20 * 3_600_000;
 const LATE_MS = 25_000;
 
 const TYPES: Partial<Record<string, number>> = {

@@ -21,9 +21,9 @@ import {takeMainCurrency} from '@/domain/wallet/walletCalls';
 import {completeSignIn} from '@/screens/account/completeSignIn';
 import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
 import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
+import {readLedgers} from './ledger';
 import {followAllPayments} from './paymentKinds';
 import {paymentText} from './paymentTexts';
-import {readLedgers} from './unsettledPayments';
 
 /** A minute before a year ends, by the platform's clock. */
 const START = Date.parse('2025-12-31T15:59:00Z');
@@ -483,6 +483,10 @@ test.each<[string, object[]]>([
       {phone: 'is killed'},
       {phone: 'asks for the password'},
     ],
+  ],
+  [
+    'one that the list shows only hours later is still found',
+    [{list: 'lags'}, pay('transfer to A', 5, 'answer is lost'), {wait: 9 * HOUR}],
   ],
 ])('of the payments without an answer, %s', (_, story) => live(story));
 

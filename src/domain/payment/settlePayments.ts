@@ -7,9 +7,9 @@ import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
 import {paymentText} from './paymentTexts';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './unsettledPayments';
 
 /** Opens the page that tells of a payment. */
 export type OpenResult = BaseScreen['navReplace'];

@@ -2,7 +2,7 @@ import {getTimeStamp} from '@/components/transactions/timeStamp';
 import {md5} from '@/core/basics/dataCipher';
 import {newGuid} from '@/core/storage/deviceUuid';
 
-/** Names one attempt to move money. A form makes one as it opens, and another after every failure that reaches it. */
+/** Names one attempt to move money. `Payment` makes one for each. */
 export const newFlowNumber = () => newGuid().replace(/-/g, '');
 
 type Attempt = {ServicePassWord: string; FlowNumber: string};

@@ -12,7 +12,7 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppThunk} from '@/core/store/state';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 import type {WithdrawalInfo} from '@/domain/orders/orderParams';
-import {paymentGuard} from '@/domain/payment/unsettledPayments';
+import {paymentGuard} from '@/domain/payment/ledger';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import {doWithDrawInfo} from './walletCalls';

@@ -4,7 +4,7 @@ import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord, LoginResult} from '@/core/store/userRecord';
-import {noteSignIn} from '@/domain/payment/unsettledPayments';
+import {noteSignIn} from '@/domain/payment/ledger';
 import {reportError} from '@/platform/services/crashReports';
 
 export type Credentials = {

@@ -5,8 +5,8 @@ import {Loading} from '@/core/overlay/Loading';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
+import type {Ledger} from '@/domain/payment/ledger';
 import {paymentText} from '@/domain/payment/paymentTexts';
-import type {Ledger} from '@/domain/payment/unsettledPayments';
 import {switchMainCurrency} from '@/domain/wallet/walletCalls';
 import {t} from '@/i18n';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from './chat/SendRedPacketScreens';
@@ -45,7 +45,7 @@ async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOpt
         [RECORDS]: ok({rows: [{Id: 8, RedPackType: 1, Number: 1, TotalAmount: 5}]}),
       },
       below: ['chatRoom'],
-      state: {user: {Currency: 'MYR'}, unsettled: {[API_PATHS.API_RED_BAG_SEND]: ledger}},
+      state: {user: {Currency: 'MYR'}, ledgers: {[API_PATHS.API_RED_BAG_SEND]: ledger}},
     },
   );
   await wait();

@@ -14,8 +14,8 @@ import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/device
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
+import {readLedgers, storeLedgers} from '@/domain/payment/ledger';
 import {followAllPayments} from '@/domain/payment/paymentKinds';
-import {readLedgers, storeLedgers} from '@/domain/payment/unsettledPayments';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
 import {device} from '@/platform/device/device';

@@ -3,7 +3,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {tell} from '@/core/overlay/alerts';
 import type {AppDispatch} from '@/core/store/state';
-import {paymentGuard} from '@/domain/payment/unsettledPayments';
+import {paymentGuard} from '@/domain/payment/ledger';
 import {resultText} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {OwnAccountNotice} from '../OwnAccountNotice';

@@ -19,7 +19,7 @@ import {tell} from '@/core/overlay/alerts';
 import {Loading} from '@/core/overlay/Loading';
 import {END_ROOM} from '@/core/start/homeButtonRules';
 import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
-import {paymentGuard} from '@/domain/payment/unsettledPayments';
+import {paymentGuard} from '@/domain/payment/ledger';
 import {resultText, t} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {BankChoice} from './BankChoice';

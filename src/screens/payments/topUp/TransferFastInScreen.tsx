@@ -5,7 +5,7 @@ import {isWebAddress} from '@/core/network/addresses';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {showFailure} from '@/core/network/showFailure';
 import type {TopUpBank} from '@/domain/orders/orderParams';
-import {paymentGuard} from '@/domain/payment/unsettledPayments';
+import {paymentGuard} from '@/domain/payment/ledger';
 import {BankChoice} from './BankChoice';
 import {fastTopUpTitle} from './fastTopUpTitle';
 import {TopUpAmount} from './TopUpAmount';

@@ -3,7 +3,7 @@ import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {TopUpBank} from '@/domain/orders/orderParams';
-import {paymentGuard} from '@/domain/payment/unsettledPayments';
+import {paymentGuard} from '@/domain/payment/ledger';
 import {t} from '@/i18n';
 import {BankChoice} from './BankChoice';
 import {TopUpAmount} from './TopUpAmount';

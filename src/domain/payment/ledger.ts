@@ -48,13 +48,13 @@ declare module '@/core/store/actions' {
 declare module '@/core/store/state' {
   interface RootState {
     /** By the payments' kind. */
-    unsettled: Ledgers;
+    ledgers: Ledgers;
   }
 }
 
 const none: Ledgers = {};
 
-export const unsettledReducer = sliceReducer(none, {
+export const ledgersReducer = sliceReducer(none, {
   [ACTION_TYPES.APP_PAYMENTS_UNSETTLED]: (state, {payload}) => ({...state, ...payload}),
   [ACTION_TYPES.APP_LOGOUT]: () => none,
   [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => none,
@@ -72,12 +72,12 @@ const EMPTY: Ledger = {told: [], doubts: []};
 export const ledgerOf =
   <Order extends object>(kind: string): AppThunk<Ledger<Order>> =>
   (_, getState) =>
-    (getState().unsettled[kind] ?? EMPTY) as Ledger<Order>;
+    (getState().ledgers[kind] ?? EMPTY) as Ledger<Order>;
 
 /** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
 export const storeLedgers = (): AppThunk => (_, getState) => {
-  const {unsettled, user} = getState();
-  LocalDbService.setUnsettledPayments(user.Code, unsettled);
+  const {ledgers, user} = getState();
+  LocalDbService.setUnsettledPayments(user.Code, ledgers);
 };
 
 export const changeLedger =
@@ -136,6 +136,6 @@ export const readLedgers = (): AppThunk => (dispatch, getState) => {
 export const noteSignIn = (): AppThunk => (dispatch, getState) => {
   dispatch(readLedgers());
   const limit = (doubt: Doubt) => ({until: (doubt.latest ?? doubt.at) + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
-  for (const kind of Object.keys(getState().unsettled))
+  for (const kind of Object.keys(getState().ledgers))
     dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
 };
