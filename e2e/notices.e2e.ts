@@ -89,7 +89,7 @@ describe('push notices', {concurrency: 3}, () => {
     };
     for (const [type, data, route, slot] of [
       ['1', {}, 'friendNew', undefined],
-      ['2', {BillType: 22}, 'transferRecord', 'Transaction'],
+      ['2', {BillType: 22}, 'transferRecord', undefined],
       ['3', {BillType: '1', Status: OrderStatus.created}, 'orderRecord', undefined],
       ['13', {}, 'home', 'System'],
       ['5', {}, 'chatContacts', 'Contacts'],

@@ -136,7 +136,7 @@ describe('the settings', {concurrency: true}, () => {
     await choose(page, 'Sign out');
     await confirmAlert(page, 'log out');
     await arrives(page, 'login');
-    assert.equal(await loginForm(page).password.inputValue(), player.Password);
+    await loginForm(page).filledIn.waitFor();
 
     async function openSwitcher() {
       await press(tab(page, 'Me'));

@@ -95,7 +95,8 @@ describe('signing in', {concurrency: 3}, () => {
 
     await form.account.click();
     await press(byEmail);
-    assert.deepEqual(await typed(page), ['ME***@EXAMPLE.COM', member.Password]);
+    assert.deepEqual(await typed(page), ['ME***@EXAMPLE.COM', '']);
+    await form.filledIn.waitFor();
     await form.account.click();
     await choose(page, 'Delete ME***@EXAMPLE.COM');
     await confirmAlert(page, 'Are you sure to clear?');

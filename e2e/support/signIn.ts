@@ -10,6 +10,8 @@ type Login = Pick<Account, 'UID' | 'Password'>;
 export const loginForm = (page: Page) => ({
   account: page.getByLabel('Please enter UID / email'),
   password: page.getByLabel('Please enter password', {exact: true}),
+  /** The password field while a stored password stands in for its text. */
+  filledIn: page.getByPlaceholder('••••••••'),
   remember: page.getByRole('checkbox', {name: 'Remember'}),
   submit: button(page, 'Sign in'),
 });

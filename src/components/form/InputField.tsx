@@ -23,6 +23,8 @@ import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useFollowingState} from './useFollowingState';
 
+const DOTS = '•'.repeat(8);
+
 export type InputFieldHandle = {
   /** Does what the clear button does. */
   onClear: () => void;
@@ -45,6 +47,11 @@ export type InputFieldProps = InputRules &
     /** Shows the text as a line that cannot be changed: grey, or dark with `isDark`. */
     isText?: boolean;
     isDark?: boolean;
+    /**
+     * A stored secret stands in for the text until the user changes it. The field itself never holds that secret, so that
+     * nobody can read it there: it shows dots, and pressing the eye gives the secret up.
+     */
+    isFilledIn?: boolean;
     /** A right-aligned placeholder that goes when the field is focused. */
     angpaoPlace?: string;
     title?: string;
@@ -70,21 +77,27 @@ export type InputFieldProps = InputRules &
 /** The labelled one-line field of every form. */
 export function InputField({ref, ...props}: InputFieldProps) {
   const {theme = getCurrentTheme(), editable = true, canDelete = true, hasLine = true} = props;
-  const {title, placeholder, angpaoPlace, leftCode, isSecure, isText} = props;
+  const {title, angpaoPlace, leftCode, isSecure, isFilledIn = false, isText} = props;
+  const placeholder = isFilledIn ? DOTS : props.placeholder;
   const palette = THEME_PALETTES[theme];
   const dark = {color: palette.txtDarkColor};
   const line = {backgroundColor: palette.lineColor_01};
 
   const [value, setValue] = useFollowingState(props.defaultValue, '');
   const [isFocus, setIsFocus] = useState(false);
-  const [isSecureOn, setIsSecureOn] = useState(true);
-  const enableClear = !!value;
+  const [hidesTyped, setHidesTyped] = useState(true);
+  const isSecureOn = hidesTyped || isFilledIn;
+  const enableClear = !!value || isFilledIn;
 
   const change = (text: string) => {
     setValue(text);
     props.onChangeText?.(text);
   };
   const onClear = () => change('');
+  const pressEye = () => {
+    if (isFilledIn) onClear();
+    setHidesTyped(!isSecureOn);
+  };
   useImperativeHandle(ref, () => ({onClear}));
 
   const fixedText = (
@@ -99,13 +112,13 @@ export function InputField({ref, ...props}: InputFieldProps) {
   // An input keeps its placeholder to one line, which a title leaves too short on a narrow phone.
   const drawsPlaceholder = Boolean(angpaoPlace || title);
   const drawnPlaceholder = angpaoPlace ? !isFocus && angpaoPlace : title && placeholder;
-  const placeholderColor = props.placeholderTextColor ?? palette.txtTipColor;
+  const placeholderColor = isFilledIn ? palette.txtDarkColor : (props.placeholderTextColor ?? palette.txtTipColor);
   const {fontSize = StyleConstants.textNormal, textAlign} = StyleSheet.flatten(props.inputStyle) ?? {};
 
   const field = (
     <View style={[styles.field, !editable && styles.deaf]}>
       <TextInput
-        aria-label={props['aria-label'] || title || placeholder || angpaoPlace}
+        aria-label={props['aria-label'] || title || props.placeholder || angpaoPlace}
         value={value}
         readOnly={!editable}
         keyboardType={props.keyboardType}
@@ -159,7 +172,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         {props.hasLeftLine && <View style={[styles.divider, line]} />}
         {isText ? fixedText : field}
         {canDelete && editable && !isText && isFocus && enableClear && <ClearButton onPress={onClear} />}
-        {isSecure && <EyeButton isHidden={isSecureOn} onPress={() => setIsSecureOn(!isSecureOn)} />}
+        {isSecure && <EyeButton isHidden={isSecureOn} onPress={pressEye} />}
         {props.right}
       </View>
       {hasLine && <View style={[styles.line, line, props.lineStyle]} />}

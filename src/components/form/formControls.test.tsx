@@ -50,6 +50,21 @@ describe('InputField', () => {
     fireEvent.press(screen.getByRole('button', {name: 'Display'}));
     expect(input()).toHaveProp('secureTextEntry', false);
   });
+
+  test('shows dots for a stored secret, which the eye gives up', () => {
+    const secret = (isFilledIn: boolean) => (
+      <InputField title="Code" isSecure isFilledIn={isFilledIn} onChangeText={tell} />
+    );
+    const eye = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
+    render(secret(false));
+    eye('Display');
+    screen.rerender(secret(true));
+    expect(screen.getByText('••••••••', {includeHiddenElements: true})).toBeOnTheScreen();
+    eye('Display');
+    expect([told, input().props.secureTextEntry]).toEqual([[''], true]);
+    screen.rerender(secret(false));
+    expect(input()).toHaveProp('secureTextEntry', false);
+  });
 });
 
 test('SearchBar reports once typing pauses, and drops a waiting report when it is cleared or goes', () => {

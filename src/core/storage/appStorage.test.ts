@@ -107,16 +107,23 @@ describe('the saved accounts', () => {
   });
 
   test('lose a refused password under whichever name it is stored, and no other', async () => {
-    await AppStorage.saveLoginAccounts(saved('2', 'ALI@EXAMPLE.COM'));
-    await AppStorage.saveLoginAccounts(saved('1'));
-    await AppStorage.setLoginStatus({...login, UID: '2', Account: '2'});
+    const passwords = async () => (await AppStorage.getLoginAccounts()).map(({Password}) => Password);
+    await AppStorage.saveLoginAccounts(saved('ali7', 'ALI@EXAMPLE.COM'));
+    await AppStorage.saveLoginAccounts(saved('siti8'));
+    await AppStorage.setLoginStatus({...login, UID: 'ali7', Account: 'ali7'});
     await AppStorage.forgetRefused({Account: 'ali@example.com', Password: 'mistyped'});
     expect(await AppStorage.getLoginStatus()).toMatchObject({Password: 'hunter2'});
     await AppStorage.forgetRefused({Account: 'ali@example.com', Password: 'hunter2'});
     expect(await AppStorage.getLoginStatus()).toMatchObject({Password: '', Token: ''});
-    expect((await AppStorage.getLoginAccounts()).map(({Password}) => Password)).toEqual(['hunter2', '']);
-    await AppStorage.forgetRefused({Account: '+60123456789', Password: 'hunter2'});
-    expect((await AppStorage.getLoginAccounts()).map(({Password}) => Password)).toEqual(['', '']);
+    expect(await passwords()).toEqual(['hunter2', '']);
+    await AppStorage.forgetRefused({Account: 'siti@example.com', Password: 'hunter2'});
+    expect(await passwords()).toEqual(['', '']);
+  });
+
+  test('keep a password that was refused under the mistyped name of another', async () => {
+    await AppStorage.saveLoginAccounts(saved('ali7', 'ALI@EXAMPLE.COM'));
+    for (const Account of ['ali77', 'aly@example.com']) await AppStorage.forgetRefused({Account, Password: 'hunter2'});
+    expect(await AppStorage.getLoginAccounts()).toMatchObject([{Password: 'hunter2'}]);
   });
 
   test('start anew when they are damaged, but not when the storage fails', async () => {

@@ -104,6 +104,11 @@ const ofSavedAccount = ({Token, LoginTime, Account, ...changes}: Changes): Parti
   ...(Account && {Account: Account.toUpperCase()}),
 });
 
+const namesOf = ({UID, Account}: SavedAccount) => [UID, Account].map((name) => String(name).toUpperCase());
+
+/** An account has one name of each kind: a UID, which begins with a letter, an e-mail address and a phone number. */
+const kindOf = (name: string) => (name.includes('@') ? 'email' : /^[A-Z]/.test(name) ? 'uid' : 'phone');
+
 const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
   inTurn(KEYS.accounts, async () => {
     const stored = await KeyValueStore.getValue(KEYS.accounts);
@@ -140,8 +145,7 @@ export const AppStorage = {
    * among the saved accounts.
    */
   async changeAccount(account: string, changes: Changes | ((record: SavedAccount) => Changes)) {
-    const names = (record: SavedAccount) => [record.UID, record.Account].map((name) => String(name).toUpperCase());
-    const isIt = (record: SavedAccount) => names(record).includes(account.toUpperCase());
+    const isIt = (record: SavedAccount) => namesOf(record).includes(account.toUpperCase());
     const changesOf = typeof changes === 'function' ? changes : () => changes;
     await updateLoginStatus((record) => (isIt(record) ? changesOf(record) : {}));
     await inTurn(KEYS.accounts, async () => {
@@ -156,14 +160,17 @@ export const AppStorage = {
 
   /**
    * The sign-in with this password was refused. Offered again, under whichever of the account's names, it would use up
-   * another of the user's attempts. A name that is not stored may be another one of a stored account.
+   * another of the user's attempts. A name that is not stored may be another one of a stored account, unless that is
+   * known by one of the same kind.
    */
   async forgetRefused({Account, Password}: Pick<SavedAccount, 'Account' | 'Password'>) {
     const stored = [await AppStorage.getLoginStatus(), ...(await AppStorage.getLoginAccounts())].flatMap(
       (entry) => entry ?? [],
     );
-    const named = stored.filter((entry) => entry.Account.toUpperCase() === Account.toUpperCase());
-    for (const entry of named.length ? named : stored)
+    const name = Account.toUpperCase();
+    const named = stored.filter((entry) => namesOf(entry).includes(name));
+    const possible = stored.filter((entry) => !namesOf(entry).some((own) => kindOf(own) === kindOf(name)));
+    for (const entry of named.length ? named : possible)
       await AppStorage.changeAccount(entry.UID || entry.Account, (record) =>
         record.Password === Password ? NO_SECRETS : {},
       );

@@ -190,6 +190,11 @@ class Phone {
     return currentPath(this.state.nav).at(-1)?.key;
   }
 
+  /** On the screen in front. */
+  get hasTyped() {
+    return this.typedOn === this.screenKey;
+  }
+
   type(account: string, password: string) {
     this.typedOn = this.screenKey;
     act(() => {
@@ -224,8 +229,10 @@ class Phone {
   }
 
   async touch(fate: Fate, press: () => void) {
+    // What is stored could be read there.
+    if (this.route === 'login' && !this.hasTyped) expect(mockWidgets.password?.defaultValue).toBe('');
     this.platform.fate = fate;
-    this.platform.isTyped = this.typedOn === this.screenKey;
+    this.platform.isTyped = this.hasTyped;
     act(press);
     await pass(1100);
     this.platform.fate = 'answered';
@@ -284,6 +291,14 @@ const DEEDS = {
   /** With whatever the phone has filled in. */
   pressSignIn: signedOut((phone, {fate}) => phone.touch(fate, () => mockWidgets.loginButtons?.onSignIn())),
 
+  /** A name that nobody has. */
+  mistypeName: signedOut(async (phone, {who, remembers}) => {
+    const {UID, Password} = phone.platform.accounts[who];
+    phone.type(`${UID}0`, Password);
+    act(() => mockWidgets.loginButtons?.onRemember(remembers));
+    await phone.touch('answered', () => mockWidgets.loginButtons?.onSignIn());
+  }),
+
   pickSaved: signedOut(async (phone, {fate, who}) => {
     await phone.touch('answered', () => mockWidgets.account?.onFocus?.());
     const saved = mockWidgets.savedAccounts?.accounts.at(who);
@@ -306,6 +321,9 @@ const DEEDS = {
     phone.remembered.delete(saved.UID);
     const last = await AppStorage.getLoginStatus();
     expect(last?.UID === saved.UID && last.Password).toBeFalsy();
+    if (phone.hasTyped) return;
+    await phone.touch('answered', () => mockWidgets.loginButtons?.onSignIn());
+    expect(phone.isSignedIn && phone.state.user.UID).not.toBe(saved.UID);
   }),
 
   recover: signedOut(async (phone, choice) => {

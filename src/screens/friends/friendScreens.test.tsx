@@ -62,15 +62,26 @@ test('before the first friend list has come, the tab does not look empty', async
   expect(shows('No data')).toBe(true);
 });
 
-test.each<[Reply, string[]]>([
-  [ok({List: [{...ada, FriendUserId: '3', Name: 'Bo', FullName: 'Bo'}], MaxId: 2}), ['Bo']],
-  [ok({}), ['Ada']],
-])('two quick pulls ask once, and the answer %j leaves %j', async (GetPlayerFriendList, names) => {
-  const {sentTo} = openRoute('chatContacts', ChatContactsScreen, {}, {replies: {GetPlayerFriendList}});
+test('two quick pulls ask once for the whole list, and who is deleted before its answer does not come back', async () => {
+  const bo = {...ada, FriendUserId: '3', Name: 'Bo', FullName: 'Bo'};
+  const replies = {GetPlayerFriendList: ok({List: [ada, bo], MaxId: 2})};
+  const {replies: later, sentTo} = openRoute('chatContacts', ChatContactsScreen, {}, {replies});
+  const release = holdNext('GetPlayerFriendList');
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   await wait();
-  expect([sentTo('GetPlayerFriendList'), ['Ada', 'Bo'].filter(shows)]).toEqual([[{Id: 0}], names]);
+  later.GetPlayerFriendList = ok({List: [ada], MaxId: 3});
+  act(() => LocalDbService.deleteContact('1', {FriendUserCode: '2'}));
+  release();
+  await wait();
+  expect([sentTo('GetPlayerFriendList'), ['Ada', 'Bo'].filter(shows)]).toEqual([[{Id: 0}, {Id: 2}], ['Bo']]);
+});
+
+test('a pull that is answered with nothing leaves the friends', async () => {
+  openRoute('chatContacts', ChatContactsScreen, {}, {replies: {GetPlayerFriendList: ok({})}});
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await wait();
+  expect(shows('Ada')).toBe(true);
 });
 
 test.each([

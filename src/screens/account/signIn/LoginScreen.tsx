@@ -39,10 +39,13 @@ const NARROW_SCREEN = 360;
 /** Beside the language's flag, a narrow screen has no room for the placeholder at its usual size. */
 const inputStyle = DeviceInfo.deviceWidth < NARROW_SCREEN && {fontSize: StyleConstants.textSmaller};
 
-type Typed = Pick<Credentials, 'account' | 'password'> & {
+type Typed = Pick<Credentials, 'account'> & {
   /** The account shows masked until it is edited. */
   isHidden: boolean;
+  password: {text: string; isFilledIn: boolean};
 };
+
+const filledIn = (text = '') => ({text, isFilledIn: text !== ''});
 
 const shownAccount = ({account, isHidden}: Typed) => (isHidden ? formatEmail(account) : account);
 
@@ -58,14 +61,12 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private readonly typed = new Draft<Typed>({
     account: this.props.params.uid ?? '',
-    password: this.props.params.password ?? '',
     isHidden: this.props.params.isHidden ?? false,
+    password: filledIn(this.props.params.password),
   });
   private readonly search = new SavedAccountSearch((selAccounts) => {
     if (selAccounts.length || this.state.selAccounts.length) this.setState({selAccounts});
   });
-  /** The stored password that the form was filled in with. */
-  private filledIn = this.props.params.password;
   /** The loading overlay covers neither the time before the request nor the storing after it. */
   private isSigningIn = false;
 
@@ -87,6 +88,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     this.search.start(account);
   };
 
+  private changePassword = (text: string) => this.typed.update({password: {text, isFilledIn: false}});
+
   private closeAccounts = () => {
     this.search.cancel();
     this.setState({selAccounts: []});
@@ -94,16 +97,15 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private pickAccount = ({Account, Password, IsRemember}: SavedAccount) => {
     this.closeAccounts();
-    this.filledIn = IsRemember ? Password : '';
-    this.typed.update({account: Account, password: this.filledIn, isHidden: true});
+    this.typed.update({account: Account, isHidden: true, password: filledIn(IsRemember ? Password : '')});
   };
 
   /** A password that was filled in is not offered here once the phone offers it no more. One that was typed stays. */
   private async dropForgotten() {
     const saved = await AppStorage.getLoginAccounts().catch(reportError);
     const {account, password} = this.typed.value;
-    const isOffered = saved?.some((each) => each.Account === account.toUpperCase() && each.Password === password);
-    if (password === this.filledIn && !isOffered) this.typed.update({password: ''});
+    const isOffered = saved?.some((each) => each.Account === account.toUpperCase() && each.Password === password.text);
+    if (password.isFilledIn && !isOffered) this.changePassword('');
   }
 
   /** On another screen the user may have changed his password, or have tried to. */
@@ -124,7 +126,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     // Closing the alert may have given the focus back to the field, and so begun a search.
     this.search.cancel();
     this.setState({selAccounts});
-    if (account === this.typed.value.account) this.typed.update({account: '', password: ''});
+    if (account === this.typed.value.account.toUpperCase()) this.typed.update({account: '', password: filledIn()});
+    await this.dropForgotten();
   }
 
   private changeRemember = (isRemember: boolean) => {
@@ -146,7 +149,10 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
 
   private async handleLogin() {
     if (this.isSigningIn) return;
-    const {account, password} = this.typed.value;
+    const {
+      account,
+      password: {text: password},
+    } = this.typed.value;
     const {isRemember} = this.state;
     const missing = Validator.checkAccount(account) ?? (password ? undefined : t('http.PleaseEnterCorrectPassword'));
     if (missing) return Toast.showError({title: missing});
@@ -245,16 +251,17 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
           />
           <View style={LoginStyles.lg_main_pwd}>
             <FromDraft of={this.typed} pick={({password}) => password}>
-              {(password) => (
+              {({text, isFilledIn}) => (
                 <InputField
                   {...field}
                   isSecure
                   isNotLimitPwd
                   leftIcon={ICONS.vq_pwd}
                   placeholder={t('page.Common_Input_Password')}
-                  defaultValue={password}
+                  defaultValue={isFilledIn ? '' : text}
+                  isFilledIn={isFilledIn}
                   onFocus={this.closeAccounts}
-                  onChangeText={(text) => this.typed.update({password: text})}
+                  onChangeText={this.changePassword}
                   onSubmitEditing={this.signIn}
                 />
               )}

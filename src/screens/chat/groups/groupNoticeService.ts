@@ -21,9 +21,12 @@ const UNFILED: SystemAction[] = [
   'muc_transfer_owners',
 ];
 
-/** Tells a group's members of a change that the platform has accepted, and puts the line into the user's own chat. */
+/**
+ * Tells a group's members of a change that the platform has accepted, and puts the line into the user's own chat, where
+ * `own` may differ.
+ */
 export const sendGroupNotice =
-  (room: string, fields: GroupChangeNotice): AppThunk =>
+  (room: string, fields: GroupChangeNotice, own: Partial<GroupChangeNotice> = {}): AppThunk =>
   (dispatch, getState) => {
     const {user} = getState();
     // The members of a new group hear of it through their invitations.
@@ -39,7 +42,7 @@ export const sendGroupNotice =
     if (!isOwnOnly)
       XmppClient.sendMessage(JSON.stringify(message), user.CurrentAccount, MucRoomAddress(room, user), true, true);
     if (UNFILED.includes(fields.actionType)) return;
-    dispatch(doMessageSend(message, {id: chatRowId(user.Code, room)}));
+    dispatch(doMessageSend({...message, ...own}, {id: chatRowId(user.Code, room)}));
   };
 
 /** The platform has made them members; the invitation tells their phones, and brings them into the room. */

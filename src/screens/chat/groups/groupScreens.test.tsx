@@ -220,6 +220,30 @@ test('one chosen contact starts a chat of two, and no group', async () => {
   expect(topRoute()).toBe('chatRoom');
 });
 
+test('what the user calls a friend stands in his own chat, and goes to nobody else', async () => {
+  befriend('Ali');
+  const friend = {AvatarId: 2, AccessCode: 'KESTOV', Currency: 'MYR', Name: 'Miser', FullName: 'Robert'};
+  contacts.updateContacts('U1', {List: [{...friend, FriendUserId: 'U3'}]});
+  platform.replies[''] = ok({GroupId: 9, GroupOpenFireId: 'new', UserList: ['u3@chat']});
+  loadGroup(1);
+  open(MucSelScreen, {isMuc: true});
+  await press('Miser', 'checkbox');
+  await press('OK(1)');
+  expect(ChatStore.getChatList('U1')[0]?.message).toContain('Miser');
+
+  open(MucSelScreen, {memberArr: [{FriendUserCode: 'U3', Name: 'Miser(Robert)', AvatarId: 2}]});
+  await press('Ali', 'checkbox');
+  await press('OK(3)');
+  expect(ChatStore.getChatList('U1')[0]?.message).toContain('Miser');
+
+  const known = store.getState().muc.GroupMembers;
+  const told = [known, ...platform.requests, ...inviteMembers.mock.calls, ...notices()].map((each) =>
+    JSON.stringify(each),
+  );
+  expect(told.filter((each) => each.includes('Robert'))).toHaveLength(6);
+  expect(told.filter((each) => each.includes('Miser'))).toEqual([]);
+});
+
 test('a group that is asked for again from a second form is made once, and opens there', async () => {
   befriend('Ali', 'Bea');
   platform.replies[''] = ok({GroupId: 9, GroupOpenFireId: 'new', UserList: ['u2@chat', 'u3@chat']});

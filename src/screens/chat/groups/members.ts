@@ -1,4 +1,5 @@
 import {GROUP_ROLES} from '@/core/chat/chatRow';
+import {LocalDbService} from '@/core/database/localDbService';
 import type {Invitee} from '@/domain/groups/groupParams';
 import type {GroupMember, NewMember, Person} from '@/domain/groups/groupRecords';
 import {groupLabel} from '@/domain/groups/groupRows';
@@ -18,12 +19,19 @@ export const namedMember = (member: GroupMember): NewMember => ({
   Avatar: avatarOf(member),
 });
 
-/** A friend's stored name is "alias(own name)", of which the group hears the first part. */
+/** A friend's stored name is "alias(own name)", of which the user sees the first part. */
 export const namedContact = (contact: Invitee): NewMember => ({
   UserId: contact.FriendUserCode,
   NickName: contact.Name?.split('(')[0] ?? '',
   Avatar: avatarOf(contact),
 });
+
+/** Whatever leaves the phone calls a friend by his own name. */
+export const asOthersKnow = (people: NewMember[], userCode: string): NewMember[] =>
+  people.map((person) => ({
+    ...person,
+    NickName: LocalDbService.getOwnName(userCode, person.UserId) || person.NickName,
+  }));
 
 export const namesOf = (people: NewMember[]) => people.map(({NickName}) => NickName).join(',');
 export const codesOf = (people: Pick<NewMember, 'UserId'>[]) => people.map(({UserId}) => UserId);

@@ -5,6 +5,7 @@ jest.mock('@/core/overlay/Toast', () => ({}));
 
 test.each([
   [peerRow({chatName: 'Siti Nurhaliza'}), 'Siti Nurhaliza'],
+  [peerRow({chatName: ''}), 'U12'],
   [groupRow({chatName: 'Weekend Club', membersNum: 3}), 'Weekend Club(3)'],
   [groupRow({chatName: 'Weekend Club', remark: 'Mates'}), 'Mates'],
   [groupRow({chatName: 'Weekend Badminton Club', membersNum: 3}), 'Weekend Badminto...(3)'],

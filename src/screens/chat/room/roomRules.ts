@@ -1,6 +1,7 @@
 import {isCreditUser} from '@/components/transactions/records';
 import {StringUtil} from '@/components/validation/stringUtil';
 import type {OpenChat} from '@/core/chat/chatRow';
+import {partnerName} from '@/domain/chat/partner';
 import {groupLabel} from '@/domain/groups/groupRows';
 
 export type MenuEntry = 'gallery' | 'camera' | 'redenvelope' | 'transfer';
@@ -13,7 +14,8 @@ const IN_GROUP: MenuEntry[] = [...PICTURES, 'redenvelope'];
 const WITH_PEER: MenuEntry[] = [...IN_GROUP, 'transfer'];
 
 export function roomTitle(chat: OpenChat | null) {
-  if (!chat?.isMuc) return chat?.chatName ?? '';
+  if (!chat) return '';
+  if (!chat.isMuc) return partnerName(chat);
   const name = groupLabel(chat);
   const {text} = StringUtil.getStrCodeLen(name, TITLE_LENGTH);
   const short = text === name ? name : `${text}...`;

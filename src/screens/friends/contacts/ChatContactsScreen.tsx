@@ -12,7 +12,7 @@ import {IMAGES} from '@/core/look/images';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode} from '@/core/network/callApi';
-import {showFailure} from '@/core/network/showFailure';
+import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {openServicePage, ServicePage} from '@/core/start/customerService';
 import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
@@ -56,8 +56,13 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
   };
 
   private readonly readFriends = () => {
-    const store = (friends: FriendList) => LocalDbService.updateContacts(this.userCode, friends, true);
-    this.props.dispatch(doContactsGet(0, store, {done: () => this.list.current?.endRefresh()}));
+    const {dispatch} = this.props;
+    const store = (friends: FriendList) => {
+      LocalDbService.updateContacts(this.userCode, friends, true);
+      // The list may be older than what the user has changed meanwhile.
+      dispatch(handleContactsRefresh(undefined, QUIETLY));
+    };
+    dispatch(doContactsGet(0, store, {done: () => this.list.current?.endRefresh()}));
   };
 
   private handleContactDetail(contact: Contact, onFriend: FriendLookUp['onFriend']) {

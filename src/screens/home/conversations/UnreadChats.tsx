@@ -12,6 +12,7 @@ import {AvatarSource} from '@/core/look/avatarSource';
 import type {ThemeKey} from '@/core/look/palettes';
 import {useAppSelector} from '@/core/store/hooks';
 import type {RootState} from '@/core/store/state';
+import {partnerName} from '@/domain/chat/partner';
 import {groupLabel} from '@/domain/groups/groupRows';
 import {ChatListCell, ROW_HEIGHT} from './ChatListCell';
 
@@ -60,11 +61,11 @@ function useIsStranger({isMuc, chatCode}: ChatRow) {
 }
 
 function UnreadChat({theme, row, onPress}: {theme: ThemeKey; row: ChatRow; onPress: () => void}) {
-  const {isMuc, chatName, avatars, message, timeStamp, unReadNum} = row;
+  const {isMuc, avatars, message, timeStamp, unReadNum} = row;
   const time = readTime(timeStamp);
   const about = isMuc
     ? {title: groupLabel(row), avatars: avatars || '0'}
-    : {title: chatName ?? '', icon: AvatarSource.getAvatar(avatars || 0)};
+    : {title: partnerName(row), icon: AvatarSource.getAvatar(avatars || 0)};
   return (
     <ChatListCell
       {...about}

@@ -1,4 +1,5 @@
 import {pushRoute} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {UserRecord} from '@/core/store/userRecord';
@@ -93,12 +94,13 @@ describe('a received notice', () => {
     expect(receive('8')).toBe('');
   });
 
-  test('does nothing during a game, a forced logout included', async () => {
-    const {receive, store, topRoute} = await listening();
+  test('does nothing during a game, a forced logout included, and leads nobody out of it who opens it', async () => {
+    const {notices, receive, store, topRoute} = await listening();
     store.dispatch(
       pushRoute('game', {GameUrl: '', PlatformCode: 'PG', game: {PlatformCode: 'PG', PlatformId: 1, Name: 'PG'}}),
     );
     expect([receive('4'), receive('7')]).toEqual(['', '']);
+    for (const PushType of ['1', '2', '4']) notices.onOpened({data: {PushType}, isAppInFocus: false});
     await answers();
     expect(topRoute()?.routeName).toBe('game');
   });
@@ -121,6 +123,26 @@ describe.each([
     expect(bodiesTo('/Login/PlayerLogout')).toHaveLength(logouts);
   });
 });
+
+test.each([
+  [11, 22, 'transferRecord'],
+  [11, 1, 'orderRecord'],
+  [15, 1, 'C_TransferRecord'],
+])(
+  'user type %i sees what a notice of the bill type %i tells above his form, once',
+  async (UserType, BillType, target) => {
+    const {notices, view, store} = await listening({UserType});
+    const data = {PushType: '2', BillType, UserCode: USER_CODE};
+    store.dispatch(pushRoute('redSend'));
+    notices.onReceived({data, isAppInFocus: true});
+    view.showAlert.mock.lastCall?.[0].confirmAction?.();
+    notices.onOpened({data: {...data, Currency: 'THB'}, isAppInFocus: false});
+    await answers();
+    const routes = mainStack(store.getState().nav);
+    expect(routes.map(({routeName}) => routeName)).toEqual(['tab', 'redSend', target]);
+    expect(routes.at(-1)?.params).toMatchObject({notice: {Currency: 'THB'}});
+  },
+);
 
 describe('an opened notice', () => {
   test.each([

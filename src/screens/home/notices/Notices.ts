@@ -1,8 +1,10 @@
 import {isCreditUser} from '@/components/transactions/records';
 import {msSince} from '@/core/basics/dateUtil';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
-import {navigateTo, popToTop} from '@/core/navigation/navActions';
-import {canGoBack, NavUtil} from '@/core/navigation/navUtil';
+import {navigateTo, pushRoute, replaceRoute} from '@/core/navigation/navActions';
+import {canGoBack, currentPath, isInGame, NavUtil} from '@/core/navigation/navUtil';
+import type {PageName} from '@/core/navigation/pages';
+import type {ParamsArgument} from '@/core/navigation/params';
 import {silently} from '@/core/network/showFailure';
 import {doLogout} from '@/core/start/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -59,9 +61,11 @@ export class Notices {
   }
 
   readonly onOpened = ({data, isAppInFocus}: PushNotice) => {
-    const {user} = this.store.getState();
+    const {user, nav} = this.store.getState();
     if (isAppInFocus || !user.Token || !data) return;
     const step = openedStep(asText(data.PushType));
+    // Nobody loses his game to a tap. The counters still tell of the notice.
+    if (isInGame(nav) && step !== 'logOut') return;
     if (step && isAddressed('userOrNobody', asText(data.UserCode), user.Code)) this.openedSteps[step](data);
   };
 
@@ -86,18 +90,28 @@ export class Notices {
 
   /** The user is on the way to what the pending notices are about, so they are fetched and not counted. */
   private takePendingThen(step: () => void) {
-    this.store.dispatch(popToTop());
-    // Whoever has opened a screen meanwhile is not torn out of it.
-    this.store.dispatch(doPushOfflineGet(() => canGoBack(this.store.getState().nav) || step()));
+    const here = this.front?.key;
+    // Whoever has gone on to another screen meanwhile stays there.
+    this.store.dispatch(doPushOfflineGet(() => this.front?.key === here && step()));
+  }
+
+  private get front() {
+    return currentPath(this.store.getState().nav).at(-1);
+  }
+
+  /** Above the screen in front, where the user may have typed something. */
+  private openAbove<Name extends PageName>(routeName: Name, ...params: ParamsArgument<Name>) {
+    const open = this.front?.routeName === routeName ? replaceRoute : pushRoute;
+    this.store.dispatch(open(routeName, ...params));
   }
 
   private showRecords({BillType, Status, Currency}: LooseRecord) {
-    const isOrder = ORDER_BILLS.includes(asInteger(BillType) ?? 0);
-    const isCashUser = !isCreditUser(this.store.getState().user.UserType);
+    const {nav, user} = this.store.getState();
+    const isCashUser = !isCreditUser(user.UserType);
     const notice = {hasEnded: hasEnded(asText(Status)), Currency: asText(Currency) ?? ''};
-    this.store.dispatch(
-      isOrder && isCashUser ? navigateTo('orderRecord', {notice}) : navigateTo('transferRecord', {notice}),
-    );
+    if (isCashUser && ORDER_BILLS.includes(asInteger(BillType) ?? 0)) this.openAbove('orderRecord', {notice});
+    else if (!canGoBack(nav)) this.store.dispatch(navigateTo('transferRecord', {notice}));
+    else this.openAbove(isCashUser ? 'transferRecord' : 'C_TransferRecord', {notice, isRoot: true});
   }
 
   private announce(title: TextKey, onView?: () => void) {

@@ -27,25 +27,17 @@ const firstFilters = () => ({channel: ALL_CHANNELS, month: DateUtil.dateFormat(p
 
 const select = ({app}: RootState) => ({currencies: app.Currency});
 
-/** Each of the `notices` that has led here gets a new list. */
-type State = OrderFilters & {tab: number; notices: number};
+type State = OrderFilters & {tab: number};
 
 /** The user's top-ups and withdrawals: those in progress, and those of a month. */
 export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {notices: 0, ...this.firstChoice()};
-
-  componentDidUpdate({params}: OrderRecordScreen['props']) {
-    if (params.notice === this.props.params.notice) return;
-    this.setState(({notices}) => ({notices: notices + 1, ...this.firstChoice()}));
-  }
-
-  private firstChoice() {
-    const {notice} = this.props.params;
-    const Currency = notice?.Currency ?? this.readState().user.Currency ?? '';
-    return {tab: notice?.hasEnded ? ENDED : IN_PROGRESS, Currency, ...firstFilters()};
-  }
+  state: State = {
+    tab: this.props.params.notice?.hasEnded ? ENDED : IN_PROGRESS,
+    Currency: this.props.params.notice?.Currency ?? this.readState().user.Currency ?? '',
+    ...firstFilters(),
+  };
 
   private readonly handleOrderDetailGet = (order: OrderDetail) => {
     const {ActionDate} = historyQuery(this.state);
@@ -87,7 +79,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
 
   render() {
     const {theme, route} = this.props;
-    const {tab, notices} = this.state;
+    const {tab} = this.state;
     const source =
       tab === IN_PROGRESS
         ? {api: API_PATHS.API_ORDER_PROGRESS, query: PROGRESS_QUERY}
@@ -102,7 +94,7 @@ export class OrderRecordScreen extends BaseScreen<'orderRecord', ReturnType<type
         <NavBar theme={theme} content={this.renderTabs()} leftStyle={styles.side} rightStyle={styles.side} />
         {tab !== IN_PROGRESS && this.renderFilters()}
         <PagedList<OrderDetail>
-          id={`orderRecord-${route.key}-${tab}-${notices}`}
+          id={`orderRecord-${route.key}-${tab}`}
           {...source}
           theme={theme}
           isOrderList

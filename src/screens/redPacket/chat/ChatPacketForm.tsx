@@ -13,6 +13,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
+import {partnerName} from '@/domain/chat/partner';
 import {isBeyond} from '@/domain/payment/largeAmount';
 import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {fillText, t} from '@/i18n';
@@ -133,7 +134,7 @@ function PayeeRow({theme, payee}: {theme: ThemeKey; payee: OpenChat}) {
         isDark
         theme={theme}
         title={t('page.Transfer_Payee')}
-        defaultValue={payee.chatName}
+        defaultValue={partnerName(payee)}
         style={FieldStyles.row}
         titleStyle={FieldStyles.title}
         inputStyle={FieldStyles.input}

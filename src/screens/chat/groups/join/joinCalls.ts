@@ -19,7 +19,7 @@ import {
 import {enterRoom} from '@/domain/groups/groupRooms';
 import {changeDetails, enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
 import {inviteToRoom, sendGroupNotice} from '../groupNoticeService';
-import {avatarOf, codesOf, namesOf} from '../members';
+import {asOthersKnow, avatarOf, codesOf, namesOf} from '../members';
 
 /** Between joining a room, inviting into it, and telling it so: each must have been taken before the next. */
 const INVITATION_PAUSE_MS = 500;
@@ -53,9 +53,10 @@ const afterRoomPause =
 
 /** The user is the new group's owner. */
 export const createGroup =
-  (people: NewMember[], {isAwaited, open}: Arrival): AppThunk =>
+  (chosen: NewMember[], {isAwaited, open}: Arrival): AppThunk =>
   (dispatch, getState) => {
     const {Code: userCode, NickName} = getState().user;
+    const people = asOthersKnow(chosen, userCode);
     const settleIn = ({GroupOpenFireId: id, GroupId: groupId, GroupAvatar, UserList}: Creation) => {
       const avatars = GroupAvatar ?? '';
       const invitation = {fromUser: userCode, inviteName: NickName, memberArr: people};
@@ -67,7 +68,7 @@ export const createGroup =
       ChatStore.createMuc(userCode, row);
       if (opens) dispatch({type: ACTION_TYPES.CHAT_TO_MUC, payload: row});
       else dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode, chatInfo: row});
-      dispatch(sendGroupNotice(id, {actionType: 'muc_create_normal', members: namesOf(people)}));
+      dispatch(sendGroupNotice(id, {actionType: 'muc_create_normal', members: namesOf(chosen)}));
       if (opens) open();
     };
     const success = (group: Creation) => {
@@ -82,11 +83,12 @@ type AdditionOutcomes = {added: () => void; putForward: () => void; failCatch: (
 
 /** Adds people to the group of the `muc` slice. Those of a plain member may have to wait for approval. */
 export const inviteMembers =
-  (people: NewMember[], {added, putForward, failCatch}: AdditionOutcomes): AppThunk =>
+  (chosen: NewMember[], {added, putForward, failCatch}: AdditionOutcomes): AppThunk =>
   (dispatch, getState) => {
     const {muc, user} = getState();
     if (!muc.Group) return;
     const {GroupId, OpenFrieGroupId: id, IsMuteAll} = muc.Group;
+    const people = asOthersKnow(chosen, user.Code);
     const membersLen = people.length;
 
     const success = (answer: Addition | null) => {
@@ -104,7 +106,8 @@ export const inviteMembers =
       dispatch(inviteToRoom(UserList, {...group, fromUser: user.Code, inviteName: user.NickName, memberArr: people}));
       const tellGroup = () => {
         const mucInfo = {avatars, members: namesOf(people), membersLen, membersId: codesOf(people)};
-        dispatch(sendGroupNotice(id, {actionType: 'muc_invite_members', mucInfo}));
+        const own = {mucInfo: {...mucInfo, members: namesOf(chosen)}};
+        dispatch(sendGroupNotice(id, {actionType: 'muc_invite_members', mucInfo}, own));
         added();
       };
       dispatch(afterRoomPause(INVITATION_PAUSE_MS, tellGroup));
