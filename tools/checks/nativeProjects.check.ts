@@ -113,7 +113,10 @@ test('the projects of a debug build hold the brand and what the features need', 
     .filter(({sourceDir}) => !/^\s*versionName ['"]/m.test(readFileSync(`${sourceDir}/build.gradle`, 'utf8')));
   assert.deepEqual(withoutVersion, []);
   const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
-  assert.match(read(`android/app/src/main/java/${packageFolder}/MainActivity.kt`), /onNewIntent.*setIntent\(intent\)/s);
+  const source = (file: string) => read(`android/app/src/main/java/${packageFolder}/${file}.kt`);
+  assert.match(source('MainActivity'), /LAUNCHED_FROM_HISTORY.*onNewIntent.*setIntent\(intent\)/s);
+  // Without this the phone may send a payment twice.
+  assert.match(source('MainApplication'), /setOkHttpClientFactory.*::SentOnce.*loadReactNative.*isOneShot\(\) = true/s);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
   for (const resource of ['mipmap-anydpi-v26/ic_launcher.xml', 'drawable-xhdpi/ic_stat_onesignal_default.png'])
     assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);
