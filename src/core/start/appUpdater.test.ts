@@ -62,16 +62,17 @@ describe('a hot update', () => {
   function start() {
     let report: Progress = () => {};
     let end: (isInstalled: boolean) => void = () => {};
+    let fail = () => {};
     jest.mocked(hotUpdate.install).mockImplementation((onProgress) => {
       report = onProgress;
-      return new Promise((resolve) => (end = resolve));
+      return new Promise((resolve, reject) => ([end, fail] = [resolve, reject]));
     });
     const goOn = jest.fn();
     const updater = new AppUpdater(goOn);
     updater.offer(2);
     void updater.install();
     const statusAfter = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => updater.getState().status);
-    return {updater, goOn, report, end, statusAfter};
+    return {updater, goOn, report, end, fail, statusAfter};
   }
 
   test('may take any time while it reports progress, and times out after 30 s without', async () => {
@@ -80,21 +81,33 @@ describe('a hot update', () => {
     report(1, 4);
     expect([await statusAfter(29999), updater.getState().percent]).toEqual([2, '25.00%']);
     expect(await statusAfter(1)).toBe(5);
-    // Nobody waits for it any more.
+    // The phone was only put away meanwhile.
     report(2, 4);
-    end(true);
-    expect(await statusAfter(60000)).toBe(5);
-  });
-
-  test('is followed by the next try while it goes on, since two would write into the same file', async () => {
-    const {updater, report, end, statusAfter} = start();
-    await statusAfter(30000);
-    void updater.install();
-    report(3, 4);
-    expect([await statusAfter(0), updater.getState().percent]).toEqual([2, '75.00%']);
+    expect(await statusAfter(0)).toBe(2);
     end(true);
     expect(await statusAfter(60000)).toBe(3);
+  });
+
+  test('is joined by the next try while it goes on, since two would write into the same file', async () => {
+    const {updater, fail, statusAfter} = start();
+    await statusAfter(30000);
+    void updater.install();
+    expect(await statusAfter(29999)).toBe(2);
+    fail();
+    expect(await statusAfter(60000)).toBe(4);
     expect(hotUpdate.install).toHaveBeenCalledTimes(1);
+    void updater.install();
+    expect(hotUpdate.install).toHaveBeenCalledTimes(2);
+  });
+
+  test('that was given up no longer disturbs what follows', async () => {
+    const {updater, goOn, report, end, statusAfter} = start();
+    await statusAfter(30000);
+    updater.skipHotUpdate();
+    report(1, 2);
+    end(true);
+    expect([await statusAfter(60000), updater.getState().percent]).toEqual([0, '0%']);
+    expect(goOn).toHaveBeenCalledTimes(1);
   });
 
   test('that the service no longer has keeps nobody waiting', async () => {

@@ -82,33 +82,30 @@ export class AppUpdater {
   };
 
   private async immediateUpdate() {
-    this.change({status: UpdateStatus.RUNNING, percent: '0%'});
+    this.change({percent: '0%'});
     this.awaitReport();
-    // A silent attempt can't be ended, and a second one beside it would write into the same file.
+    // One that has timed out may still go on, and a second one beside it would write into the same file.
     if (this.isInstalling) return;
     this.isInstalling = true;
+    const isShown = () => this.state.type === UpdateType.HOT_UPDATE;
     const isInstalled = await hotUpdate
       .install((received, total) => {
-        if (!this.showsHotUpdate()) return;
+        if (!isShown()) return;
         this.awaitReport();
         this.reportProgress(received / total);
       })
       .catch(() => null);
     this.isInstalling = false;
 
-    if (!this.showsHotUpdate()) return;
+    if (!isShown()) return;
     clearTimeout(this.silence);
     if (isInstalled === false) return this.skipHotUpdate();
     this.change({status: isInstalled ? UpdateStatus.FINISHED : UpdateStatus.FAILED});
   }
 
-  /** An attempt that has timed out goes on, but nobody waits for it any more. */
-  private showsHotUpdate() {
-    return this.state.status === UpdateStatus.RUNNING && this.state.type === UpdateType.HOT_UPDATE;
-  }
-
   private awaitReport() {
     clearTimeout(this.silence);
     this.silence = setTimeout(() => this.change({status: UpdateStatus.TIMED_OUT}), HOT_UPDATE_SILENCE_MS);
+    if (this.state.status !== UpdateStatus.RUNNING) this.change({status: UpdateStatus.RUNNING});
   }
 }
