@@ -10,6 +10,7 @@ import {device} from '@/platform/device/device';
 import {downloadUrlOf} from './appUpdater';
 import type {AssetPack} from './assetPacks';
 import {startRequest, type Outcome} from './startRequest';
+import {UpdateType} from './updateState';
 
 type Config = Partial<ServerConfig>;
 type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null};
@@ -17,7 +18,7 @@ type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null}
 type ConfigResult =
   | {kind: 'ready'; packs: AssetPack[]}
   /** `goOn` asks for the configuration all the same. */
-  | {kind: 'updateDemanded'; type: number; downloadUrl: string; goOn: () => Promise<ConfigResult>}
+  | {kind: 'updateDemanded'; type: number; downloadUrl?: string; goOn: () => Promise<ConfigResult>}
   /** The server is set up wrongly, so that asking again would not help. */
   | {kind: 'misconfigured'; message: string}
   | Exclude<Outcome<unknown>, {kind: 'answered'}>;
@@ -50,7 +51,9 @@ export const doVersionManage = (): AppThunk<Promise<ConfigResult>> => async (dis
   const type = Number(outcome.answer?.IsUpdate ?? 0);
   if (!type) return goOn();
   const downloadUrl = downloadUrlOf(config);
-  return downloadUrl ? {kind: 'updateDemanded', type, downloadUrl, goOn} : CONFIG_ERROR;
+  // A hot update has a service of its own.
+  if (!downloadUrl && type !== UpdateType.HOT_UPDATE) return CONFIG_ERROR;
+  return {kind: 'updateDemanded', type, downloadUrl, goOn};
 };
 
 const getConfig =

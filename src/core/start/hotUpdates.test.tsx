@@ -55,7 +55,7 @@ function stall() {
 /** Starts the app, and presses what leads on until it is open or can only be left. */
 async function start(IsUpdate: number) {
   const {requests} = pretendPlatform({
-    '/Home/GetAppVersion': ok({IsUpdate, Config: {AndroidDownloadUrl: 'https://a.test', ResourceInfo: []}}),
+    '/Home/GetAppVersion': ok({IsUpdate, Config: {ResourceInfo: []}}),
     '/Home/Index': ok({}),
   });
   const platform = globalThis.fetch;
