@@ -62,8 +62,12 @@ const config: ExpoConfig = {
     // of a transfer to a new one as well. An iPhone's backup does hold the Documents folder, with chats and device id.
     allowBackup: false,
     permissions: ['REQUEST_INSTALL_PACKAGES'],
-    // The project's template asks to draw over other apps, which banking apps take for a sign of malware.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      // The project's template asks to draw over other apps, which banking apps take for a sign of malware.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // With it every web page in the app could listen, without a question, once the app may record voice messages.
+      'android.permission.MODIFY_AUDIO_SETTINGS',
+    ],
   },
   web: {favicon, output: 'single', bundler: 'metro'},
   plugins: [

@@ -9,12 +9,14 @@ import {
   withDangerousMod,
   withGradleProperties,
   withMainActivity,
+  withMainApplication,
 } from 'expo/config-plugins';
 import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
-  const project = withMemory(withNewestIntent(withExtractionRules(withLightTheme(withManifestEntries(config)))));
+  const activity = withNewestIntent(withLightTheme(withManifestEntries(config)));
+  const project = withMemory(withRequestsSentOnce(withExtractionRules(activity)));
   return isRelease ? withReleaseKey(project) : project;
 }
 
@@ -56,8 +58,10 @@ const withManifestEntries = (config: ExpoConfig) =>
 
 const START_OF_ACTIVITY = '    super.onCreate(null)\n  }\n';
 
-const NEWEST_INTENT = `    // Android names the link or shortcut that once started the app again when it brings back what it had ended.
-    if (savedInstanceState != null) setIntent(Intent())
+const NEWEST_INTENT = `    // Android names the link or shortcut that once started the app again when it brings back what it had ended, and
+    // when the user picks the app among the recent ones after he has left it.
+    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) setIntent(Intent())
 ${START_OF_ACTIVITY}
   // The script hears of a link only while it runs; one that is just starting asks for it.
   override fun onNewIntent(intent: Intent) {
@@ -82,6 +86,46 @@ const withNewestIntent = (config: ExpoConfig) =>
       .replace(START_OF_ACTIVITY, NEWEST_INTENT)
       .replace(WAY_OUT, FORGOTTEN_INTENT)
       .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
+    return project;
+  });
+
+const START_OF_SCRIPT = '    loadReactNative(this)\n';
+
+// The client has no cache: React Native gives it to two of its clients, and here all would write into the same folder.
+const CLIENT = `    OkHttpClientProvider.setOkHttpClientFactory {
+      OkHttpClientProvider.createClientBuilder().addInterceptor { chain ->
+        val request = chain.request()
+        chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
+      }.build()
+    }
+${START_OF_SCRIPT}`;
+
+const SENT_ONCE = `
+/** What can be read only once is not sent again. The client still tries each address until one takes the connection. */
+private class SentOnce(private val body: RequestBody) : RequestBody() {
+  override fun isOneShot() = true
+  override fun contentType() = body.contentType()
+  override fun contentLength() = body.contentLength()
+  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+}
+`;
+
+const CLIENT_IMPORTS = `import android.app.Application
+import com.facebook.react.modules.network.OkHttpClientProvider
+import okhttp3.RequestBody
+import okio.BufferedSink
+`;
+
+/**
+ * Android's HTTP client repeats by itself a request whose connection broke before the answer came, and so pays twice.
+ * `fetch` asks this factory for its client, and by `fetch` goes all that the app sends; files are only downloaded.
+ */
+const withRequestsSentOnce = (config: ExpoConfig) =>
+  withMainApplication(config, (project) => {
+    const {contents} = project.modResults;
+    if (!contents.includes(START_OF_SCRIPT)) throw new Error('The Android project starts its script in another way.');
+    project.modResults.contents =
+      contents.replace('import android.app.Application\n', CLIENT_IMPORTS).replace(START_OF_SCRIPT, CLIENT) + SENT_ONCE;
     return project;
   });
 

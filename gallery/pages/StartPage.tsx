@@ -54,6 +54,7 @@ export function UpdatePage({theme}: PageProps) {
       percent="42.50%"
       theme={theme}
       callback={() => setStatus(2)}
+      onSkip={() => setStatus(0)}
     />
   );
 }

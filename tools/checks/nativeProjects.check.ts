@@ -93,7 +93,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.ok(existsSync(inCopy('ios/Podfile')));
   assert.deepEqual((await embedded()).settings.deploymentKey, {android: '', ios: ''});
 
-  assert.match(manifest, /SYSTEM_ALERT_WINDOW" tools:node="remove"/);
+  for (const permission of ['SYSTEM_ALERT_WINDOW', 'MODIFY_AUDIO_SETTINGS'])
+    assert.ok(manifest.includes(`.${permission}" tools:node="remove"/>`));
   assert.doesNotMatch(manifest, /FOREGROUND_SERVICE_MEDIA_PLAYBACK/);
   for (const permission of ['CAMERA', 'RECORD_AUDIO', 'REQUEST_INSTALL_PACKAGES'])
     assert.ok(manifest.includes(`.${permission}"/>`));
@@ -113,7 +114,12 @@ test('the projects of a debug build hold the brand and what the features need', 
     .filter(({sourceDir}) => !/^\s*versionName ['"]/m.test(readFileSync(`${sourceDir}/build.gradle`, 'utf8')));
   assert.deepEqual(withoutVersion, []);
   const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
-  assert.match(read(`android/app/src/main/java/${packageFolder}/MainActivity.kt`), /onNewIntent.*setIntent\(intent\)/s);
+  const source = (file: string) => read(`android/app/src/main/java/${packageFolder}/${file}.kt`);
+  assert.match(source('MainActivity'), /LAUNCHED_FROM_HISTORY.*onNewIntent.*setIntent\(intent\)/s);
+  // Without this, or with a `fetch` that has its client from elsewhere, the phone may send a payment twice.
+  assert.match(source('MainApplication'), /setOkHttpClientFactory.*::SentOnce.*loadReactNative.*isOneShot\(\) = true/s);
+  const fetchModule = 'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt';
+  assert.match(read(fetchModule), /client by lazy \{\s*OkHttpClientProvider\.createClient\(/);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
   for (const resource of ['mipmap-anydpi-v26/ic_launcher.xml', 'drawable-xhdpi/ic_stat_onesignal_default.png'])
     assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);

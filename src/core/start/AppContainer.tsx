@@ -74,7 +74,12 @@ function AppLayers() {
   return (
     <>
       <HomeButtonOfRoute theme={theme} onPress={goToGames} />
-      <UpdateDialog {...update} theme={theme} callback={() => void startUp.update()} />
+      <UpdateDialog
+        {...update}
+        theme={theme}
+        callback={() => void startUp.update()}
+        onSkip={startUp.updater.skipHotUpdate}
+      />
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />
       <ConfirmModal visible={isWaitingForOtherTab} title={ownText('otherTab')} theme={theme} />

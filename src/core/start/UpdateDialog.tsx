@@ -15,10 +15,12 @@ type UpdateDialogProps = UpdateState & {
   theme: ThemeKey;
   /** The user asks for the update, or for another try. */
   callback: (request: 'UPDATE') => void;
+  /** The user does without an update that has failed. */
+  onSkip: () => void;
 };
 
 /** Offers an update and follows it. The user can accept or leave the app; the back button does nothing. */
-export function UpdateDialog({status, type, percent, isCheck, theme, callback}: UpdateDialogProps) {
+export function UpdateDialog({status, type, percent, isCheck, theme, callback, onSkip}: UpdateDialogProps) {
   const texts = updateTexts(status, type);
   if (!texts && !isCheck) return null;
   const isRunning = status === UpdateStatus.RUNNING;
@@ -27,7 +29,7 @@ export function UpdateDialog({status, type, percent, isCheck, theme, callback}: 
   const buttons = texts?.action
     ? {
         cancelTitle: exitTitle,
-        cancelAction: exitApp,
+        cancelAction: texts.canSkip ? onSkip : exitApp,
         confirmTitle: t(texts.action),
         confirmAction: () => callback('UPDATE'),
       }

@@ -59,36 +59,61 @@ describe('an app package', () => {
 });
 
 describe('a hot update', () => {
-  function start(updater = new AppUpdater()) {
+  function start() {
     let report: Progress = () => {};
-    let end: (outcome: 'installed' | 'failed') => void = () => {};
-    jest.mocked(hotUpdate.install).mockImplementationOnce((onProgress) => {
+    let end: (isInstalled: boolean) => void = () => {};
+    let fail = () => {};
+    jest.mocked(hotUpdate.install).mockImplementation((onProgress) => {
       report = onProgress;
-      return new Promise((resolve) => (end = resolve));
+      return new Promise((resolve, reject) => ([end, fail] = [resolve, reject]));
     });
+    const goOn = jest.fn();
+    const updater = new AppUpdater(goOn);
     updater.offer(2);
     void updater.install();
     const statusAfter = (ms: number) => jest.advanceTimersByTimeAsync(ms).then(() => updater.getState().status);
-    return {updater, report, end, statusAfter};
+    return {updater, goOn, report, end, fail, statusAfter};
   }
 
-  test('may take any time once it has reported progress', async () => {
+  test('may take any time while it reports progress, and times out after 30 s without', async () => {
     const {updater, report, end, statusAfter} = start();
+    expect(await statusAfter(29999)).toBe(2);
     report(1, 4);
-    expect(await statusAfter(600000)).toBe(2);
-    expect(updater.getState().percent).toBe('25.00%');
-    end('installed');
-    expect(await statusAfter(0)).toBe(3);
+    expect([await statusAfter(29999), updater.getState().percent]).toEqual([2, '25.00%']);
+    expect(await statusAfter(1)).toBe(5);
+    // The phone was only put away meanwhile.
+    report(2, 4);
+    expect(await statusAfter(0)).toBe(2);
+    end(true);
+    expect(await statusAfter(60000)).toBe(3);
   });
 
-  test('times out after 30 s without progress, and then no longer disturbs the next attempt', async () => {
-    const first = start();
-    expect([await first.statusAfter(29999), await first.statusAfter(1)]).toEqual([2, 5]);
-    const second = start(first.updater);
-    first.report(1, 2);
-    first.end('failed');
-    expect([await second.statusAfter(0), second.updater.getState().percent]).toEqual([2, '0%']);
-    second.end('failed');
-    expect(await second.statusAfter(60000)).toBe(4);
+  test('is joined by the next try while it goes on, since two would write into the same file', async () => {
+    const {updater, fail, statusAfter} = start();
+    await statusAfter(30000);
+    void updater.install();
+    expect(await statusAfter(29999)).toBe(2);
+    fail();
+    expect(await statusAfter(60000)).toBe(4);
+    expect(hotUpdate.install).toHaveBeenCalledTimes(1);
+    void updater.install();
+    expect(hotUpdate.install).toHaveBeenCalledTimes(2);
+  });
+
+  test('that was given up no longer disturbs what follows', async () => {
+    const {updater, goOn, report, end, statusAfter} = start();
+    await statusAfter(30000);
+    updater.skipHotUpdate();
+    report(1, 2);
+    end(true);
+    expect([await statusAfter(60000), updater.getState().percent]).toEqual([0, '0%']);
+    expect(goOn).toHaveBeenCalledTimes(1);
+  });
+
+  test('that the service no longer has keeps nobody waiting', async () => {
+    const {goOn, end, statusAfter} = start();
+    end(false);
+    expect(await statusAfter(60000)).toBe(0);
+    expect(goOn).toHaveBeenCalledTimes(1);
   });
 });

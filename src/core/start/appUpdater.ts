@@ -8,8 +8,8 @@ import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
 import {advancePercent, NO_UPDATE, UpdateStatus, UpdateType, type UpdateState} from './updateState';
 
-/** A hot update that reports no progress within this time counts as timed out. */
-const HOT_UPDATE_START_MS = 30000;
+/** A hot update that has reported nothing for so long counts as timed out. */
+const HOT_UPDATE_SILENCE_MS = 30000;
 
 export const downloadUrlOf = (config: Partial<ServerConfig>) =>
   device.os === 'ios' ? config.IosDownloadUrl : config.AndroidDownloadUrl;
@@ -22,6 +22,13 @@ export class AppUpdater {
   private state = NO_UPDATE;
   private downloadUrl = '';
   private readonly listeners = new Set<() => void>();
+  private isInstalling = false;
+  private silence: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    /** What follows where the user does without a hot update. */
+    private readonly goOn = () => {},
+  ) {}
 
   readonly getState = () => this.state;
 
@@ -68,24 +75,37 @@ export class AppUpdater {
     await openAppPackage(PACKAGE_PATH);
   }
 
-  private async immediateUpdate() {
-    this.change({status: UpdateStatus.RUNNING, percent: '0%'});
-    // What a timed-out attempt still reports must not disturb the dialog, nor the attempt after it.
-    let isTimedOut = false;
-    const timer = setTimeout(() => {
-      isTimedOut = true;
-      this.change({status: UpdateStatus.TIMED_OUT});
-    }, HOT_UPDATE_START_MS);
+  /** Does without a hot update that can't be had. */
+  readonly skipHotUpdate = () => {
+    this.change({status: UpdateStatus.NONE, type: UpdateType.NONE});
+    this.goOn();
+  };
 
-    const outcome = await hotUpdate
+  private async immediateUpdate() {
+    this.change({percent: '0%'});
+    this.awaitReport();
+    // One that has timed out may still go on, and a second one beside it would write into the same file.
+    if (this.isInstalling) return;
+    this.isInstalling = true;
+    const isShown = () => this.state.type === UpdateType.HOT_UPDATE;
+    const isInstalled = await hotUpdate
       .install((received, total) => {
-        if (isTimedOut) return;
-        clearTimeout(timer);
+        if (!isShown()) return;
+        this.awaitReport();
         this.reportProgress(received / total);
       })
-      .catch(() => 'failed');
-    if (isTimedOut || outcome === 'none') return;
-    clearTimeout(timer);
-    this.change({status: outcome === 'installed' ? UpdateStatus.FINISHED : UpdateStatus.FAILED});
+      .catch(() => null);
+    this.isInstalling = false;
+
+    if (!isShown()) return;
+    clearTimeout(this.silence);
+    if (isInstalled === false) return this.skipHotUpdate();
+    this.change({status: isInstalled ? UpdateStatus.FINISHED : UpdateStatus.FAILED});
+  }
+
+  private awaitReport() {
+    clearTimeout(this.silence);
+    this.silence = setTimeout(() => this.change({status: UpdateStatus.TIMED_OUT}), HOT_UPDATE_SILENCE_MS);
+    if (this.state.status !== UpdateStatus.RUNNING) this.change({status: UpdateStatus.RUNNING});
   }
 }

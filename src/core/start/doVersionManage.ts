@@ -10,13 +10,15 @@ import {device} from '@/platform/device/device';
 import {downloadUrlOf} from './appUpdater';
 import type {AssetPack} from './assetPacks';
 import {startRequest, type Outcome} from './startRequest';
+import {UpdateType} from './updateState';
 
 type Config = Partial<ServerConfig>;
 type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null};
 
 type ConfigResult =
   | {kind: 'ready'; packs: AssetPack[]}
-  | {kind: 'updateDemanded'; type: number; downloadUrl: string}
+  /** `goOn` asks for the configuration all the same. */
+  | {kind: 'updateDemanded'; type: number; downloadUrl?: string; goOn: () => Promise<ConfigResult>}
   /** The server is set up wrongly, so that asking again would not help. */
   | {kind: 'misconfigured'; message: string}
   | Exclude<Outcome<unknown>, {kind: 'answered'}>;
@@ -43,13 +45,15 @@ export const doVersionManage = (): AppThunk<Promise<ConfigResult>> => async (dis
   // This brings the address of the next request.
   dispatch({type: ACTION_TYPES.APP_INIT_CONFIG, response: config});
 
-  const type = Number(outcome.answer?.IsUpdate ?? 0);
-  if (type) {
-    const downloadUrl = downloadUrlOf(config);
-    return downloadUrl ? {kind: 'updateDemanded', type, downloadUrl} : CONFIG_ERROR;
-  }
   if (config.TransactionApi) AvatarSource.imageHost = config.TransactionApi;
-  return dispatch(getConfig(config));
+
+  const goOn = () => dispatch(getConfig(config));
+  const type = Number(outcome.answer?.IsUpdate ?? 0);
+  if (!type) return goOn();
+  const downloadUrl = downloadUrlOf(config);
+  // A hot update has a service of its own.
+  if (!downloadUrl && type !== UpdateType.HOT_UPDATE) return CONFIG_ERROR;
+  return {kind: 'updateDemanded', type, downloadUrl, goOn};
 };
 
 const getConfig =

@@ -1,4 +1,14 @@
+import {Toast} from '@/core/overlay/Toast';
+import {AppStorage} from '@/core/storage/appStorage';
+import {t} from '@/i18n';
 import type {Device} from '@/platform/device/device.types';
+import {reportError} from '@/platform/services/crashReports';
+import {hotUpdate} from '@/platform/services/hotUpdate';
+
+/** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
+const HOT_UPDATE_CHECK_MS = 15000;
+/** Nor may it hold up every start. */
+const SILENT_HOT_UPDATE_CHECK_MS = 3000;
 
 /** On iOS a description begins with this many characters of the version that the update is made for. */
 const VERSION_PREFIX_LENGTH = 9;
@@ -14,4 +24,32 @@ export function offersHotUpdate(os: Device['os'], description: string, version: 
     description.length >= VERSION_PREFIX_LENGTH &&
     version.includes(description.slice(0, VERSION_PREFIX_LENGTH))
   );
+}
+
+/** The update that the service has for this phone. A service that can't be asked is told, and then has none. */
+export async function findHotUpdate() {
+  let isSilent = await AppStorage.getHotUpdateSilent().catch(reportError);
+  const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);
+  try {
+    return await new Promise<{description: string} | null>((resolve, reject) => {
+      const timer = setTimeout(
+        () => {
+          void noteSilent(true);
+          reject(new Error('The hot-update service is silent'));
+        },
+        isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS,
+      );
+      void hotUpdate
+        .check()
+        .then(resolve, reject)
+        .finally(() => {
+          clearTimeout(timer);
+          // An answer that comes too late counts too: the next start waits for it again.
+          if (isSilent) void noteSilent(false);
+        });
+    });
+  } catch {
+    await new Promise<void>((callback) => Toast.showError({title: t('page.Version_Check_Error'), callback}));
+    return null;
+  }
 }

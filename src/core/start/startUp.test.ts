@@ -38,6 +38,7 @@ function setUp(replies: Record<string, Reply> = {}) {
 
 beforeEach(() => {
   LanguageList.languageArray = null;
+  jest.mocked(hotUpdate.check).mockReset().mockResolvedValue(null);
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -119,6 +120,8 @@ test.each([
   [1, 1],
   ['2', 2],
 ])('IsUpdate %p offers the update of type %p', async (IsUpdate, type) => {
+  // One that isn't newer is offered only on demand.
+  jest.mocked(hotUpdate.check).mockResolvedValue({description: appRecord.version});
   const {startUp, isFinished} = setUp({
     [VERSION]: ok({IsUpdate, Config: {...Config, AndroidDownloadUrl: 'https://a.test'}}),
   });
@@ -171,7 +174,6 @@ test('a silent hot-update service holds up only the first start', async () => {
   // It was only slow: the next start must not miss its update.
   answers.forEach((answer) => answer());
   expect(await secondsToStart()).toBe(15);
-  jest.mocked(hotUpdate.check).mockReset().mockResolvedValue(null);
 });
 
 test('only changed packs are installed', async () => {

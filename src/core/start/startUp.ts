@@ -3,7 +3,6 @@ import {ChatStore} from '@/core/chat/chatStore';
 import {openLocalDb} from '@/core/database/openLocalDb';
 import {NavUtil} from '@/core/navigation/navUtil';
 import type {AlertHandle, AlertOptions} from '@/core/overlay/AlertDialog';
-import {Toast} from '@/core/overlay/Toast';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppStore} from '@/core/store/state';
@@ -12,12 +11,11 @@ import {appRecord} from '@/platform/appRecord';
 import {device} from '@/platform/device/device';
 import {exitApp} from '@/platform/device/exitApp';
 import {reportError} from '@/platform/services/crashReports';
-import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
 import {AppUpdater, PACKAGE_PATH} from './appUpdater';
 import {AssetManager, type AssetPack} from './assetPacks';
 import {doVersionManage} from './doVersionManage';
-import {offersHotUpdate} from './hotUpdateOffer';
+import {findHotUpdate, offersHotUpdate} from './hotUpdateOffer';
 import {applyStoredLanguage} from './startLanguage';
 import {retryAlert} from './startRequest';
 import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
@@ -27,23 +25,23 @@ const RECHECK_AFTER_MS = 300000;
 /** A phone that was just unlocked needs a moment until it is back on its network. */
 const NETWORK_RETURN_MS = 5000;
 const NETWORK_PAUSE_MS = 1000;
-/** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
-const HOT_UPDATE_CHECK_MS = 15000;
-/** Nor may it hold up every start. */
-const SILENT_HOT_UPDATE_CHECK_MS = 3000;
 
 /**
  * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
  * configuration, asset packs. After a long time in the background it goes through the last three again.
  */
 export class StartUp {
-  readonly updater = new AppUpdater();
+  readonly updater = new AppUpdater(() => {
+    this.skipsHotUpdates = true;
+    void this.handleInitConfig();
+  });
   private dialog: AlertHandle | null = null;
   private packs: AssetPack[] = [];
   private opening: Promise<void> | undefined;
   private isDownloading = false;
   private showTime: number | undefined;
   private wasLocked = false;
+  private skipsHotUpdates = false;
 
   constructor(
     private readonly store: AppStore,
@@ -57,11 +55,13 @@ export class StartUp {
 
   async run() {
     // A check that fails is told in the user's language.
-    const hotUpdateCheck = this.store.dispatch(applyStoredLanguage()).then(isHotUpdateOffered);
+    const hotUpdateCheck = this.store.dispatch(applyStoredLanguage()).then(findHotUpdate);
     // The server is asked meanwhile: only the asset packs and what follows them need the stores.
     this.opening = this.openStores();
 
-    if (await hotUpdateCheck) this.updater.offer(UpdateType.HOT_UPDATE);
+    const update = await hotUpdateCheck;
+    if (update && offersHotUpdate(device.os, update.description, appRecord.version))
+      this.updater.offer(UpdateType.HOT_UPDATE);
     else await this.handleInitConfig();
   }
 
@@ -109,13 +109,16 @@ export class StartUp {
     return this.updater.getState().isCheck && msSince(this.showTime) < NETWORK_RETURN_MS;
   }
 
-  private async handleInitConfig(): Promise<void> {
-    const result = await this.store.dispatch(doVersionManage());
+  private async handleInitConfig(asked = this.store.dispatch(doVersionManage())): Promise<void> {
+    const result = await asked;
     switch (result.kind) {
       case 'ready':
         this.packs = result.packs;
         return this.handleAppAssetsVersionManage();
       case 'updateDemanded':
+        // What can't be had on this phone must not lock its user out.
+        if (result.type === UpdateType.HOT_UPDATE && (this.skipsHotUpdates || !(await findHotUpdate())))
+          return this.handleInitConfig(result.goOn());
         return this.updater.offer(result.type, result.downloadUrl);
       case 'failed':
         if (result.code === 'HttpConnectError' && this.mayBeReconnecting()) {
@@ -165,32 +168,4 @@ export class StartUp {
 /** Data on a device that has no UUID is left over from another installation. */
 async function wipeDataOfUnknownDevice() {
   if (await AppStorage.hasNoAppUUID()) ChatStore.clear();
-}
-
-async function isHotUpdateOffered() {
-  let isSilent = await AppStorage.getHotUpdateSilent().catch(reportError);
-  const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);
-  try {
-    const update = await new Promise<{description: string} | null>((resolve, reject) => {
-      const timer = setTimeout(
-        () => {
-          void noteSilent(true);
-          reject(new Error('The hot-update service is silent'));
-        },
-        isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS,
-      );
-      void hotUpdate
-        .check()
-        .then(resolve, reject)
-        .finally(() => {
-          clearTimeout(timer);
-          // An answer that comes too late counts too: the next start waits for it again.
-          if (isSilent) void noteSilent(false);
-        });
-    });
-    return update !== null && offersHotUpdate(device.os, update.description, appRecord.version);
-  } catch {
-    await new Promise<void>((callback) => Toast.showError({title: t('page.Version_Check_Error'), callback}));
-    return false;
-  }
 }

@@ -9,16 +9,20 @@ type CardTexts = {
   action?: TextKey;
   /** The button that leaves the app. */
   exit?: TextKey;
+  /** That button goes on without the update instead. */
+  canSkip?: true;
 };
 
 const RETRY_OR_EXIT = {action: 'page.Common_Retry', exit: 'page.Common_Exit'} as const;
+/** An update that fails at every start must not lock the user out. */
+const RETRY_OR_SKIP = {action: 'page.Common_Retry', exit: 'page.Common_Cancel', canSkip: true} as const;
 
 const HOT_UPDATE_CARDS: Record<number, CardTexts> = {
   [UpdateStatus.OFFERED]: {title: 'page.Update_New_Version', action: 'page.Update_Now', exit: 'page.Common_Exit'},
   [UpdateStatus.RUNNING]: {title: 'page.Update_Download_Version'},
   [UpdateStatus.FINISHED]: {title: 'page.Update_Finish_Version', exit: 'page.Common_Confirm'},
-  [UpdateStatus.FAILED]: {title: 'page.Update_Fail_Version', ...RETRY_OR_EXIT},
-  [UpdateStatus.TIMED_OUT]: {title: 'page.Update_TimeOut_Version', ...RETRY_OR_EXIT},
+  [UpdateStatus.FAILED]: {title: 'page.Update_Fail_Version', ...RETRY_OR_SKIP},
+  [UpdateStatus.TIMED_OUT]: {title: 'page.Update_TimeOut_Version', ...RETRY_OR_SKIP},
 };
 
 /** Where a kind of update reads differently from a hot update. */

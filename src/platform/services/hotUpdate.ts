@@ -5,6 +5,12 @@ import type {HotUpdate} from './hotUpdate.types';
 
 const getKey = () => settings.deploymentKey[device.os];
 
+/** The service goes on offering what has failed on this phone, where it would only fail again. */
+async function findUpdate() {
+  const update = getKey() ? await CodePush.checkForUpdate(getKey()) : null;
+  return update?.failedInstall ? null : update;
+}
+
 export const hotUpdate: HotUpdate = {
   start() {
     CodePush.allowRestart();
@@ -13,18 +19,17 @@ export const hotUpdate: HotUpdate = {
     return () => CodePush.disallowRestart();
   },
   async check() {
-    const update = getKey() ? await CodePush.checkForUpdate(getKey()) : null;
+    const update = await findUpdate();
     return update && {description: update.description || ''};
   },
   async install(onProgress) {
-    const status = await CodePush.sync(
-      {installMode: CodePush.InstallMode.ON_NEXT_RESTART},
-      undefined,
-      ({receivedBytes, totalBytes}) => onProgress(receivedBytes, totalBytes),
-    );
-    const {UPDATE_INSTALLED, UPDATE_IGNORED, UNKNOWN_ERROR} = CodePush.SyncStatus;
-    if (status === UPDATE_INSTALLED) return 'installed';
-    return status === UPDATE_IGNORED || status === UNKNOWN_ERROR ? 'failed' : 'none';
+    const update = await findUpdate();
+    if (!update) return false;
+    const files = await update.download(({receivedBytes, totalBytes}) => onProgress(receivedBytes, totalBytes));
+    // The library looks for a signature only in an archive. A bare script, which has none, it takes from anybody.
+    if (!('bundlePath' in files)) throw new Error('The update is no archive');
+    await files.install(CodePush.InstallMode.ON_NEXT_RESTART);
+    return true;
   },
   running: async () => (getKey() ? (await CodePush.getUpdateMetadata())?.label : undefined),
   restart: () => CodePush.restartApp(),

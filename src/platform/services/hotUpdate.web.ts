@@ -20,10 +20,10 @@ export const hotUpdate: HotUpdate = {
   check: newRelease,
   async install(onProgress) {
     const release = await newRelease();
-    if (!release) return 'none';
+    if (!release) return false;
     localStorage.setItem(INSTALLED_KEY, release.label);
     onProgress(1, 1);
-    return 'installed';
+    return true;
   },
   running: async () => localStorage.getItem(INSTALLED_KEY) ?? undefined,
   restart: () => location.reload(),

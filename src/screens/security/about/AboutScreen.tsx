@@ -91,5 +91,13 @@ export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
 function Update({theme, updater}: {theme: ThemeKey; updater: AppUpdater}) {
   const update = useSyncExternalStore(updater.subscribe, updater.getState);
   if (update.status === UpdateStatus.NONE) return null;
-  return <UpdateDialog {...update} isCheck theme={theme} callback={() => void updater.install()} />;
+  return (
+    <UpdateDialog
+      {...update}
+      isCheck
+      theme={theme}
+      callback={() => void updater.install()}
+      onSkip={updater.skipHotUpdate}
+    />
+  );
 }
