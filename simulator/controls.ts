@@ -60,6 +60,11 @@ export class Controls {
     this.interfere(path, () => Promise.reject(new RawAnswer(status, text)));
   }
 
+  /** Carries the request out, and loses the answer on its way. */
+  loseNext(path: ApiPath): void {
+    this.interfere(path, (usual) => usual().then(() => Promise.reject(new RawAnswer(502, ''))));
+  }
+
   /** Holds the request until the result is called; it is then answered as usual. */
   hangNext(path: ApiPath): () => void {
     let release = () => {};

@@ -1,9 +1,10 @@
 import {chatOfServerGroup, givenFields, type OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
+import type {Evidence} from '@/core/network/checkOutcome';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import type {GroupDetails, JoinRequests} from './groupRecords';
+import {OUTSIDER_STATUS, type GroupDetails, type JoinRequests, type ScannedGroup} from './groupRecords';
 
 type GroupId = number | null | undefined;
 type Handling = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done'>;
@@ -18,6 +19,13 @@ export const askGroupDetails = (GroupId: GroupId, success: (details: GroupDetail
     body: JSON.stringify({GroupId}),
     success: (details) => success(details ?? {}),
   });
+
+/** Shows where the user stands with a group, whether he is in it or not. */
+export const standing = (GroupId: GroupId, isDone: (status: number) => boolean): Evidence<ScannedGroup | null> => ({
+  api: API_PATHS.API_MUC_GET_INFO,
+  body: JSON.stringify({GroupId}),
+  isDone: (group) => Boolean(group) && isDone(group?.ChatGroupStatus ?? OUTSIDER_STATUS.stranger),
+});
 
 /** A group's details as its chat holds them. */
 export function chatOfDetails(userCode: string, {Current, Group, GroupMembers}: GroupDetails): OpenChat | undefined {

@@ -21,11 +21,15 @@ const RETRY_TEXTS = new Map<string, TextKey>([
   [CODE_RESULTS.SMS_WRONG, 'page.Code_SMS_Retry'],
   [CODE_RESULTS.EMAIL_WRONG, 'page.Code_Email_Retry'],
 ]);
-const NO_LONGER_VALID: string[] = [CODE_RESULTS.SMS_INVALID, CODE_RESULTS.EMAIL_INVALID, RESULT_CODES.CODE_EXPIRE];
+const USED_UP: string[] = [CODE_RESULTS.SMS_INVALID, CODE_RESULTS.EMAIL_INVALID];
+const NO_LONGER_VALID = [...USED_UP, RESULT_CODES.CODE_EXPIRE];
 
 const toastOf = (code: string) => ({
   toast: code === CODE_RESULTS.PUZZLE_WRONG ? t('page.Code_Correct_Not') : resultText(code),
 });
+
+/** As against one that is wrong, or has run out. */
+export const isUsedUp = (failure: Failure) => USED_UP.includes(failureCode(failure));
 
 /** What the user is told when no code was sent. */
 export function sendFailureNotice(failure: Failure): CodeNotice {

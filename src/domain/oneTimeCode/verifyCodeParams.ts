@@ -14,8 +14,7 @@ export type CardToAdd = {
   Currency: string;
 };
 
-/** `index` is the card's position in the wallet's list. */
-export type CardToRemove = {type: 'BANK_DELETE_LIST'; Id: BankBaseInfo['Id']; index: number};
+export type CardToRemove = {type: 'BANK_DELETE_LIST'; Id: BankBaseInfo['Id']};
 
 type OtherStep = {type?: LargeAmountFlow | 'PIN_RESET' | 'PIN_FORGET' | 'PASSWORD_CHANGE_SETTING'};
 

@@ -3,6 +3,7 @@ import {PIN_MODES, type PinMode} from '@/components/pin/pinEntry';
 import type {PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
@@ -10,17 +11,18 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
-import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
 import type {Payer} from './payer';
 import {REFUSED, type Refusals} from './refusals';
 
 const FIRST_PIN = 1;
 
-/**
- * Stores the account's first PIN. After a failure the account tells whether it has one: the answer may be lost, or have
- * been lost before, so that another PIN is refused. A failure shows its toast.
- */
+const HAS_PIN = {
+  api: API_PATHS.API_GET_ACCOUNT_INFO,
+  isDone: (account: AccountRecord | null) => Boolean(account?.IsSettingServicePassWord),
+};
+
+/** Stores the account's first PIN. A failure shows its toast. */
 export const doPinSet =
   (NewPassword: string, then: () => void): AppThunk =>
   (dispatch) => {
@@ -29,15 +31,13 @@ export const doPinSet =
       noteSet();
       then();
     }
-    function failCatch(failure: Failure) {
-      const fail = () => showFailure(failure);
-      const judge = ({IsSettingServicePassWord: isSet}: AccountRecord) => {
-        if (isSet && typeof failure === 'string') return success();
-        if (isSet) noteSet();
-        fail();
-      };
-      dispatch(doUserInfoGet(judge, fail));
+    function found(_: unknown, failure: Failure) {
+      if (typeof failure === 'string') return success();
+      // A PIN that was there before this one may be another.
+      noteSet();
+      showFailure(failure);
     }
+    const failCatch = dispatch(checkOutcome(HAS_PIN, found));
     const body = JSON.stringify({ChangeType: FIRST_PIN, NewPassword});
     dispatch(callApi({api: API_PATHS.API_CHANGE_PIN, body, success, failCatch}));
   };

@@ -4,6 +4,7 @@ import {hasOrders} from '@/core/config/roles';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import type {Evidence} from '@/core/network/checkOutcome';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameOperation} from '@/core/store/serverConfig';
 import type {AppThunk, RootState} from '@/core/store/state';
@@ -16,6 +17,12 @@ type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void
 const withStatus = (info: RealNameInfo): RealNameInfo => ({
   ...info,
   UserIsRealNameStatus: parseInt(String(info.UserIsRealNameStatus), 10),
+});
+
+/** Shows that an application has been filed, decided or cancelled. */
+export const recordIs = (fits: (info: RealNameInfo) => boolean): Evidence<RealNameInfo | null> => ({
+  api: API_PATHS.API_REAL_NAME_GET,
+  isDone: (info) => Boolean(info && fits(withStatus(info))),
 });
 
 /** Reads the user's real-name record. A failure shows its toast. `failOut` also hears of an empty answer. */

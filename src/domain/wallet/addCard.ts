@@ -5,6 +5,7 @@ import {closeCards, pushRoute} from '@/core/navigation/navActions';
 import {mainStack, NavUtil} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -78,22 +79,17 @@ export const doBankAdd =
           dispatch(onToWithdrawal(withdrawIn));
         }
       }
-      // The answer may be lost, or have been lost before, so that the card is refused as known.
-      function fail(failure: Failure) {
-        const giveUp = () => failCatch(failure);
-        const isSaved = (saved: SavedBankCard) =>
-          saved.BankCard === BankCard &&
-          saved.BankCode === selBank.BankCode &&
-          StringUtil.realNamePare(AccountName, saved.BankAccountName);
-        const question = {
-          api: API_PATHS.API_BANK_LIST_USER,
-          body: JSON.stringify({Currency}),
-          loading: false,
-          success: (cards: SavedBankCard[] | null) => (cards?.some(isSaved) ? success() : giveUp()),
-          failCatch: giveUp,
-        };
-        dispatch(callWithOrderToken(question, {tokenFailCatch: giveUp}));
-      }
+      const listed = {
+        api: API_PATHS.API_BANK_LIST_USER,
+        body: JSON.stringify({Currency}),
+        isDone: (cards: SavedBankCard[] | null) =>
+          !!cards?.some(
+            (saved) =>
+              saved.BankCard === BankCard &&
+              saved.BankCode === selBank.BankCode &&
+              StringUtil.realNamePare(AccountName, saved.BankAccountName),
+          ),
+      };
       const request = {
         api: API_PATHS.API_BANK_BIND,
         body: JSON.stringify({
@@ -108,5 +104,5 @@ export const doBankAdd =
         }),
         success,
       };
-      dispatch(callWithOrderToken({...request, failCatch: fail}));
+      dispatch(callWithOrderToken({...request, failCatch: dispatch(checkOutcome(listed, success, failCatch))}));
     });

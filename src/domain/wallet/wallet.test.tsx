@@ -25,15 +25,10 @@ test('an answer sets fields, also to zero and false, and clears none', () => {
   expect(store.getState().wallet).toMatchObject({CashBalance: 5, RewardBalance: 0, IsSettingServicePassWord: false});
 });
 
-test.each([
-  [1, [1, 3]],
-  [3, [1, 2, 3]],
-  [-1, [1, 2, 3]],
-  [undefined, [1, 2, 3]],
-])('removing the card at %s leaves %j', (payload, left) => {
-  const store = makeStore({wallet: {bankList: [{Id: 1}, {Id: 2}, {Id: 3}]}});
-  store.dispatch({type: ACTION_TYPES.APP_REMOVE_BANK, payload});
-  expect(store.getState().wallet.bankList.map(({Id}) => Id)).toEqual(left);
+test('a card is removed by its id, also from a list that was read again since', () => {
+  const store = makeStore({wallet: {bankList: [{Id: 2}, {Id: 3}]}});
+  for (const id of [1, 3]) store.dispatch({type: ACTION_TYPES.APP_REMOVE_BANK, id});
+  expect(store.getState().wallet.bankList).toEqual([{Id: 2}]);
 });
 
 test('nothing of a wallet outlasts the login', () => {

@@ -36,8 +36,8 @@ declare module '@/core/store/userRecord' {
 declare module '@/core/store/actions' {
   interface ActionShapes {
     APP_GET_BANK_LIST: {payload: SavedBankCard[]};
-    /** `payload` is the card's position in the list. An `id` alone removes nothing. */
-    APP_REMOVE_BANK: {payload?: number; id?: number};
+    /** By id, since the list may have been read again meanwhile. */
+    APP_REMOVE_BANK: {id: SavedBankCard['Id']};
   }
 }
 
@@ -76,8 +76,8 @@ export const walletReducer = sliceReducer(empty, {
   [ACTION_TYPES.APP_GET_BANK_LIST](state, {payload}) {
     state.bankList = payload;
   },
-  [ACTION_TYPES.APP_REMOVE_BANK](state, {payload: position}) {
-    if (position !== undefined && position >= 0) state.bankList.splice(position, 1);
+  [ACTION_TYPES.APP_REMOVE_BANK](state, {id}) {
+    state.bankList = state.bankList.filter(({Id}) => Id !== id);
   },
   [ACTION_TYPES.APP_REAL_NAME_STATSU_CHANGE](state, {payload}) {
     state.UserIsRealNameStatus = payload;

@@ -4,8 +4,10 @@ import {popRoute} from '@/core/navigation/navActions';
 import {press, type, wait} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
 import {goMainPage} from '@/core/start/goMainPage';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {t} from '@/i18n';
+import {BindContactScreen} from './binding/BindContactScreen';
 import {BindDeviceScreen} from './binding/BindDeviceScreen';
 import {PasswordSetScreen} from './recovery/PasswordSetScreen';
 import {UidChooseScreen} from './recovery/UidChooseScreen';
@@ -34,6 +36,23 @@ test.each<[string, ScreenClass, object]>([
   const {topRoute} = openScreen(screenClass, params);
   await press('Back');
   expect(topRoute()).toBe('login');
+});
+
+test.each<[string, ScreenClass, object]>([
+  ['device', BindDeviceScreen, {...ALI, ...TYPED, PhoneNo: '60-1234567'}],
+  ['contact', BindContactScreen, {UserType: 11}],
+])('a %s that may be bound already leads back to the sign-in, not to another code', async (_, screenClass, params) => {
+  const {topRoute} = openScreen(screenClass, params, 'offline');
+  if (screen.queryByLabelText('Please enter mobile number')) type('Please enter mobile number', '198765432');
+  type('Please enter OTP', '123456');
+  await press('OK');
+  await wait(2000);
+  expect(topRoute()).toBe('passwordForget');
+  pretendPlatform({'': {Status: 'E279'}});
+  await press('OK');
+  expect(screen.getByText(t('http.E103'))).toBeTruthy();
+  expect(topRoute()).toBe('login');
+  await wait(3000);
 });
 
 describe('an answer that comes after the user has gone back and signed in anew', () => {

@@ -5,6 +5,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {Channel, CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {signInTells} from '@/domain/user/signInTells';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {contactBinding} from './bindingCalls';
@@ -27,6 +28,7 @@ export class BindContactScreen extends BaseScreen<'bindContact'> {
     this.code.check({
       ...contactBinding(this.code),
       success: () => Toast.showSuccess({title: t('page.Common_Success'), callback: this.leave}),
+      failCatch: this.props.dispatch(signInTells('contact', this.leave, this.code.showCheckFailure)),
     });
 
   /** The toast stops touches, but not the back button. */

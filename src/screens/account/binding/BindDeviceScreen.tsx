@@ -6,6 +6,7 @@ import type {LoginResult} from '@/core/store/userRecord';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {signInTells} from '@/domain/user/signInTells';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
 import {completeSignIn, isLatestSignIn, type Credentials} from '../completeSignIn';
@@ -27,8 +28,10 @@ export class BindDeviceScreen extends BaseScreen<'bindDevice'> {
   });
 
   private handleBindDevice = async () => {
-    const uuid = await this.props.dispatch(ensureDeviceUuid());
-    this.code.check({...doBindDevice(this.code, uuid), success: this.signIn});
+    const {dispatch} = this.props;
+    const uuid = await dispatch(ensureDeviceUuid());
+    const failCatch = dispatch(signInTells('device', () => this.navBack(), this.code.showCheckFailure));
+    this.code.check({...doBindDevice(this.code, uuid), success: this.signIn, failCatch});
   };
 
   private signIn = (answer: LoginResult | null) => {

@@ -24,14 +24,14 @@ declare module '@/core/navigation/params' {
 export class DeviceManageScreen extends BaseScreen<'deviceManage', {deviceId: string}> {
   static select = ({app}: RootState) => ({deviceId: app.guid ?? ''});
 
-  /** Every removal raises `reload`, which starts the list again. */
+  /** Every removal raises `reload`, which starts the list again: it may have been made without an answer. */
   private readonly removals = new Draft({reload: 1});
 
   private handleDeviceDelete(device: PlayerDevice) {
     this.props.dispatch(
-      removeDevice(device, () => {
-        this.removals.set({reload: this.removals.value.reload + 1});
-        Toast.showSuccess({title: t('page.Login_Device_Delete')});
+      removeDevice(device, {
+        success: () => Toast.showSuccess({title: t('page.Login_Device_Delete')}),
+        done: () => this.removals.set({reload: this.removals.value.reload + 1}),
       }),
     );
   }

@@ -1,6 +1,6 @@
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {Sparse} from '@/core/store/userRecord';
 import {device} from '@/platform/device/device';
 import {UNKNOWN} from '@/platform/device/device.types';
@@ -32,5 +32,5 @@ export const deviceInHand = (uuid: string): PlayerDevice => ({
   CreationDate: DateUtil.dateFormat(new Date(), 'yyyy/MM/dd hh:mm:ss'),
 });
 
-export const removeDevice = ({Id}: PlayerDevice, success: () => void) =>
-  callApi({api: API_PATHS.API_DELETE_PLAYER_DEVICE, body: JSON.stringify({Id}), success});
+export const removeDevice = ({Id}: PlayerDevice, callbacks: Pick<RequestDescription, 'success' | 'done'>) =>
+  callApi({api: API_PATHS.API_DELETE_PLAYER_DEVICE, body: JSON.stringify({Id}), ...callbacks});

@@ -21,22 +21,16 @@ export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
   private handlePasswordSet = (password: string) => {
     if (this.isSending) return;
     this.isSending = true;
-    const {userInfo, smsInfo} = this.props.params;
-    const {success, failOut} = passwordChange(userInfo.UID, password, this.signIn);
-    const callbacks = {
-      success,
-      failCatch: (failure: Failure) => {
-        failOut(failure);
-        this.explain(failure);
-      },
-      done: () => (this.isSending = false),
+    const {dispatch, params} = this.props;
+    const {userInfo, smsInfo} = params;
+    const signIn = () => dispatch(signInAgain(userInfo.UID));
+    const then = () => {
+      signIn();
+      Toast.showSuccess({title: t('page.Login_Password_Success01')});
     };
-    void this.props.dispatch(resetPassword(password, userInfo, smsInfo, callbacks));
-  };
-
-  private signIn = () => {
-    this.props.dispatch(signInAgain(this.props.params.userInfo.UID));
-    Toast.showSuccess({title: t('page.Login_Password_Success01')});
+    const callbacks = dispatch(passwordChange(userInfo.UID, password, {then, signIn, explain: this.explain}));
+    const done = () => (this.isSending = false);
+    void dispatch(resetPassword(password, userInfo, smsInfo, {...callbacks, done}));
   };
 
   private explain = (failure: Failure) => {

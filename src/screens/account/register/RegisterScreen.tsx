@@ -9,6 +9,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isOpen} from '@/core/navigation/navUtil';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
+import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {LoginResult} from '@/core/store/userRecord';
 import {AGREEMENTS, showAgreement} from '@/domain/agreement/showAgreement';
@@ -119,11 +120,20 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
       success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
       failCatch: (failure) => {
         if (!this.isOnTop()) return;
-        if (failureCode(failure) === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
-        else this.explain(failure, this.code.showCheckFailure);
+        const code = failureCode(failure);
+        if (code === REGISTER_RESULTS.FAILED) return this.navReplace('registerStatus');
+        this.explain(failure, this.code.showCheckFailure);
+        if (code === REGISTER_RESULTS.UID_TAKEN) this.offerToSignIn({uid, password});
       },
     });
   };
+
+  /** The account may be his: made by an earlier press that got no answer, before the form or the app was closed. */
+  private offerToSignIn(account: Pick<NewAccount, 'uid' | 'password'>) {
+    ask(this, t('page.Register_Account_Have'), () => this.navReset('login', account), {
+      confirmTitle: t('page.Register_Login_Click'),
+    });
+  }
 
   /** The back button may have closed the form meanwhile. The account exists all the same, and the user must learn it. */
   private showResult(registration: Registration) {

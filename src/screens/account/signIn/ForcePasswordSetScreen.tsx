@@ -22,15 +22,17 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     if (this.progress !== 'editing') return;
     this.progress = 'sending';
     const {dispatch, params} = this.props;
-    const {success, failOut} = passwordChange(this.readState().user.UID || params.account, NewPassword, () => {
+    const signIn = () => dispatch(signInAgain(params.account));
+    const then = () => {
       this.progress = 'changed';
-      const callback = () => dispatch(signInAgain(params.account));
-      Toast.showSuccess({title: t('page.Login_Password_Success01'), callback});
-    });
+      Toast.showSuccess({title: t('page.Login_Password_Success01'), callback: signIn});
+    };
+    const account = this.readState().user.UID || params.account;
+    const callbacks = dispatch(passwordChange(account, NewPassword, {then, signIn}));
     const done = () => {
       if (this.progress === 'sending') this.progress = 'editing';
     };
-    dispatch(doPasswordReset({NewPassword, OldPassWord: params.password}, {success, failOut, done}));
+    dispatch(doPasswordReset({NewPassword, OldPassWord: params.password}, {...callbacks, done}));
   };
 
   render() {

@@ -42,5 +42,5 @@ export const doLogin =
 
 export const doPasswordReset = (
   fields: {NewPassword: string; OldPassWord: string},
-  callbacks: Pick<RequestDescription, 'success' | 'failOut' | 'done'>,
+  callbacks: Pick<RequestDescription, 'success' | 'failCatch' | 'done'>,
 ) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify(fields), ...callbacks});

@@ -1,13 +1,15 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
+import {checkOutcome, type Evidence} from '@/core/network/checkOutcome';
 import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {NOT_A_MEMBER} from '@/domain/groups/groupCalls';
-import {GROUP_SETTINGS, type GroupRecord, type NewMember} from '@/domain/groups/groupRecords';
+import {GROUP_SETTINGS, type GroupDetails, type GroupRecord, type NewMember} from '@/domain/groups/groupRecords';
 import {changeDetails} from '@/domain/groups/groupRows';
+import {mucReducer} from '@/domain/groups/mucSlice';
 import {t} from '@/i18n';
 import {sendGroupNotice, type GroupChangeNotice} from './groupNoticeService';
 import {codesOf, namesOf} from './members';
@@ -32,6 +34,17 @@ const explainer =
     Toast.showError({title: t('page.Muc_Out_Tip')});
   };
 
+/** The group's own record shows a change if nothing is left for it to alter. */
+export const groupShows = (GroupId: number | null | undefined, change: AppAction): Evidence<GroupDetails | null> => ({
+  api: API_PATHS.API_MUC_INFO_GET,
+  body: JSON.stringify({GroupId}),
+  isDone(details) {
+    const load: AppAction = {type: ACTION_TYPES.APP_GET_MUC_INFO, payload: details ?? {}};
+    const group = mucReducer(undefined, load);
+    return Boolean(group.Group) && JSON.stringify(mucReducer(group, change)) === JSON.stringify(group);
+  },
+});
+
 /** Asks the platform, and once that agrees changes the slice, tells the group, and runs `then`. */
 export const changeGroup =
   (change: GroupChange, then?: () => void, failCatch = explainer(change)): AppThunk =>
@@ -46,7 +59,10 @@ export const changeGroup =
       if (notice) dispatch(sendGroupNotice(Group.OpenFrieGroupId, notice(group)));
       then?.();
     };
-    dispatch(callApi({api, noRepeat, body: JSON.stringify({GroupId: Group.GroupId, ...fields}), success, failCatch}));
+    const shown = groupShows(Group.GroupId, action({...Group, Role: Current.Role}));
+    const done = (details: GroupDetails | null) => success({GroupAvatar: details?.Group?.GroupAvatar});
+    const body = JSON.stringify({GroupId: Group.GroupId, ...fields});
+    dispatch(callApi({api, noRepeat, body, success, failCatch: dispatch(checkOutcome(shown, done, failCatch))}));
   };
 
 const listed = (people: NewMember[]) => people.map(({UserId}) => ({UserId}));

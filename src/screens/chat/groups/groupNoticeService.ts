@@ -2,9 +2,11 @@ import {ChatTypes, type ChatMessage, type SystemAction} from '@/core/chat/chatMe
 import {chatRowId} from '@/core/chat/chatRow';
 import {XmppClient, type MucInviteReason} from '@/core/chat/xmppClient';
 import {platformNow} from '@/core/network/platformClock';
+import {QUIETLY} from '@/core/network/showFailure';
 import {newGuid} from '@/core/storage/deviceUuid';
 import type {AppThunk} from '@/core/store/state';
 import {doMessageSend, senderOf} from '@/domain/chat/sender';
+import {doChatIdGet} from '@/domain/friends/friendChat';
 import {MucRoomAddress} from '@/domain/groups/groupRooms';
 
 export type GroupChangeNotice = {actionType: SystemAction} & Pick<
@@ -45,11 +47,17 @@ export const sendGroupNotice =
     dispatch(doMessageSend({...message, ...own}, {id: chatRowId(user.Code, room)}));
   };
 
-/** The platform has made them members; the invitation tells their phones, and brings them into the room. */
+/**
+ * The platform has made them members; the invitation tells their phones, and brings them into the room. If the answer
+ * with their addresses was lost, each is asked for.
+ */
 export const inviteToRoom =
   (addresses: string[] | null | undefined, reason: Omit<MucInviteReason, 'msgId' | 'time'>): AppThunk =>
-  (_, getState) => {
+  (dispatch, getState) => {
     const room = MucRoomAddress(reason.id, getState().user);
     const time = platformNow().toISOString();
-    XmppClient.inviteMembers(room, addresses ?? [], {...reason, msgId: newGuid(), time});
+    const invite = (members: string[]) => XmppClient.inviteMembers(room, members, {...reason, msgId: newGuid(), time});
+    if (addresses?.length) return invite(addresses);
+    for (const {UserId} of reason.memberArr ?? reason.selArr ?? [])
+      dispatch(doChatIdGet({chatCode: UserId}, ({chatId}) => invite([chatId]), QUIETLY));
   };

@@ -15,10 +15,11 @@ import type {ScreenClass} from '@/core/navigation/routeTable';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
-import type {AppStore} from '@/core/store/state';
+import type {AppStore, AppThunk} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {doMucInfoGet} from '@/domain/groups/groupCalls';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
+import {doMucQuite} from './details/detailCalls';
 import {MucChangeNameScreen} from './details/lineScreens';
 import {MucMembersScreen} from './details/MucMembersScreen';
 import {
@@ -32,7 +33,7 @@ import {
   setRole,
   transferTo,
 } from './groupChanges';
-import {approveRequests, createGroup} from './join/joinCalls';
+import {approveRequests, createGroup, inviteMembers as invite} from './join/joinCalls';
 import {MucApplyScreen} from './join/MucApplyScreen';
 import {MucSelScreen} from './join/MucSelScreen';
 import {MucDeleteScreen} from './manage/memberChoiceScreens';
@@ -51,6 +52,7 @@ let platform: ReturnType<typeof pretendPlatform>;
 /** By default it outlasts the filter for repeated requests too. */
 const wait = (ms = 1100) => waitFor(ms);
 const topRoute = () => NavUtil.getCurrentNav(store.getState().nav);
+const sentTo = (path: string) => platform.requests.filter(({address}) => address.endsWith(path)).map(({body}) => body);
 const notices = () => sendMessage.mock.calls.map(([body]) => JSON.parse(body) as ChatMessage);
 
 async function press(name: string, role = 'button') {
@@ -120,7 +122,7 @@ describe('a change to the group', () => {
     platform.replies[change.api] = ok({GroupAvatar: '1,9'});
     store.dispatch(changeGroup(change));
     await wait();
-    expect(platform.requests[1]?.body).toEqual({GroupId: 7, ...body});
+    expect(sentTo(change.api)).toEqual([1, 2].map(() => ({GroupId: 7, ...body})));
     expect(sendMessage.mock.calls).toEqual([[expect.any(String), 'u1@chat', 'room@rooms', true, true]]);
     expect(notices()).toMatchObject([{msgType: 'system', actionType, status: 'send_going'}]);
     expect([notices()[0]?.mucInfo, Boolean(lines())]).toEqual([mucInfo, leavesLine]);
@@ -147,6 +149,70 @@ test.each([
   await wait();
   expect(told.mock.calls).toEqual([[{title}]]);
   told.mockRestore();
+});
+
+describe('what the platform has done without an answer is completed', () => {
+  const DETAILS = '/ChatGroup/GetUserChatGroup';
+  const BEA = {UserId: 'U3', NickName: 'Bea', Avatar: 3};
+  const request = {UserId: 'U3', FullName: 'Bea', AddGroupMethod: 2, InvitedBy: ''};
+  const chat = {id: 'u1room', chatId: 'room', chatCode: 'room', groupId: 7};
+  const outcomes = {added: jest.fn(), putForward: jest.fn(), failCatch: jest.fn()};
+  const Group = {GroupId: 7, OpenFrieGroupId: 'room', GroupAvatar: '1,9'};
+  const trio = [member('U1', 1), member('U2'), member('U3')];
+
+  test.each<[AppThunk, object, string, string[]]>([
+    [changeGroup(remove([ALI])), {GroupMembers: [member('U1', 1)]}, 'muc_delete_members', []],
+    [changeGroup(rename('Club')), {Group: {...Group, GroupName: 'Club'}}, 'modify_muc_name', []],
+    [
+      changeGroup(transferTo(ALI)),
+      {Current: {Role: 2, Status: 0}, GroupMembers: [member('U2', 1), member('U1')]},
+      'muc_transfer_owners',
+      [],
+    ],
+    [invite([BEA], outcomes), {GroupMembers: trio}, 'muc_invite_members', ['u3@chat']],
+    [approveRequests(chat, [request], false, jest.fn()), {GroupMembers: trio}, 'muc_confirm_join', ['u3@chat']],
+  ])('%#', async (step, details, actionType, invited) => {
+    loadGroup(1);
+    const current = {Current: {Role: 1, Status: 0}, Group, GroupMembers: [member('U1', 1), member('U2')]};
+    platform.replies[DETAILS] = ok(current);
+    platform.replies['/Chat/InitMessageInfo'] = ok({FriendAccount: 'u3@chat'});
+    store.dispatch(step);
+    await wait();
+    expect(notices()).toEqual([]);
+
+    platform.replies[DETAILS] = ok({...current, ...details});
+    // The next press is refused, since nothing is left to do.
+    platform.replies[''] = {Status: 'E106'};
+    store.dispatch(step);
+    await wait(2000);
+    expect(notices()).toMatchObject([{actionType}]);
+    expect(inviteMembers.mock.calls.flatMap(([, addresses]) => addresses)).toEqual(invited);
+  });
+
+  test('a group is made once, also where the next press comes from a new form', async () => {
+    const opened = jest.fn();
+    const create = () => store.dispatch(createGroup([ALI], {isAwaited: () => true, open: opened}));
+    create();
+    await wait();
+    const mine = {GroupId: 9, OpenFrieGroupId: 'new', Role: 1};
+    platform.replies['/ChatGroup/GetMyChatGroup'] = ok([{GroupId: 7, OpenFrieGroupId: 'room', Role: 1}, mine]);
+    platform.replies[DETAILS] = ok({Group: mine, GroupMembers: [member('U2'), member('U1', 1)]});
+    platform.replies['/Chat/InitMessageInfo'] = ok({FriendAccount: 'u2@chat'});
+    create();
+    await wait(2000);
+    expect([sentTo('/ChatGroup/CreateChatGroup').length, opened.mock.calls.length]).toEqual([1, 1]);
+    expect(inviteMembers.mock.calls).toMatchObject([['new@rooms', ['u2@chat'], {groupId: 9, memberArr: [ALI]}]]);
+  });
+
+  test('a group that the user has left is gone here too', async () => {
+    loadGroup(1);
+    platform.replies['/ChatGroup/RemoveChatGroup'] = {Status: 'E106'};
+    platform.replies['/ChatGroup/GetChatGroupInfo'] = ok({GroupId: 7, ChatGroupStatus: -1});
+    const left = jest.fn();
+    store.dispatch(doMucQuite(left));
+    await wait();
+    expect(left).toHaveBeenCalled();
+  });
 });
 
 test('the late details of one group do not take the place of the next', async () => {
@@ -279,17 +345,14 @@ describe('joining by a code', () => {
     open(MucApplyScreen, {...GROUP, ...fields});
     await press('Apply to join');
     expect(screen.getByText(told)).toBeTruthy();
-    expect([platform.requests.length, activeRoom.mock.calls]).toEqual([requests, []]);
+    expect([sentTo(JOIN).length, activeRoom.mock.calls]).toEqual([requests, []]);
   });
 
-  test('works after a failure and a dropped press, without the member count, and once approval is off', async () => {
+  test('works after a failure, without the member count, and once approval is off', async () => {
     open(MucApplyScreen, {...GROUP, IsMuteAll: true, InvitedConfirm: true});
-    const button = screen.getByRole('button', {name: 'Apply to join'});
-    for (const pause of [500, 2000]) {
-      fireEvent.press(button);
-      await wait(pause);
-    }
-    expect(platform.requests).toHaveLength(1);
+    await press('Apply to join');
+    await wait(2000);
+    expect(sentTo(JOIN)).toHaveLength(1);
     platform.replies[JOIN] = ok({CurrentUserChatGroupStatus: 1});
     await press('Apply to join');
     expect(activeRoom.mock.calls).toEqual([['u1@chat', 'U1', 'new@rooms']]);

@@ -3,6 +3,7 @@ import {Page} from '@/components/page/Page';
 import {UserType} from '@/core/config/userTypes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {Toast} from '@/core/overlay/Toast';
 import {AppStorage} from '@/core/storage/appStorage';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
@@ -12,7 +13,7 @@ import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
-import {contactChange} from './codeCalls';
+import {contactChange, contactIsBound} from './codeCalls';
 import {contactTexts} from './contactTexts';
 
 /** Binds a phone number or an e-mail address, or replaces the bound one, with a code to the new contact. */
@@ -31,11 +32,12 @@ abstract class NewContactScreen extends BaseScreen<'phoneNew' | 'emailNew', Retu
       Toast.showSuccess({title: t(told)});
       this.leave();
     };
-    const failCatch = (failure: Failure) => {
-      // Without an answer the contact may be bound all the same.
+    const fail = (failure: Failure) => {
+      // Where nobody could tell, the page below asks again.
       emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
       this.code.showCheckFailure(failure);
     };
+    const failCatch = dispatch(checkOutcome(contactIsBound(this.code), success, fail));
     this.code.check({...request, success, failCatch});
   };
 

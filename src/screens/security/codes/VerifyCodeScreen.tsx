@@ -4,15 +4,18 @@ import {Page} from '@/components/page/Page';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {PinKeypadSheet, type PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
+import type {Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {isUsedUp} from '@/domain/oneTimeCode/codeFailures';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import type {CardToAdd, CardToRemove} from '@/domain/oneTimeCode/verifyCodeParams';
 import {doBankAdd} from '@/domain/wallet/addCard';
 import {t} from '@/i18n';
-import {cardRemoval, doCodeCheck, pinReset} from './codeCalls';
+import {cardIsGone, cardRemoval, doCodeCheck, pinReset} from './codeCalls';
 import {verifyFlowOf} from './verifyFlows';
 
 /** Before a sensitive step the user proves with a code that they hold the bound phone or e-mail. */
@@ -20,6 +23,8 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
   private readonly flow = verifyFlowOf(this.props.params.type);
   private readonly code = createCodeMachine(this, this.flow.rules);
   private readonly keypad = createRef<PinKeypadSheetHandle>();
+  /** The code with which a new PIN went out and got no answer. */
+  private unanswered?: string;
 
   private handleVerify = () => {
     const {params} = this.props;
@@ -32,7 +37,11 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
         return doCodeCheck(this.code, (proof) => this.isOnTop() && this.navBack(undefined, proof));
       case 'PIN_RESET':
       case 'PIN_FORGET':
-        return doCodeCheck(this.code, () => this.isOnTop() && this.keypad.current?.show(PIN_MODES.reset));
+        return doCodeCheck(
+          this.code,
+          () => this.isOnTop() && this.keypad.current?.show(PIN_MODES.reset),
+          this.explainPinCode,
+        );
       case 'BANK_ADD_LIST':
       case 'BANK_ADD_WALLET':
         return this.handleVerifyBankAdd(params);
@@ -45,14 +54,29 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
     }
   };
 
-  private handlePinReset = (pin: string) =>
-    this.code.check({
-      ...pinReset(this.code, pin),
-      success: () => {
-        Toast.showSuccess({title: t('page.Pin_Reset_Success')});
-        this.navBack();
-      },
-    });
+  private get taggedCode() {
+    return `${this.code.state.SendId} ${this.code.typedCode}`;
+  }
+
+  private handlePinReset = (pin: string) => {
+    const {taggedCode} = this;
+    const failCatch = (failure: Failure) => {
+      if (typeof failure === 'string') this.unanswered = taggedCode;
+      this.code.showCheckFailure(failure);
+    };
+    this.code.check({...pinReset(this.code, pin), success: this.leaveWithPin, failCatch});
+  };
+
+  private leaveWithPin = () => {
+    Toast.showSuccess({title: t('page.Pin_Reset_Success')});
+    this.navBack();
+  };
+
+  /** Nothing tells the PIN. But a code that was good, and is used up now, has stored the one that it went out with. */
+  private explainPinCode = (failure: Failure) => {
+    if (this.taggedCode === this.unanswered && isUsedUp(failure)) this.leaveWithPin();
+    else this.code.showCheckFailure(failure);
+  };
 
   private handleVerifyBankAdd(card: CardToAdd) {
     const {typedCode, checkMode, state} = this.code;
@@ -60,13 +84,15 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
     this.props.dispatch(doBankAdd(card, {proof, failCatch: this.code.showCheckFailure}));
   }
 
-  private handleBankDel({Id, index}: CardToRemove) {
+  private handleBankDel({Id}: CardToRemove) {
+    const {dispatch} = this.props;
     const leave = () => this.navBackTo('bank');
     const success = () => {
-      this.props.dispatch({type: ACTION_TYPES.APP_REMOVE_BANK, payload: index});
+      dispatch({type: ACTION_TYPES.APP_REMOVE_BANK, id: Id});
       if (this.isOnTop()) tell(this, {title: t('page.Common_Success'), confirmAction: leave, autoCloseAction: leave});
     };
-    this.code.check({...cardRemoval(this.code, Id), success});
+    const failCatch = dispatch(checkOutcome(cardIsGone(Id), success, this.code.showCheckFailure));
+    this.code.check({...cardRemoval(this.code, Id), success, failCatch});
   }
 
   render() {

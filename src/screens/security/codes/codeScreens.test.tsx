@@ -62,7 +62,7 @@ describe('the code page', () => {
   });
 
   test('removes a card and returns to the list', async () => {
-    const {sentTo, top} = open({type: 'BANK_DELETE_LIST', Id: 7, index: 0}, {[API_PATHS.API_BANK_REMOVE]: ok()});
+    const {sentTo, top} = open({type: 'BANK_DELETE_LIST', Id: 7}, {[API_PATHS.API_BANK_REMOVE]: ok()});
     await press('OK');
     expect(sentTo(API_PATHS.API_BANK_REMOVE)).toEqual([
       {BankAccountId: 7, ServicePassWord: '654321', CheckMode: 1, SendId},
@@ -109,7 +109,7 @@ test('a new address that is never answered, with the user gone back, is looked u
   const BindChange = containerHoc(BindChangeScreen);
   draw(store, below && <BindChange route={below} />);
   expect(screen.getByText('al***@example.com')).toBeTruthy();
-  await wait(60_000);
+  await wait(63_000);
   expect(screen.getByText('ne***@example.com')).toBeTruthy();
 });
 

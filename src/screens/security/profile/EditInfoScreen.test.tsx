@@ -6,6 +6,8 @@ import {permissions} from '@/platform/device/permissions';
 import {EditInfoScreen} from './EditInfoScreen';
 
 jest.useFakeTimers();
+// A toast of the test before would cover the screen.
+beforeEach(() => jest.advanceTimersByTime(5000));
 
 test('an album that the user has closed to the app leads to the system settings', async () => {
   jest.spyOn(permissions, 'check').mockResolvedValue('denied');
@@ -29,4 +31,13 @@ test('what the user leaves alone is sent as another device has changed it', asyn
   expect(screen.getByLabelText('Bio')).toHaveProp('value', 'Back on Monday');
   await press('Done');
   expect(sentTo(API_PATHS.API_CHANGE_USER_INFO)).toEqual([{PlayerName: 'Aisyah B', SignatureInfo: 'Back on Monday'}]);
+});
+
+test('a name that was changed without an answer is not refused as changed too often', async () => {
+  const account = {NickName: 'Aisyah B', SignatureInfo: null};
+  const replies = {[API_PATHS.API_GET_ACCOUNT_INFO]: ok(account), [API_PATHS.API_CHANGE_USER_INFO]: {Status: 'E186'}};
+  openRoute('editInfo', EditInfoScreen, {}, {replies, state: {user: {NickName: 'Aisyah', SignatureInfo: ''}}});
+  type('Name', 'Aisyah B');
+  await press('Done');
+  expect(screen.getByText('Changes saved')).toBeTruthy();
 });

@@ -1,9 +1,11 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {Toast} from '@/core/overlay/Toast';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import type {AccountRecord} from '@/core/store/userRecord';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 
@@ -17,19 +19,22 @@ type Profile = {SignatureInfo: string; PlayerName: string};
 
 export const doInfoEdit =
   (profile: Profile, then: () => void, failCatch: (failure: Failure) => void): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      callApi({
-        api: API_PATHS.API_CHANGE_USER_INFO,
-        body: JSON.stringify(profile),
-        success() {
-          dispatch({type: ACTION_TYPES.APP_CHANGE_USER_INFO, payload: profile});
-          dispatch(alsoStore({NickName: profile.PlayerName}));
-          then();
-        },
-        failCatch,
-      }),
-    );
+  (dispatch) => {
+    function success() {
+      dispatch({type: ACTION_TYPES.APP_CHANGE_USER_INFO, payload: profile});
+      dispatch(alsoStore({NickName: profile.PlayerName}));
+      then();
+    }
+    // A name that was just changed would be refused as changed too often.
+    const isChanged = {
+      api: API_PATHS.API_GET_ACCOUNT_INFO,
+      isDone: (account: AccountRecord | null) =>
+        account?.NickName === profile.PlayerName && (account.SignatureInfo ?? '') === profile.SignatureInfo,
+    };
+    const check = dispatch(checkOutcome(isChanged, success, failCatch));
+    const body = JSON.stringify(profile);
+    dispatch(callApi({api: API_PATHS.API_CHANGE_USER_INFO, body, success, failCatch: check}));
+  };
 
 export const changeNickName =
   (PlayerName: string, then: () => void): AppThunk =>

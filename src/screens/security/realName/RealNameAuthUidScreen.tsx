@@ -9,6 +9,7 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {presentFields} from '@/core/store/presentFields';
 import {doAboutProtocolGet, protocolOf} from '@/domain/agreement/protocolText';
 import {ChannelSwitch} from '@/domain/oneTimeCode/ChannelSwitch';
@@ -17,10 +18,18 @@ import {CodePuzzle} from '@/domain/oneTimeCode/CodePuzzle';
 import {CodeRow} from '@/domain/oneTimeCode/CodeRow';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {recordIs} from '@/domain/realName/realNameCheck';
 import {t} from '@/i18n';
 import {ConfirmButton, TypedField} from './formRows';
 import {setRealNameStatus, type Receipt} from './realNameCalls';
-import {isAccountNumber, NAME_INPUT, NUMBER_INPUT, REAL_NAME_RESULTS, RealNameStatus} from './realNameRules';
+import {
+  isAccepted,
+  isAccountNumber,
+  NAME_INPUT,
+  NUMBER_INPUT,
+  REAL_NAME_RESULTS,
+  RealNameStatus,
+} from './realNameRules';
 import {RealNameStyles} from './realNameStyles';
 
 const TIPS = protocolOf(4);
@@ -65,7 +74,8 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
       this.props.dispatch(setRealNameStatus(WAITING));
     };
     const body = {UID, UserId, RealName, BankAccountNo, SendId: this.code.state.SendId, CheckMode, Code};
-    this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch: this.showRefusal});
+    const failCatch = this.props.dispatch(checkOutcome(recordIs(isAccepted), success, this.showRefusal));
+    this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch});
   };
 
   private showRefusal = (failure: Failure) => {

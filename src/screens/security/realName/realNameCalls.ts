@@ -1,10 +1,12 @@
 import type {BankBaseInfo, BankRecord} from '@/components/bank/bankRecord';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure, type FormFields} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import type {ActionOf} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
+import {recordIs} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {RealNameStatus} from './realNameRules';
 
@@ -51,14 +53,12 @@ export const doRealNameSave =
 
 export const doRealNameCancel =
   (then: () => void, failCatch: (failure: Failure) => void): AppThunk =>
-  (dispatch) =>
-    dispatch(
-      callApi({
-        api: API_PATHS.API_REAL_NAME_CANCEL,
-        success() {
-          then();
-          dispatch(setRealNameStatus(RealNameStatus.CANCELLED));
-        },
-        failCatch,
-      }),
-    );
+  (dispatch) => {
+    function success() {
+      then();
+      dispatch(setRealNameStatus(RealNameStatus.CANCELLED));
+    }
+    const isCancelled = recordIs(({UserIsRealNameStatus}) => UserIsRealNameStatus === RealNameStatus.CANCELLED);
+    const check = dispatch(checkOutcome(isCancelled, success, failCatch));
+    dispatch(callApi({api: API_PATHS.API_REAL_NAME_CANCEL, success, failCatch: check}));
+  };

@@ -165,3 +165,17 @@ test('the failure page names the reason and leads to another verification', asyn
   expect(screen.getByText(/:Blurred$/)).toBeTruthy();
   expect(top()?.routeName).toBe('realNameMethod');
 });
+
+test.each([
+  [10, 'Cancelled successfully'],
+  [1, 'Cancellation failed during review'],
+])('a refused cancellation of a record with the status %i says: %s', async (UserIsRealNameStatus, told) => {
+  const replies = {
+    [API_PATHS.API_REAL_NAME_CANCEL]: {Status: 'E106'},
+    [API_PATHS.API_REAL_NAME_GET]: ok({UserIsRealNameStatus}),
+  };
+  openRoute('realNameExamine', RealNameExamineScreen, {UserIsRealNameStatus: 1}, {replies});
+  await press('Cancel');
+  await press('OK');
+  expect(screen.getByText(told)).toBeTruthy();
+});

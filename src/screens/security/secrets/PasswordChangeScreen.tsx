@@ -5,7 +5,7 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
-import {leaveSession} from '@/core/start/doLogout';
+import {doLogout, leaveSession} from '@/core/start/doLogout';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {doPasswordChange} from './secretCalls';
@@ -42,8 +42,10 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
     const callback = () => {
       if (this.readState().user.Token === Token) dispatch(leaveSession({uid: UID}));
     };
-    const tell = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
-    dispatch(doPasswordChange(old, password, passwordChange(UID, password, tell)));
+    const then = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
+    // The platform may hold the session to be alive.
+    const signIn = () => void dispatch(doLogout({loginParams: () => ({uid: UID})}));
+    dispatch(doPasswordChange(old, password, dispatch(passwordChange(UID, password, {then, signIn}))));
   };
 
   render() {

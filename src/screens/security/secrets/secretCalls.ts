@@ -19,5 +19,5 @@ export const doPinReplace = (OldPassWord: string, NewPassword: string, success: 
 export const doPasswordChange = (
   OldPassWord: string,
   NewPassword: string,
-  callbacks: Pick<RequestDescription, 'success' | 'failOut'>,
+  callbacks: Pick<RequestDescription, 'success' | 'failCatch'>,
 ) => callApi({api: API_PATHS.API_PASSWORD_CHANGE, body: JSON.stringify({NewPassword, OldPassWord}), ...callbacks});

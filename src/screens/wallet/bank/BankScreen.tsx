@@ -78,8 +78,8 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
     else this.navPush('bankAdd', {type});
   };
 
-  private remove({Id}: SavedBankCard, index: number) {
-    ask(this, t('page.Bank_Del_Tip'), () => this.navPush('verifyCode', {type: FLOW_TYPES.BANK_DELETE_LIST, Id, index}));
+  private remove({Id}: SavedBankCard) {
+    ask(this, t('page.Bank_Del_Tip'), () => this.navPush('verifyCode', {type: FLOW_TYPES.BANK_DELETE_LIST, Id}));
   }
 
   private renderCard = (card: SavedBankCard, index: number) => (
@@ -92,7 +92,7 @@ export class BankScreen extends BaseScreen<'bank', ReturnType<typeof select>, St
       bankNumber={card.BankCard}
       currency={card.Currency}
       hasRealName={StringUtil.realNamePare(this.props.params.RealName, card.BankAccountName)}
-      callback={() => this.remove(card, index)}
+      callback={() => this.remove(card)}
     />
   );
 

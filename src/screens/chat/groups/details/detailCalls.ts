@@ -1,9 +1,11 @@
 import {chatRowId} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
-import {doMucInfoGet} from '@/domain/groups/groupCalls';
+import {doMucInfoGet, standing} from '@/domain/groups/groupCalls';
+import {isOutsider} from '@/domain/groups/groupRecords';
 import {leaveRoom} from '@/domain/groups/groupRooms';
 
 /** Reads the group of the `muc` slice again. */
@@ -29,5 +31,6 @@ export const doMucQuite =
       dispatch(leaveRoom(room));
       then(wasOpen);
     };
-    dispatch(callApi({api: API_PATHS.API_MUC_QUITE, body: JSON.stringify({GroupId}), success}));
+    const failCatch = dispatch(checkOutcome(standing(GroupId, isOutsider), success));
+    dispatch(callApi({api: API_PATHS.API_MUC_QUITE, body: JSON.stringify({GroupId}), success, failCatch}));
   };

@@ -3,35 +3,40 @@ import {ChatStore} from '@/core/chat/chatStore';
 import {openChatOf} from '@/core/chat/xmppState';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
+import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
-import {doMucGetCount} from '@/domain/groups/groupCalls';
+import {doMucGetCount, standing} from '@/domain/groups/groupCalls';
 import {
   isOutsider,
   MUTE_STATUS,
   OUTSIDER_STATUS,
+  type GroupDetails,
   type JoinRequest,
   type NewMember,
   type ScannedGroup,
 } from '@/domain/groups/groupRecords';
 import {enterRoom} from '@/domain/groups/groupRooms';
 import {changeDetails, enterScannedGroup, newGroupRow} from '@/domain/groups/groupRows';
+import {groupShows} from '../groupChanges';
 import {inviteToRoom, sendGroupNotice} from '../groupNoticeService';
 import {asOthersKnow, avatarOf, codesOf, namesOf} from '../members';
+import {createOnce, type Admission, type Creation} from './createOnce';
 
 /** Between joining a room, inviting into it, and telling it so: each must have been taken before the next. */
 const INVITATION_PAUSE_MS = 500;
 const JOIN_PAUSE_MS = 300;
 const VERDICTS = {approve: 0, reject: 1};
 
-/** `UserList` holds the chat addresses of the new members. */
-type Admission = Sparse<{GroupAvatar: string; UserList: string[]}>;
-type Creation = Admission & {GroupId: number; GroupOpenFireId: string};
 type Addition = Admission &
   Sparse<{GroupName: string; InvitedConfirm: boolean | number; InvitedBatch: string | number}>;
 type JoinAnswer = Sparse<{CurrentUserChatGroupStatus: number; GroupAvatar: string}>;
+
+/** What the lost answer would have said. */
+const admissionOf = (details: GroupDetails | null) => ({GroupAvatar: details?.Group?.GroupAvatar});
 
 /** A new chat opens only while the user still waits for it. Otherwise it is just added to his chats. */
 export type Arrival = {isAwaited: () => boolean; open: () => void};
@@ -62,7 +67,7 @@ export const createGroup =
       const invitation = {fromUser: userCode, inviteName: NickName, memberArr: people};
       dispatch(inviteToRoom(UserList, {id, groupId, avatars, chatName: '', ...invitation}));
 
-      const membersNum = (UserList?.length ?? 0) + 1;
+      const membersNum = (UserList?.length ?? people.length) + 1;
       const row = newGroupRow(userCode, id, {groupId, avatars, membersNum, role: GROUP_ROLES.owner, isGroupLord: 1});
       const opens = isAwaited();
       ChatStore.createMuc(userCode, row);
@@ -75,8 +80,7 @@ export const createGroup =
       dispatch(enterRoom(group.GroupOpenFireId));
       dispatch(afterRoomPause(INVITATION_PAUSE_MS, () => settleIn(group)));
     };
-    const body = JSON.stringify({GroupMembers: people});
-    dispatch(callApi({api: API_PATHS.API_MUC_CREATE, noRepeat: true, body, success}));
+    dispatch(createOnce(people, success));
   };
 
 type AdditionOutcomes = {added: () => void; putForward: () => void; failCatch: (failure: Failure) => void};
@@ -112,8 +116,12 @@ export const inviteMembers =
       };
       dispatch(afterRoomPause(INVITATION_PAUSE_MS, tellGroup));
     };
+    const joined = groupShows(GroupId, {type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload: {GroupMembers: people}});
+    const done = (details: GroupDetails | null) =>
+      success({...admissionOf(details), GroupName: details?.Group?.GroupName});
     const body = JSON.stringify({GroupId, GroupMembers: people});
-    dispatch(callApi({api: API_PATHS.API_MUC_INVITE_MEMBERS, noRepeat: true, body, success, failCatch}));
+    const request = {api: API_PATHS.API_MUC_INVITE_MEMBERS, noRepeat: true, body, success};
+    dispatch(callApi({...request, failCatch: dispatch(checkOutcome(joined, done, failCatch))}));
   };
 
 type JoinOutcomes = Arrival & {waits: () => void; failCatch: (failure: Failure) => void};
@@ -152,9 +160,11 @@ export const joinByCode =
       const withCount = (count: number) => enter(answer ?? {}, count);
       dispatch(doMucGetCount(GroupId, withCount, {loading: false, failCatch: () => withCount(0)}));
     };
-    dispatch(
-      callApi({api: API_PATHS.API_MUC_JOIN, noRepeat: true, body: JSON.stringify({GroupId}), success, failCatch}),
-    );
+    const arrived = standing(GroupId, (status) => status !== OUTSIDER_STATUS.stranger);
+    const done = (found: ScannedGroup | null) =>
+      success({CurrentUserChatGroupStatus: found?.ChatGroupStatus, GroupAvatar: found?.GroupAvatar});
+    const request = {api: API_PATHS.API_MUC_JOIN, noRepeat: true, body: JSON.stringify({GroupId}), success};
+    dispatch(callApi({...request, failCatch: dispatch(checkOutcome(arrived, done, failCatch))}));
   };
 
 export const applicantOf = (request: JoinRequest): NewMember => ({
@@ -168,11 +178,13 @@ const decide = (
   Status: number,
   GroupMembers: JoinRequest[],
   success: (answer: Admission | null) => void,
+  failCatch = showFailure,
 ) =>
   callApi({
     api: API_PATHS.API_MUC_CONFIRM_ACTION,
     body: JSON.stringify({GroupId: chat.groupId, Status, GroupMembers}),
     success,
+    failCatch,
   });
 
 export const rejectRequests = (chat: OpenChat, requests: JoinRequest[], then: () => void) =>
@@ -199,5 +211,8 @@ export const approveRequests =
       dispatch(inviteToRoom(answer?.UserList, {...group, selArr: requests}));
       then();
     };
-    dispatch(decide(chat, VERDICTS.approve, requests, success));
+    const GroupMembers = requests.map(applicantOf);
+    const joined = groupShows(chat.groupId, {type: ACTION_TYPES.APP_MUC_INVITE_MEMBER, payload: {GroupMembers}});
+    const done = (details: GroupDetails | null) => success(admissionOf(details));
+    dispatch(decide(chat, VERDICTS.approve, requests, success, dispatch(checkOutcome(joined, done))));
   };

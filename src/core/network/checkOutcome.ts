@@ -1,0 +1,32 @@
+import type {AppThunk} from '@/core/store/state';
+import type {Failure, RequestDescription} from './callApi';
+import {callWithOrderToken} from './orderToken';
+import {showFailure} from './showFailure';
+
+/** A question whose answer shows whether a change has been made. */
+export type Evidence<Answer> = Pick<RequestDescription, 'api'> & {body?: string; isDone: (answer: Answer) => boolean};
+
+/** The user has waited for the change itself already. */
+const PATIENCE_MS = 10_000;
+
+/**
+ * Makes the `failCatch` of a request that is refused once it has succeeded:
+ *
+ *     callApi({api, body, success, failCatch: dispatch(checkOutcome(evidence, success))})
+ *
+ * Its answer may be lost, or have been lost before, under a form that was closed since. So no failure is taken at its
+ * word: the platform is asked what there is, and a change that has been made goes on as after a success.
+ */
+export const checkOutcome =
+  <Answer>(
+    {isDone, ...question}: Evidence<Answer>,
+    done: (answer: Answer, failure: Failure) => void,
+    fail: (failure: Failure) => void = showFailure,
+  ): AppThunk<(failure: Failure) => void> =>
+  (dispatch) =>
+  (failure) => {
+    const failCatch = () => fail(failure);
+    const success = (answer: Answer) => (isDone(answer) ? done(answer, failure) : fail(failure));
+    const request = {...question, patience: PATIENCE_MS, success, failCatch};
+    dispatch(callWithOrderToken(request, {tokenFailCatch: failCatch}));
+  };
