@@ -83,20 +83,14 @@ test.each([
 });
 
 test.each([
-  ['BankOfflineTopUp', 'IsRechargeRecord', [1, 0], 'transferBankUpload', {IsVip: false}],
-  ['VipBankOfflineTopUp', 'IsLargeAmountRecharge', [3, 0], 'transferBankUpload', {IsVip: true, Currency: 'MYR'}],
-  ['BankQrOfflineTopUp', 'IsOfflineQrPayRechargeRecord', [9, 0], 'transferScanUpload', {}],
-  ['VndFastTopUp', 'IsOnlineRechargeRecord', [1, 1, 'S99PAY'], 'transferFastStatus', {}],
-  ['BtsePay', 'IsBtsePayRechargeRecord', [1, 1, 'BTSEPAY'], 'transferFastStatus', {PaymentPlatform: 'BTSEPAY'}],
-  [
-    'ZaloFastTopUp',
-    'IsQrPayRechargeRecord',
-    [1, 1, 'TCZALOPAY'],
-    'transferQRInStatus',
-    {PaymentPlatform: 'TCZALOPAY', title: 'Zalo'},
-  ],
-  ['BtseWithdraw', 'IsWithdrawalRecord', [2, 0], 'transferOutStatus', {Currency: 'MYR'}],
-])('%s resumes the order that the press learns of by %s', async (code, flag, question, routeName, marks) => {
+  ['BankOfflineTopUp', 'IsRechargeRecord', [1, 0], 'transferBankUpload', false],
+  ['VipBankOfflineTopUp', 'IsLargeAmountRecharge', [3, 0], 'transferBankUpload', true],
+  ['BankQrOfflineTopUp', 'IsOfflineQrPayRechargeRecord', [9, 0], 'transferScanUpload', false],
+  ['VndFastTopUp', 'IsOnlineRechargeRecord', [1, 1, 'S99PAY'], 'transferFastStatus', false],
+  ['BtsePay', 'IsBtsePayRechargeRecord', [1, 1, 'BTSEPAY'], 'transferFastStatus', false],
+  ['ZaloFastTopUp', 'IsQrPayRechargeRecord', [1, 1, 'TCZALOPAY'], 'transferQRInStatus', false],
+  ['BtseWithdraw', 'IsWithdrawalRecord', [2, 0], 'transferOutStatus', false],
+])('%s resumes the order that the press learns of by %s', async (code, flag, question, routeName, IsVip) => {
   const {pressRow, top, replies, sentTo} = await open(code);
   replies[INFO] = ok({Order: {[flag]: true}});
   await pressRow();
@@ -104,7 +98,17 @@ test.each([
   expect(sentTo(NEWEST)).toEqual([
     {TransactionCategory, TransactionMethod, PaymentPlatform, LanguageCode: 'en', Currency: 'MYR'},
   ]);
-  expect([top()?.routeName, top()?.params]).toEqual([routeName, {Status: 0, ...marks}]);
+  expect([top()?.routeName, top()?.params]).toEqual([routeName, {Status: 0, IsVip, PaymentPlatform, Currency: 'MYR'}]);
+});
+
+test('an order of another channel that shares the flag of the pressed one is shown as what it is', async () => {
+  const order = {Status: 0, PaymentPlatform: 'TCMOMOPAY', Currency: null};
+  const {pressRow, top} = await open('ZaloFastTopUp', {
+    Order: {IsQrPayRechargeRecord: true},
+    replies: {[NEWEST]: ok(order)},
+  });
+  await pressRow();
+  expect(top()?.params).toMatchObject({PaymentPlatform: 'TCMOMOPAY', Currency: 'MYR'});
 });
 
 test.each<[string, Setting, string]>([
