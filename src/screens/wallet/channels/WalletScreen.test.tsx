@@ -3,7 +3,7 @@ import {handleInOutDataGet, isWithdrawalCode} from '@/components/transactions/pa
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameAuthDetail} from '@/core/store/serverConfig';
 import {t} from '@/i18n';
@@ -160,6 +160,30 @@ test('the balance of one currency never shows under another', async () => {
   await act(async () => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
   await wait(3000);
   expect(screen.queryByText('1,234.50')).toBeNull();
+});
+
+test.each([
+  ['USD', BALANCE, INFO],
+  ['USD', INFO, BALANCE],
+  // Its balance is known, and asked for quietly.
+  ['MYR', BALANCE, INFO],
+])('the wallet in %s waits under the overlay for %s, and then for %s', async (currency, first, last) => {
+  const {store} = await open('Withdraw');
+  const choose = (payload: string) =>
+    act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload}));
+  if (currency === 'MYR') choose('USD');
+  await wait(2000);
+  const endings = [holdNext(first), holdNext(last)];
+  choose(currency);
+  await wait();
+  const isWaiting = () => screen.queryByRole('progressbar') !== null;
+  const seen = [isWaiting()];
+  for (const end of endings) {
+    end();
+    await wait();
+    seen.push(isWaiting());
+  }
+  expect(seen).toEqual([true, true, false]);
 });
 
 test('a press on a channel shows at once that it was taken', async () => {
