@@ -186,6 +186,18 @@ test.each([
   expect(seen).toEqual([true, true, false]);
 });
 
+test.each([false, true])('a failure of the channels is told unless the user has gone back (%s)', async (hasLeft) => {
+  const {store, replies} = await open('Withdraw');
+  replies[INFO] = {Status: 'E119'};
+  const end = holdNext(INFO);
+  act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
+  if (hasLeft) act(() => void store.dispatch(popRoute()));
+  await wait();
+  end();
+  await wait();
+  expect(screen.queryByText(t('http.E119')) === null).toBe(hasLeft);
+});
+
 test('a press on a channel shows at once that it was taken', async () => {
   await open('Withdraw');
   fireEvent.press(screen.getByRole('button', {name: handleInOutDataGet('Withdraw').title()}));
