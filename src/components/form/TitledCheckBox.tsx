@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     paddingLeft: BOX_SIZE + GAP,
   },
   area: {
-    maxWidth: '100%',
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     marginLeft: -BOX_SIZE - GAP,

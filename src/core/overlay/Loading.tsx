@@ -27,21 +27,29 @@ export function LoadingBox({backgroundColor = 'rgba(0,0,0,0.8)'}: {backgroundCol
 
 const slot = overlay.slot('notice');
 const holds = new Set<object>();
+/** Whoever has shown it last without holding it, and still needs it. */
+let shownFor: object | undefined;
+
+function hideIfOver() {
+  if (!shownFor && holds.size === 0) slot.hide();
+}
 
 /** The overlay of a running request. There is at most one. */
 export const Loading = {
   /** Returns what removes this overlay, but not one that has replaced it or that is held. */
   show: () => {
-    const remove = slot.show(<LoadingBox />);
+    const own = (shownFor = {});
+    slot.show(<LoadingBox />);
     return () => {
-      if (holds.size === 0) remove();
+      if (shownFor === own) Loading.hidden();
     };
   },
 
   /** `evenHeld`: for what concerns the whole app, and must not wait for a request. */
   hidden: (evenHeld = false) => {
+    shownFor = undefined;
     if (evenHeld) holds.clear();
-    if (holds.size === 0) slot.hide();
+    hideIfOver();
     return true;
   },
 
@@ -49,9 +57,9 @@ export const Loading = {
   hold: () => {
     const hold = {};
     holds.add(hold);
-    Loading.show();
+    slot.show(<LoadingBox />);
     return () => {
-      if (holds.delete(hold)) Loading.hidden();
+      if (holds.delete(hold)) hideIfOver();
     };
   },
 

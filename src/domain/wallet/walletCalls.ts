@@ -68,7 +68,7 @@ export type OrderInfo = Sparse<{Order: PendingFlags; MenuItem: MenuEntry[]}>;
 
 /** The channels that the server offers in a currency, and which of them have an order in progress. */
 export const doOrderInfoGet =
-  (Currency: string, then: (info: OrderInfo) => void, settings?: Pick<Settings, 'loading' | 'failOut'>): AppThunk =>
+  (Currency: string, then: (info: OrderInfo) => void, settings?: Settings): AppThunk =>
   (dispatch, getState) => {
     const request: RequestDescription<OrderInfo | null> = {
       api: API_PATHS.API_ORDER_INFO,

@@ -191,6 +191,17 @@ class Phone {
     onPress?.();
   }
 
+  /** He doesn't wait for the balance. */
+  private async startAtOnce() {
+    mockPlatform.fates.set(PATHS.OFFER, 'slow');
+    this.open('PG');
+    await jest.advanceTimersByTimeAsync(500);
+    await drawn();
+    if (this.front?.routeName !== this.area.preGame) return;
+    await this.type('50');
+    this.press();
+  }
+
   private goOn() {
     const name = this.front?.routeName;
     if (isLoading()) return;
@@ -255,6 +266,7 @@ class Phone {
     games: {
       ...Object.fromEntries(CODES.map((code) => [`open ${code}`, () => this.open(code)])),
       quit: () => mockDrawn.lobby?.playingText && mockDrawn.lobby.onQuit(),
+      'start at once': () => this.startAtOnce(),
       'to ringgit': () => this.choose('MYR'),
       'to dollars': () => this.choose('USD'),
       'the Games tab': () => emitDeviceEvent(DEVICE_EVENTS.GAMES_ALL),
@@ -318,7 +330,7 @@ const STEPS = [
   ...['money comes', 'the app is killed and started', 'the network goes', 'the network comes', 'five seconds pass'],
   ...['ten seconds pass', 'a minute passes', 'Back', 'open PG', 'open AG', 'quit', 'to ringgit', 'to dollars', 'home'],
   ...['the Games tab', 'type 50', 'type 5000', 'press', 'a look at the wallet', "a packet's link", 'close'],
-  ...['the page ends the game', 'he pays elsewhere', 'he signs out and in'],
+  ...['the page ends the game', 'he pays elsewhere', 'he signs out and in', 'start at once'],
 ];
 
 const step = fc.oneof(
@@ -354,3 +366,11 @@ test.each(['cash', 'credit'] as const)('an app that is started anew knows of a l
   const before = ['five seconds pass', 'onwards', 'LOGIN late', 'press', 'the app is killed and started'];
   return live(area, [...before, ...wait, 'onwards', 'five seconds pass', 'press']);
 });
+
+test.each(['cash', 'credit'] as const)(
+  'a game that is started before the balance has come begins (%s)',
+  async (area) => {
+    await live(area, ['five seconds pass', 'start at once']);
+    expect(mockPlatform.seat?.credit).toBe(50);
+  },
+);

@@ -12,6 +12,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
+import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
@@ -73,6 +74,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
 
   state = this.firstState();
   protected readonly amount = new Draft(UNTOUCHED);
+  private hasToldFailure = false;
 
   protected abstract get rules(): PreGameRules;
   protected abstract renderBody(offer: PlatformOffer): ReactNode;
@@ -149,9 +151,14 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
   protected handleQuickAmount = (amount: number) => this.changeAmount({type: 'quick', amount});
 
-  private takeRefusal = (failure: Failure) => {
+  /** Says once why there is no balance. The page goes on asking for it. */
+  private takeFailure = (failure: Failure) => {
     const isUnavailable = this.rules.unavailable.includes(failureCode(failure));
     if (isUnavailable) tell(this, {title: resultText('E174'), confirmAction: () => this.navPop()});
+    else if (!this.hasToldFailure && this.isOnTop() && !this.isKnown(this.offer)) {
+      this.hasToldFailure = true;
+      showFailure(failure);
+    }
     return isUnavailable;
   };
 
@@ -159,8 +166,12 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     Keyboard.dismiss();
     const {offer} = this;
     if (this.isPlaying(offer)) return this.handleQuite();
-    if (this.isKnown(offer) && !isLoginInDoubt(this.readState())) return this.handleGameStart();
-    const seen = this.isKnown(offer) ? this.amountIn(offer) : undefined;
+    const isKnown = this.isKnown(offer);
+    const isInDoubt = isLoginInDoubt(this.readState());
+    if (isKnown && !isInDoubt) return this.handleGameStart();
+    // What he has typed he has seen, also before there is a balance.
+    const hasSeen = isKnown || (!isInDoubt && !isAbsent(this.amount.value.text));
+    const seen = hasSeen ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
     const mayStart = () => this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);
     // The answer may be slow, and the user have left.
@@ -285,7 +296,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
         rightLabel={t('page.Game_Record')}
         rightAction={this.handleRecords}
       >
-        <UpToDate reading={platformOffer} about={this.question} takesFailure={this.takeRefusal}>
+        <UpToDate reading={platformOffer} about={this.question} takesFailure={this.takeFailure}>
           {(offer) => this.renderBody(offer ?? UNKNOWN_OFFER)}
         </UpToDate>
       </Page>

@@ -117,15 +117,19 @@ test.each<[Reply, boolean, RegExp, string, number]>([
   },
 );
 
-test('while nobody knows whether a login went through, the button only asks', async () => {
+test.each([
+  [1, 'Quit Game'],
+  [0, 'Start Game'],
+])('while nobody knows whether a login went through, the button only asks (%i)', async (Status, button) => {
   const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
   replies[BALANCE] = 'offline';
   await press('Start Game');
-  await wait(2000);
-  replies[BALANCE] = ok({...OFFER, Status: 1});
+  await wait(5000);
+  type(AMOUNT, '50');
+  replies[BALANCE] = ok({...OFFER, Status});
   await press('Start Game');
   expect(sentTo(LOGIN)).toHaveLength(1);
-  expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
+  expect(screen.getByRole('button', {name: button})).toBeTruthy();
 });
 
 test.each<[PlatformOffer, number]>([
@@ -183,18 +187,31 @@ test('nor is what credit would come to in the game', async () => {
   screen.getByText(/: --$/);
 });
 
-test('an amount that is typed before the balance has come stays, and is what goes in', async () => {
+test.each<[PlatformOffer, object[]]>([
+  [OFFER, [{GameCurrencyNumber: 50}]],
+  [{...OFFER, Balance: 20}, []],
+  [{...OFFER, IsShowTips: true}, []],
+  [{...OFFER, isSingleWallet: true}, []],
+])('an amount that is typed and sent before the balance has come goes in where %j allows it', async (offer, logins) => {
   const {sentTo, replies} = await open({replies: {[BALANCE]: 'offline'}});
   await wait(2000);
   type(AMOUNT, '50');
-  replies[BALANCE] = ok(OFFER);
+  replies[BALANCE] = ok(offer);
   await press('Start Game');
-  expect([field().props.value, sentTo(LOGIN)]).toEqual(['50', []]);
-  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
-  type(AMOUNT, '70');
-  await wait();
-  await press('Start Game');
-  expect(sentTo(LOGIN)).toMatchObject([{GameCurrencyNumber: 70}]);
+  expect(sentTo(LOGIN)).toMatchObject(logins);
+});
+
+test.each<[Reply, RegExp]>([
+  ['offline', /^Network connect error/],
+  [{Status: 'E216'}, /^No entry allowed/],
+])('why there is no balance (%j) is said once', async (reply, reason) => {
+  await open({replies: {[BALANCE]: reply}});
+  const says = () => screen.queryByText(reason) !== null;
+  const said = says();
+  await wait(3000);
+  const before = says();
+  await wait(9000);
+  expect([said, before, says()]).toEqual([true, false, false]);
 });
 
 test.each<[PageName, string]>([
@@ -212,17 +229,17 @@ test.each<[PageName, string]>([
 });
 
 test('a balance that could not be read again after the wallet is unknown, and limits nothing', async () => {
-  const {store, replies} = await open();
+  const {store, replies, sentTo} = await open();
   replies[BALANCE] = 'offline';
   act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'wallet'}));
   await wait();
   act(() => void store.dispatch(popRoute()));
-  await wait(3500);
+  await wait(6000);
   screen.getByText('Cash balance (MYR)：--');
   type(AMOUNT, '2400');
   replies[BALANCE] = ok({...OFFER, Balance: 2500});
   await press('Start Game');
-  expect([field().props.value, screen.getByText('Cash balance (MYR)：2,500.00')]).toEqual(['2,400', expect.anything()]);
+  expect(sentTo(LOGIN)).toMatchObject([{GameCurrencyNumber: 2400}]);
 });
 
 test.each([

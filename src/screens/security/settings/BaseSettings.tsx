@@ -1,4 +1,5 @@
 import {createRef, type ReactNode} from 'react';
+import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {SettingRow, type SettingRowProps} from '@/components/rows/SettingRow';
@@ -18,6 +19,7 @@ import {PinStep} from '@/domain/payment/PinStep';
 import {withAccount} from '@/domain/user/accountCalls';
 import {t, Translator, type TextKey} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
+import {withCodeContact} from '../withCodeContact';
 import {doLanguageChange} from './settingCalls';
 import {GROUP_GAP, SettingStyles} from './settingStyles';
 
@@ -33,7 +35,7 @@ export abstract class BaseSettings<Name extends 'setting' | 'C_Setting', StorePr
   State
 > {
   state: State = {};
-  protected readonly pin: PinStep = new PinStep(this);
+  private readonly pin: PinStep = new PinStep(this);
   private readonly settingLanguage = createRef<LanguageSheetHandle>();
 
   /** The rows above the language row. */
@@ -72,6 +74,11 @@ export abstract class BaseSettings<Name extends 'setting' | 'C_Setting', StorePr
     ask(this, t('page.Setting_Logout_Tip'), () => {
       void this.props.dispatch(doLogout({loginParams: (record) => (record ? this.loginParams(record) : {})}));
     });
+
+  protected changePin = () => {
+    if (!this.readState().user.IsSettingServicePassWord) this.pin.choose();
+    else withCodeContact(this, 'ChangePaymentPassword', () => this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET}));
+  };
 
   protected openContacts = () => withAccount(this, () => this.navPush('bindChange'));
 

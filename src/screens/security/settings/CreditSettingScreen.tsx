@@ -1,4 +1,3 @@
-import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {UserType} from '@/core/config/userTypes';
 import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
@@ -29,12 +28,7 @@ export class CreditSettingScreen extends BaseSettings<'C_Setting', ReturnType<ty
     return {...rememberedLogin(record), uid: record.Account, IsRemember: record.IsRemember};
   }
 
-  private handlePin = () => {
-    const {Mobile, IsSettingServicePassWord} = this.readState().user;
-    if (!Mobile) openPhoneChange(this);
-    else if (IsSettingServicePassWord) this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET});
-    else this.pin.choose();
-  };
+  private handlePin = () => (this.readState().user.Mobile ? this.changePin() : openPhoneChange(this));
 
   private openPassword = () => this.navPush('passwordChange');
 

@@ -1,4 +1,3 @@
-import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {UserType} from '@/core/config/userTypes';
@@ -8,7 +7,6 @@ import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {withAccount} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
-import {withCodeContact} from '../withCodeContact';
 import {AppIconRow} from './AppIconRow';
 import {BaseSettings} from './BaseSettings';
 import {doPrivacySwitch, PrivacySwitch} from './settingCalls';
@@ -42,11 +40,6 @@ export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof sel
     return {...rememberedLogin(record), IsRemember: record.IsRemember};
   }
 
-  private handlePin = () => {
-    if (!this.readState().user.IsSettingServicePassWord) return this.pin.choose();
-    withCodeContact(this, 'ChangePaymentPassword', () => this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET}));
-  };
-
   private handleUIDSwitch = (isOn: boolean) => this.props.dispatch(doPrivacySwitch(PrivacySwitch.UID, isOn));
 
   private handlePhoneSwitch = (isOn: boolean) => this.props.dispatch(doPrivacySwitch(PrivacySwitch.CONTACT, isOn));
@@ -57,7 +50,7 @@ export class SettingScreen extends BaseSettings<'setting', ReturnType<typeof sel
       <>
         {this.row('page.Common_Phone_Email', this.openContacts, {top: GROUP_GAP})}
         {this.row('page.Login_Password_Change', () => this.navPush('passwordChange'))}
-        {this.row('page.Pin_Reset', () => withAccount(this, this.handlePin), {hasLine: false})}
+        {this.row('page.Pin_Reset', () => withAccount(this, this.changePin), {hasLine: false})}
         {userType === UserType.CASH_PALAYER && (
           <SettingRow
             theme={theme}

@@ -102,15 +102,22 @@ test.each([
 });
 
 test.each([
-  ['', true, 'phoneChange'],
-  ['123456789', true, 'verifyCode'],
-  ['123456789', false, 'C_Setting'],
-])("a credit member's PIN row with the phone %p and a PIN (%p) leads to %s", async (Mobile, hasPin, route) => {
-  const user = {UserType: UserType.CREDIT_MEMBER, Currency: 'MYR', Mobile, IsSettingServicePassWord: hasPin};
-  const {top} = openRoute('C_Setting', CreditSettingScreen, {}, {state: {user}});
-  await press('Reset Transaction PIN');
-  expect([top()?.routeName, !!screen.queryByText('Payment PIN')]).toEqual([route, !hasPin]);
-});
+  ['', true, 1, 'phoneChange'],
+  ['123456789', true, 1, 'verifyCode'],
+  ['123456789', true, 0, 'C_Setting'],
+  ['123456789', true, 3, 'emailNew'],
+  ['123456789', false, 0, 'C_Setting'],
+])(
+  "a credit member's PIN row with the phone %p, a PIN (%p) and the code rule %i leads to %s",
+  async (Mobile, hasPin, EnableType, route) => {
+    const user = {UserType: UserType.CREDIT_MEMBER, Currency: 'MYR', Mobile, IsSettingServicePassWord: hasPin};
+    const app = {VerifyConfig: {ChangePaymentPassword: {EnableType}}};
+    const {top} = openRoute('C_Setting', CreditSettingScreen, {}, {state: {user, app}});
+    await press('Reset Transaction PIN');
+    if (screen.queryByRole('button', {name: 'OK'})) await press('OK');
+    expect([top()?.routeName, !!screen.queryByText('Payment PIN')]).toEqual([route, !hasPin]);
+  },
+);
 
 test('the switcher lists the other accounts, and removes one in edit mode', async () => {
   for (const uid of ['ali001', 'BEN002']) await AppStorage.saveLoginAccounts(saved(uid));

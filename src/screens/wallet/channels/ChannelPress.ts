@@ -16,13 +16,7 @@ import {showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {presentFields} from '@/core/store/presentFields';
 import type {RealNameOperation} from '@/core/store/serverConfig';
-import type {
-  OrderDetail,
-  OrderParams,
-  ReceivingBankInfo,
-  TopUpOffer,
-  WithdrawalInfo,
-} from '@/domain/orders/orderParams';
+import type {OrderDetail, ReceivingBankInfo, TopUpOffer, WithdrawalInfo} from '@/domain/orders/orderParams';
 import {bankScreen, doRecordApply, scanScreen, type OrderRoute} from '@/domain/orders/orderRouting';
 import type {Payer} from '@/domain/payment/payer';
 import {doRealNameRefresh, isGated, showRealName} from '@/domain/realName/realNameCheck';
@@ -37,8 +31,6 @@ type KindRules = {
   category: number;
   method: number;
   orderScreen: (order: OrderDetail) => OrderRoute;
-  /** What that screen is told besides the order. */
-  marks?: (channel: Channel, Currency: string) => OrderParams;
 };
 
 const BANK = {realName: 'OfflineTopup', method: Method.Bank, orderScreen: bankScreen} as const;
@@ -53,21 +45,15 @@ const WITHDRAWAL = {
   category: Category.Withdrawal,
   method: Method.Bank,
   orderScreen: () => 'transferOutStatus',
-  marks: (_, Currency) => ({Currency}),
 } satisfies KindRules;
 
 const KINDS: Record<ChannelKind, KindRules> = {
-  bank: {...BANK, category: Category.TopUp, marks: () => ({IsVip: false})},
-  vipBank: {...BANK, category: Category.VipTopUp, marks: (_, Currency) => ({IsVip: true, Currency})},
+  bank: {...BANK, category: Category.TopUp},
+  vipBank: {...BANK, category: Category.VipTopUp},
   scan: {...BANK, realName: 'QrOfflineTopup', category: Category.ScanTopUp, orderScreen: scanScreen},
   fast: ONLINE,
-  page: {...ONLINE, marks: ({PaymentPlatform}) => ({PaymentPlatform})},
-  qr: {
-    ...ONLINE,
-    realName: 'QrOnlineTopup',
-    orderScreen: () => 'transferQRInStatus',
-    marks: ({PaymentPlatform, title}) => ({PaymentPlatform, title: title()}),
-  },
+  page: ONLINE,
+  qr: {...ONLINE, realName: 'QrOnlineTopup', orderScreen: () => 'transferQRInStatus'},
   withdrawal: WITHDRAWAL,
   usdtWithdrawal: {...WITHDRAWAL, realName: 'UsdtWithdraw'},
 };
@@ -131,17 +117,20 @@ export class ChannelPress {
 
   private resume(renewOr: RenewOr) {
     const {channel, rules, Currency, screen} = this;
+    const PaymentPlatform = rules.method === Method.Online ? channel.PaymentPlatform : undefined;
     const question = {
       TransactionCategory: rules.category,
       TransactionMethod: rules.method,
-      PaymentPlatform: rules.method === Method.Online ? channel.PaymentPlatform : undefined,
+      PaymentPlatform,
       LanguageCode: toWireLanguage(Translator.locale),
       Currency,
     };
     const success = this.whileWanted((order: OrderDetail | null | undefined) => {
-      if (order) screen.navPush(rules.orderScreen(order), {...order, ...rules.marks?.(channel, Currency)});
       // It has just ended.
-      else this.begin(renewOr);
+      if (!order) return this.begin(renewOr);
+      // Several channels share one order in progress, which need not be of the one that was pressed.
+      const pressed = {IsVip: channel.kind === 'vipBank', PaymentPlatform, Currency};
+      screen.navPush(rules.orderScreen(order), {...pressed, ...presentFields(order)});
     });
     screen.props.dispatch(doRecordApply(question, {success, failCatch: renewOr(showFailure)}));
   }

@@ -3,7 +3,7 @@ import {handleInOutDataGet, isWithdrawalCode} from '@/components/transactions/pa
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameAuthDetail} from '@/core/store/serverConfig';
 import {t} from '@/i18n';
@@ -83,20 +83,14 @@ test.each([
 });
 
 test.each([
-  ['BankOfflineTopUp', 'IsRechargeRecord', [1, 0], 'transferBankUpload', {IsVip: false}],
-  ['VipBankOfflineTopUp', 'IsLargeAmountRecharge', [3, 0], 'transferBankUpload', {IsVip: true, Currency: 'MYR'}],
-  ['BankQrOfflineTopUp', 'IsOfflineQrPayRechargeRecord', [9, 0], 'transferScanUpload', {}],
-  ['VndFastTopUp', 'IsOnlineRechargeRecord', [1, 1, 'S99PAY'], 'transferFastStatus', {}],
-  ['BtsePay', 'IsBtsePayRechargeRecord', [1, 1, 'BTSEPAY'], 'transferFastStatus', {PaymentPlatform: 'BTSEPAY'}],
-  [
-    'ZaloFastTopUp',
-    'IsQrPayRechargeRecord',
-    [1, 1, 'TCZALOPAY'],
-    'transferQRInStatus',
-    {PaymentPlatform: 'TCZALOPAY', title: 'Zalo'},
-  ],
-  ['BtseWithdraw', 'IsWithdrawalRecord', [2, 0], 'transferOutStatus', {Currency: 'MYR'}],
-])('%s resumes the order that the press learns of by %s', async (code, flag, question, routeName, marks) => {
+  ['BankOfflineTopUp', 'IsRechargeRecord', [1, 0], 'transferBankUpload', false],
+  ['VipBankOfflineTopUp', 'IsLargeAmountRecharge', [3, 0], 'transferBankUpload', true],
+  ['BankQrOfflineTopUp', 'IsOfflineQrPayRechargeRecord', [9, 0], 'transferScanUpload', false],
+  ['VndFastTopUp', 'IsOnlineRechargeRecord', [1, 1, 'S99PAY'], 'transferFastStatus', false],
+  ['BtsePay', 'IsBtsePayRechargeRecord', [1, 1, 'BTSEPAY'], 'transferFastStatus', false],
+  ['ZaloFastTopUp', 'IsQrPayRechargeRecord', [1, 1, 'TCZALOPAY'], 'transferQRInStatus', false],
+  ['BtseWithdraw', 'IsWithdrawalRecord', [2, 0], 'transferOutStatus', false],
+])('%s resumes the order that the press learns of by %s', async (code, flag, question, routeName, IsVip) => {
   const {pressRow, top, replies, sentTo} = await open(code);
   replies[INFO] = ok({Order: {[flag]: true}});
   await pressRow();
@@ -104,7 +98,17 @@ test.each([
   expect(sentTo(NEWEST)).toEqual([
     {TransactionCategory, TransactionMethod, PaymentPlatform, LanguageCode: 'en', Currency: 'MYR'},
   ]);
-  expect([top()?.routeName, top()?.params]).toEqual([routeName, {Status: 0, ...marks}]);
+  expect([top()?.routeName, top()?.params]).toEqual([routeName, {Status: 0, IsVip, PaymentPlatform, Currency: 'MYR'}]);
+});
+
+test('an order of another channel that shares the flag of the pressed one is shown as what it is', async () => {
+  const order = {Status: 0, PaymentPlatform: 'TCMOMOPAY', Currency: null};
+  const {pressRow, top} = await open('ZaloFastTopUp', {
+    Order: {IsQrPayRechargeRecord: true},
+    replies: {[NEWEST]: ok(order)},
+  });
+  await pressRow();
+  expect(top()?.params).toMatchObject({PaymentPlatform: 'TCMOMOPAY', Currency: 'MYR'});
 });
 
 test.each<[string, Setting, string]>([
@@ -156,6 +160,42 @@ test('the balance of one currency never shows under another', async () => {
   await act(async () => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
   await wait(3000);
   expect(screen.queryByText('1,234.50')).toBeNull();
+});
+
+test.each([
+  ['USD', BALANCE, INFO],
+  ['USD', INFO, BALANCE],
+  // Its balance is known, and asked for quietly.
+  ['MYR', BALANCE, INFO],
+])('the wallet in %s waits under the overlay for %s, and then for %s', async (currency, first, last) => {
+  const {store} = await open('Withdraw');
+  const choose = (payload: string) =>
+    act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload}));
+  if (currency === 'MYR') choose('USD');
+  await wait(2000);
+  const endings = [holdNext(first), holdNext(last)];
+  choose(currency);
+  await wait();
+  const isWaiting = () => screen.queryByRole('progressbar') !== null;
+  const seen = [isWaiting()];
+  for (const end of endings) {
+    end();
+    await wait();
+    seen.push(isWaiting());
+  }
+  expect(seen).toEqual([true, true, false]);
+});
+
+test.each([false, true])('a failure of the channels is told unless the user has gone back (%s)', async (hasLeft) => {
+  const {store, replies} = await open('Withdraw');
+  replies[INFO] = {Status: 'E119'};
+  const end = holdNext(INFO);
+  act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
+  if (hasLeft) act(() => void store.dispatch(popRoute()));
+  await wait();
+  end();
+  await wait();
+  expect(screen.queryByText(t('http.E119')) === null).toBe(hasLeft);
 });
 
 test('a press on a channel shows at once that it was taken', async () => {

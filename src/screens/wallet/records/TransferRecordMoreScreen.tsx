@@ -58,6 +58,8 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
       callApi<{rows?: BillRow[] | null} | null>({
         api: API_PATHS.API_GET_BILL_DETAIL,
         body: JSON.stringify({TransactionFlowNumber, Row: 1, PageSize: 1, ActionDate}),
+        // The list below has the overlay, which would go when this one ends.
+        loading: false,
         success: (bill) => this.setState({sums: bill?.rows?.[0] ?? {}}),
       }),
     );
