@@ -139,6 +139,7 @@ test('a code goes with the next attempt, also after the field was entered and le
 
 test.each<[Reply, string | undefined, string, number]>([
   [{Status: 'E119'}, t('page.AngPao_Send_Fail_Tip'), 'redSend', 3],
+  [{Status: 'E259'}, t('page.Pin_Set_Alert'), 'redSend', 2],
   [{Status: 'E286'}, t('http.E286_03'), 'redSend', 2],
   [{Status: 'E293'}, undefined, 'redSend', 2],
   [{Status: 'E123'}, undefined, 'verifyCode', 2],

@@ -55,7 +55,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   protected abstract layout(credit: CreditInfo): Layout;
 
   /** The form's own answers to a refusal. */
-  protected readonly refusals: Refusals = {};
+  protected readonly refusals: Refusals = this.pin.refusals;
 
   /** A PIN that is sent without asking the member for his. */
   protected readonly fixedPin: string = '';

@@ -155,6 +155,7 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
       [REFUSED.codeDue]: () => this.code.handleBigAmountVerifyCheck(this.pin.ask),
       [REFUSED.balanceTooLow]: {alert: 'page.AngPao_Send_Fail_Tip'},
       [REFUSED.inGame]: {warning: 'http.E286_03'},
+      [REFUSED.noPin]: this.pin.offerToSet,
       E293: (limit) => {
         const text = missedLimitText(this.state.kind, limit);
         this.showNotice(text);
