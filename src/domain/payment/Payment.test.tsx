@@ -6,7 +6,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
-import {readLedgers} from './ledger';
+import {closeDoubt, ledgerOf, readLedgers} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -57,8 +57,11 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
     },
   };
   const payment = new Payment(form, kind, () => void happened.push('emptied'));
-  const pay = () => payment.send((_, FlowNumber) => ({body: JSON.stringify({FlowNumber})}), silently);
+  const describe = jest.fn(() => (FlowNumber: string) => ({body: JSON.stringify({FlowNumber})}));
+  const pay = () => payment.send(describe, silently);
   return {
+    /** Takes what the payment spends, such as a one-time code. */
+    describe,
     /** The PIN takes a moment. */
     async press({isQuick = false} = {}) {
       isOnTop = true;
@@ -161,6 +164,18 @@ test('the next form shows the first payment if it has come, and does not pay for
   await next.confirm();
   const earlier = paymentText('earlier');
   expect([happened, sent()]).toEqual([['paid 2', earlier, earlier], 1]);
+});
+
+test('a payment for which the first one comes too late takes nothing that it would have spent', async () => {
+  const {store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  await openForm(store, happened).press();
+  const next = openForm(store, happened);
+  await next.press();
+  const isConfirmed = next.confirm();
+  const [first] = store.dispatch(ledgerOf(PAY)).doubts;
+  store.dispatch(closeDoubt(PAY, first!, '2'));
+  await isConfirmed;
+  expect([happened.at(-1), next.describe.mock.calls.length, sent()]).toEqual([paymentText('earlier'), 0, 1]);
 });
 
 test('a payment that an earlier version has left on the phone is still found', async () => {

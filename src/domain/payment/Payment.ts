@@ -28,6 +28,9 @@ import {newFlowNumber} from './signature';
 
 type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
 
+/** Runs once it is sure that the payment goes out. What it returns describes the request, and anew for each attempt. */
+type Describe<Order> = (order: Order) => (FlowNumber: string) => Attempt;
+
 /** Whether the platform answers at all. */
 const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) =>
   callApi({
@@ -43,7 +46,7 @@ const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) 
  *
  *     private readonly payment = new Payment(this, TRANSFER, () => this.restart());
  *     private submit = () => this.payment.begin(order, this.pin.ask);
- *     private pay = (pin: string) => this.payment.send((order, FlowNumber) => ({body: …}), this.showRefusal);
+ *     private pay = (pin: string) => this.payment.send((order) => (FlowNumber) => ({body: …}), this.showRefusal);
  *     <PaymentKeypad payment={this.payment} pin={this.pin} lines={(order) => …} />
  */
 export class Payment<Order extends object, Receipt extends PaymentReceipt> {
@@ -89,12 +92,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     });
   }
 
-  /** `attempt` describes the request, and anew whenever a stale order token asks for another one. */
-  send<Data>(attempt: (order: Order, FlowNumber: string) => Attempt, refuse: (failure: Failure<Data>) => void) {
+  send<Data>(describe: Describe<Order>, refuse: (failure: Failure<Data>) => void) {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    this.guard.run((dispatch) => this.pay(order, attempt, refuse, dispatch));
+    this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
   }
 
   private get ledger() {
@@ -139,7 +141,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private pay<Data>(
     order: Order,
-    attempt: (order: Order, FlowNumber: string) => Attempt,
+    attempt: (FlowNumber: string) => Attempt,
     refuse: (failure: Failure<Data>) => void,
     dispatch: AppDispatch,
   ) {
@@ -178,7 +180,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
         dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
-        dispatch(callApi({...attempt(order, newFlowNumber()), api, success, failCatch: renewOr(fail)}));
+        dispatch(callApi({...attempt(newFlowNumber()), api, success, failCatch: renewOr(fail)}));
       }),
     );
   }

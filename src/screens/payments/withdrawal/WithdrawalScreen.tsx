@@ -101,13 +101,11 @@ export abstract class WithdrawalScreen<
   }
 
   private handleTransferVerify(ServicePassWord: string) {
-    const payee = this.payeeFields(this.code.take());
-    this.payment.send(
-      ({amount: WithdrawalAmount}) => ({
-        body: JSON.stringify({IsAllWithdrawal: false, ServicePassWord, WithdrawalAmount, ...payee}),
-      }),
-      this.handleFailure,
-    );
+    this.payment.send(({amount: WithdrawalAmount}) => {
+      const payee = this.payeeFields(this.code.take());
+      const body = JSON.stringify({IsAllWithdrawal: false, ServicePassWord, WithdrawalAmount, ...payee});
+      return () => ({body});
+    }, this.handleFailure);
   }
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {

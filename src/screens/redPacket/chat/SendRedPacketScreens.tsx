@@ -81,11 +81,12 @@ abstract class ChatPacketScreen extends BaseScreen<
     if (this.isGroup && chatStatus === MUTED) return Toast.showError({title: t('page.Common_Mute')});
     if (!this.pin.isSet) return this.pin.offerToSet();
 
-    const proof = this.code.take();
-    const attempt = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => ({
-      body: JSON.stringify(sendBody(draft, {isGroup: this.isGroup, currency}, payee, {pin, proof})),
-    });
-    const send = () => this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
+    const describe = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => {
+      const proof = this.code.take();
+      const body = JSON.stringify(sendBody(draft, {isGroup: this.isGroup, currency}, payee, {pin, proof}));
+      return () => ({body});
+    };
+    const send = () => this.payment.send(describe, (failure) => showRefusal(this, failure, this.refusals()));
     // The request names no currency.
     const isSame = () => isMainCurrency(this.readState(), this.payment.order.value?.Currency ?? '');
     this.props.dispatch(inMainCurrency(() => isSame() && send()));

@@ -132,10 +132,11 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   private handleCurrencyExchange(ServicePassWord: string) {
     const order = this.payment.order.value;
     if (order && lacksBalance(order, order.Amount)) return tellPayer(this, LACKS_MONEY);
-    const attempt = ({Amount, ...quote}: ExchangeOrder) => ({
-      body: JSON.stringify({ServicePassWord, ...pairOf(quote), Amount}),
-    });
-    this.payment.send(attempt, (failure) => showRefusal(this, failure, {[REFUSED.noPin]: this.pin.offerToSet}));
+    this.payment.send(
+      ({Amount, ...quote}) =>
+        () => ({body: JSON.stringify({ServicePassWord, ...pairOf(quote), Amount})}),
+      (failure) => showRefusal(this, failure, {[REFUSED.noPin]: this.pin.offerToSet}),
+    );
   }
 
   private renderNotice() {
