@@ -58,15 +58,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
 
-  /**
-   * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is
-   * what the form does besides once the user is shown a payment, which may be an earlier one.
-   */
+  /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
   constructor(
     private readonly screen: Payer & Pick<BaseScreen, 'navReplace'>,
     readonly kind: PaymentKind<Order, Receipt>,
     private readonly restart: () => void,
-    private readonly paid: (order: Order) => void = () => {},
   ) {
     this.guard = screen.props.dispatch(paymentGuard(kind.api));
     this.told = this.ledger.told;
@@ -119,7 +115,6 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const cannotTell = () => judge('cannotTell');
     dispatch(
       settlePayments(this.kind, {
-        tell: ({order}, receipt) => this.tellEarlier(order, receipt, dispatch),
         then: () => judge('payAgain'),
         failCatch: (failure) =>
           typeof failure === 'string' ? dispatch(reachPlatform(cannotTell, showFailure)) : cannotTell(),
@@ -170,7 +165,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       }
       isLost = true;
       const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
-        found === doubt ? this.finish(order, receipt, dispatch) : this.tellEarlier(found.order, receipt, dispatch);
+        found === doubt ? this.finish(order, receipt, dispatch) : dispatch(tellEarlier(kind, found.order, receipt));
       const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
       dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
     };
@@ -189,17 +184,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private finish(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
     const show = !this.screen.hasClosed() && this.kind.show(order, receipt, this.open);
-    if (!show) this.tellEarlier(order, receipt, dispatch);
-    else {
-      dispatch(show);
-      this.paid(order);
-    }
+    dispatch(show || tellEarlier(this.kind, order, receipt));
     this.guard.afterwards(() => this.screen.hasClosed() || this.restart());
-  }
-
-  private tellEarlier(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
-    dispatch(tellEarlier(this.kind, order, receipt));
-    this.paid(order);
   }
 
   /** What the user learns between the press and the PIN may change his mind. */

@@ -95,6 +95,15 @@ test('a packet that another chat still waits for goes there, and the form pays f
   expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
 });
 
+test('a packet whose answer was lost closes the form of its chat once it is found, also behind what the form says', async () => {
+  const {replies, stack, handToChat} = await openChatForm(true, 'offline');
+  await enterPin();
+  expect(screen.getByText(paymentText('mayBePaid'))).toBeOnTheScreen();
+  replies[RECORDS] = ok({rows: [{Id: 9, RedPackType: 2, Number: 2, TotalAmount: 20}]});
+  await wait(5000);
+  expect([stack().at(-1), handToChat.mock.calls]).toMatchObject(['chatRoom', [[{id: '9'}]]]);
+});
+
 test('who has left the form hears that its packet went through, for the next form may lie over the chat', async () => {
   const {store, handToChat} = await openChatForm(false, ok({RedPacketId: 9}));
   const request = globalThis.fetch;

@@ -5,7 +5,6 @@ import {MoneyFormat} from '@/components/money/moneyFormat';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {closeCards} from '@/core/navigation/navActions';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
@@ -44,15 +43,7 @@ abstract class ChatPacketScreen extends BaseScreen<
   /** Besides and in place of those that both forms know. */
   protected readonly ownRefusals: Refusals = {};
 
-  private readonly payment = new Payment(
-    this,
-    CHAT_PACKET,
-    () => this.setState(({round}) => ({round: round + 1})),
-    ({chat}) => {
-      // One for another chat leaves the form to its own.
-      if (chat.id === this.props.params.chat.id) this.props.dispatch(closeCards([this.props.route.key]));
-    },
-  );
+  private readonly payment = new Payment(this, CHAT_PACKET, () => this.setState(({round}) => ({round: round + 1})));
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.doRedBagSend(pin)});
 
