@@ -62,6 +62,7 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
   return {
     /** Takes what the payment spends, such as a one-time code. */
     describe,
+    payment,
     /** The PIN takes a moment. */
     async press({isQuick = false} = {}) {
       isOnTop = true;
@@ -185,6 +186,16 @@ test('a payment that an earlier version has left on the phone is still found', a
   store.dispatch(readLedgers());
   await openForm(store, happened).press();
   expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 0]);
+});
+
+test('a payment that the user was shown is no news to the next one when the list shows it late', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: ok()});
+  await openForm(store, happened).press();
+  const {payment} = openForm(store, happened);
+  payment.begin({amount: 5}, () => {});
+  replies[LIST] = listing([2, 5], [1, 5]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect([store.dispatch(ledgerOf(PAY)).told, payment.hasNews()]).toEqual([['2'], false]);
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

@@ -53,8 +53,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
   readonly order = new Draft<Order | undefined>(undefined);
   private readonly guard: PressGuard;
-  /** What the user had been told of his payments when he pressed. */
-  private told: readonly string[];
+  /** How much the user had been told of his payments when he pressed. */
+  private news?: number;
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
 
@@ -65,14 +65,14 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     private readonly restart: () => void,
   ) {
     this.guard = screen.props.dispatch(paymentGuard(kind.api));
-    this.told = this.ledger.told;
+    this.news = this.ledger.news;
   }
 
   /** For the form's opening: by the time that something goes out, it is known what was listed before. */
   readonly prepare = () => this.screen.props.dispatch(readSeen(this.kind));
 
   /** A payment was found since the press. What the form has asked or said by then is no longer true. */
-  readonly hasNews = () => this.told !== this.ledger.told;
+  readonly hasNews = () => this.news !== this.ledger.news;
 
   readonly closeQuestion = () => this.screen.alert.hide?.();
 
@@ -108,7 +108,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       // What was found may have taken the form's place.
       if (!this.screen.isOnTop()) return;
       if (!this.isInDoubt()) return start();
-      this.told = this.ledger.told;
+      this.news = this.ledger.news;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
@@ -123,7 +123,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   }
 
   private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
-    this.told = this.ledger.told;
+    this.news = this.ledger.news;
     this.order.set(order);
     // Without knowing what was listed before, only the clock could tell this payment from others.
     if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));

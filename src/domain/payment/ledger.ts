@@ -32,6 +32,8 @@ export type Ledger<Order extends object = object> = {
   seen?: number;
   /** The numbers of the newest payments that the user has been shown. */
   told: readonly string[];
+  /** Counts the payments that he has been shown. */
+  news?: number;
   /** The newest first. */
   doubts: readonly Doubt<Order>[];
 };
@@ -100,13 +102,15 @@ export const closeDoubt =
   (kind: string, doubt: Doubt, number?: string): AppThunk<boolean> =>
   (dispatch) => {
     const isOpen = dispatch(ledgerOf(kind)).doubts.includes(doubt);
+    const isNews = number !== undefined && doubt.state !== 'shown';
     const rest: Doubt[] = number === '' ? [{...doubt, state: 'shown'}] : [];
-    const close = ({doubts, told}: Ledger) => ({
+    const close = ({doubts, told, news = 0}: Ledger) => ({
       doubts: doubts.flatMap((each) => (each === doubt ? rest : each)),
-      told: number === undefined ? told : [number, ...told].filter(Boolean).slice(0, NUMBERS_KEPT),
+      told: number ? [number, ...told].slice(0, NUMBERS_KEPT) : told,
+      ...(isNews && {news: news + 1}),
     });
     if (isOpen) dispatch(changeLedger(kind, close));
-    if (isOpen && number !== undefined) dispatch(forgetReadings());
+    if (isOpen && isNews) dispatch(forgetReadings());
     return isOpen;
   };
 
