@@ -198,6 +198,17 @@ test('a payment that the user was shown is no news to the next one when the list
   expect([store.dispatch(ledgerOf(PAY)).told, payment.hasNews()]).toEqual([['2'], false]);
 });
 
+test('withdrawals in USDT, which had a ledger of their own, join those to a bank', () => {
+  const {store} = start({});
+  const ledger = (at: number) => ({seen: at, told: [`T${at}`], doubts: [{order: {}, at}]});
+  const {API_WITHDRAW, API_WITHDRAW_USDT} = API_PATHS;
+  const stored = {[API_WITHDRAW]: ledger(1), [API_WITHDRAW_USDT]: ledger(2)};
+  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(stored);
+  store.dispatch(readLedgers());
+  const doubts = [{at: 2}, {at: 1}];
+  expect(store.getState().ledgers).toMatchObject({[API_WITHDRAW]: {told: ['T1', 'T2'], doubts}});
+});
+
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: {Status: 'E175'}});
   const [form, other] = [openForm(store, happened), openForm(store, happened)];

@@ -1,6 +1,6 @@
 import {Draft} from '@/components/form/Draft';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
-import {API_PATHS} from '@/core/network/apiPaths';
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
 import {earliestDate, latestDate} from '@/core/network/platformClock';
@@ -26,7 +26,8 @@ import {
 } from './settlePayments';
 import {newFlowNumber} from './signature';
 
-type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
+/** `api` where a kind of payment has several. */
+type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string; api?: ApiPath};
 
 /** Runs once it is sure that the payment goes out. What it returns describes the request, and anew for each attempt. */
 type Describe<Order> = (order: Order) => (FlowNumber: string) => Attempt;
@@ -175,7 +176,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
         dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
-        dispatch(callApi({...attempt(newFlowNumber()), api, success, failCatch: renewOr(fail)}));
+        dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );
   }

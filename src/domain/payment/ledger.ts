@@ -1,6 +1,6 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
-import type {ApiPath} from '@/core/network/apiPaths';
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
 import {forgetReadings} from '@/core/readings/Reading';
@@ -129,8 +129,16 @@ function toLedger({order, before}: EarlierRecord): Ledger {
 /** For the start of a session. */
 export const readLedgers = (): AppThunk => (dispatch, getState) => {
   const stored = LocalDbService.getUnsettledPayments<Record<string, Ledger | EarlierRecord>>(getState().user.Code);
-  const ledgers = Object.entries(stored).map(([kind, each]) => [kind, 'order' in each ? toLedger(each) : each]);
-  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: Object.fromEntries(ledgers) as Ledgers});
+  const ledgers: Ledgers = {};
+  for (const [api, each] of Object.entries(stored)) {
+    // In earlier versions withdrawals in USDT had a ledger of their own.
+    const kind = api === API_PATHS.API_WITHDRAW_USDT ? API_PATHS.API_WITHDRAW : api;
+    const {told, doubts} = ledgers[kind] ?? EMPTY;
+    const ledger = 'order' in each ? toLedger(each) : each;
+    const all = [...doubts, ...ledger.doubts].sort((one, other) => other.at - one.at);
+    ledgers[kind] = {...ledger, told: [...told, ...ledger.told], doubts: all};
+  }
+  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: ledgers});
 };
 
 /**
