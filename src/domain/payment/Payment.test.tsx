@@ -179,6 +179,19 @@ test('a payment for which the first one comes too late takes nothing that it wou
   expect([happened.at(-1), next.describe.mock.calls.length, sent()]).toEqual([paymentText('earlier'), 0, 1]);
 });
 
+test('a payment that is found during a game is shown after it', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  await openForm(store, happened).press();
+  happened.length = 0;
+  store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  replies[LIST] = listing([2, 5], [1, 5]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(happened).toEqual([]);
+  store.dispatch({type: 'Navigation/POP'});
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(happened).toEqual(['paid 2', paymentText('earlier')]);
+});
+
 test('a payment that an earlier version has left on the phone is still found', async () => {
   const {store, happened, sent} = start({[LIST]: listing([2, 5], [1, 5]), [PAY]: 'offline'});
   const stored = {[PAY]: {order: {amount: 5}, before: ['1']}};

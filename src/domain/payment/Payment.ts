@@ -11,7 +11,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {resultText} from '@/i18n';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './ledger';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, storeLedgers, type Doubt} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
@@ -176,6 +176,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
         dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
+        // Also where the app was put away since the press.
+        dispatch(storeLedgers());
         dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );

@@ -1,5 +1,6 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
+import {isInGame} from '@/core/navigation/navUtil';
 import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
@@ -7,6 +8,7 @@ import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
+import {isInFront} from '@/platform/device/appState';
 
 /** A payment that has gone out, and whose entry on the platform's list is not known yet. */
 export type Doubt<Order extends object = object> = {
@@ -82,12 +84,25 @@ export const storeLedgers = (): AppThunk => (_, getState) => {
   LocalDbService.setUnsettledPayments(user.Code, ledgers);
 };
 
+const PAUSE_MS = 500;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Nobody sees a page that opens below a game, or while the app is put away. Until he does, the phone does not learn that
+ * he was shown the payment: if the app is ended before, the next start shows it.
+ */
+const storeOnceSeen = (): AppThunk => (dispatch, getState) => {
+  clearTimeout(nextTry);
+  if (isInFront() && !isInGame(getState().nav)) dispatch(storeLedgers());
+  else nextTry = setTimeout(() => dispatch(storeOnceSeen()), PAUSE_MS);
+};
+
 export const changeLedger =
   (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
   (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    dispatch(storeLedgers());
+    dispatch(storeOnceSeen());
   };
 
 /** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */
