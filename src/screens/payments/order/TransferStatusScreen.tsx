@@ -1,4 +1,5 @@
 import {isAbsent, isSameAmount} from '@/components/money/amount';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
@@ -10,15 +11,12 @@ import {Reading} from '@/core/readings/Reading';
 import {UpToDate} from '@/core/readings/UpToDate';
 import {presentFields} from '@/core/store/presentFields';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
-import {t, type TextKey} from '@/i18n';
+import {t} from '@/i18n';
 import {isWithdrawal, submittedTexts} from './submittedOrder';
 
 const newestOrder = new Reading<OrderDetail, Pick<OrderParams, 'Currency'> & {TransactionCategory: number}>({
   api: API_PATHS.API_APPLY_RECORD_GET,
 });
-
-/** Nothing for what is not known. */
-const lineOf = (label: TextKey, value: string | null | undefined) => (value ? [`${t(label)}: ${value}`] : []);
 
 /**
  * Confirms that an order has gone to review. A withdrawal opens it at once, and stands whether or not its order can be
@@ -58,7 +56,10 @@ export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
         currency={Currency}
         amount={totalInFull(TransferAmount, fee ? ServiceCharge : 0, Currency)}
         fee={fee}
-        lines={[...lineOf('page.Order_ID', order.OrderCode), ...lineOf('page.Common_Time', order.ApplyDate)]}
+        lines={[
+          `${t('page.Order_ID')}: ${order.OrderCode || UNKNOWN}`,
+          `${t('page.Common_Time')}: ${order.ApplyDate || UNKNOWN}`,
+        ]}
         onDone={this.handleDone}
       />
     );

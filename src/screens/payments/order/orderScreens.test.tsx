@@ -140,7 +140,8 @@ test.each<[string, Reply]>([
   const {replies} = openRoute('transferStatus', TransferStatusScreen, order, {replies: {[NEWEST]: reply}});
   await wait(2000);
   expect(screen.getByText('20.20')).toBeOnTheScreen();
-  expect([screen.queryByText(/^No\./), showError.mock.calls]).toEqual([null, []]);
+  expect(screen.getByText('No.: --')).toBeOnTheScreen();
+  expect(showError).not.toHaveBeenCalled();
   replies[NEWEST] = ok({OrderCode: 'O1', TransferAmount: 20});
   act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait(2000);
