@@ -6,7 +6,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
-import {readLedgers} from './ledger';
+import {closeDoubt, ledgerOf, readLedgers} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -57,8 +57,12 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
     },
   };
   const payment = new Payment(form, kind, () => void happened.push('emptied'));
-  const pay = () => payment.send((_, FlowNumber) => ({body: JSON.stringify({FlowNumber})}), silently);
+  const describe = jest.fn(() => (FlowNumber: string) => ({body: JSON.stringify({FlowNumber})}));
+  const pay = () => payment.send(describe, silently);
   return {
+    /** Takes what the payment spends, such as a one-time code. */
+    describe,
+    payment,
     /** The PIN takes a moment. */
     async press({isQuick = false} = {}) {
       isOnTop = true;
@@ -163,6 +167,31 @@ test('the next form shows the first payment if it has come, and does not pay for
   expect([happened, sent()]).toEqual([['paid 2', earlier, earlier], 1]);
 });
 
+test('a payment for which the first one comes too late takes nothing that it would have spent', async () => {
+  const {store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  await openForm(store, happened).press();
+  const next = openForm(store, happened);
+  await next.press();
+  const isConfirmed = next.confirm();
+  const [first] = store.dispatch(ledgerOf(PAY)).doubts;
+  store.dispatch(closeDoubt(PAY, first!, '2'));
+  await isConfirmed;
+  expect([happened.at(-1), next.describe.mock.calls.length, sent()]).toEqual([paymentText('earlier'), 0, 1]);
+});
+
+test('a payment that is found during a game is shown after it', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  await openForm(store, happened).press();
+  happened.length = 0;
+  store.dispatch({type: 'Navigation/PUSH', routeName: 'game'});
+  replies[LIST] = listing([2, 5], [1, 5]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(happened).toEqual([]);
+  store.dispatch({type: 'Navigation/POP'});
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(happened).toEqual(['paid 2', paymentText('earlier')]);
+});
+
 test('a payment that an earlier version has left on the phone is still found', async () => {
   const {store, happened, sent} = start({[LIST]: listing([2, 5], [1, 5]), [PAY]: 'offline'});
   const stored = {[PAY]: {order: {amount: 5}, before: ['1']}};
@@ -170,6 +199,27 @@ test('a payment that an earlier version has left on the phone is still found', a
   store.dispatch(readLedgers());
   await openForm(store, happened).press();
   expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 0]);
+});
+
+test('a payment that the user was shown is no news to the next one when the list shows it late', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: ok()});
+  await openForm(store, happened).press();
+  const {payment} = openForm(store, happened);
+  payment.begin({amount: 5}, () => {});
+  replies[LIST] = listing([2, 5], [1, 5]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect([store.dispatch(ledgerOf(PAY)).told, payment.hasNews()]).toEqual([['2'], false]);
+});
+
+test('withdrawals in USDT, which had a ledger of their own, join those to a bank', () => {
+  const {store} = start({});
+  const ledger = (at: number) => ({seen: at, told: [`T${at}`], doubts: [{order: {}, at}]});
+  const {API_WITHDRAW, API_WITHDRAW_USDT} = API_PATHS;
+  const stored = {[API_WITHDRAW]: ledger(1), [API_WITHDRAW_USDT]: ledger(2)};
+  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(stored);
+  store.dispatch(readLedgers());
+  const doubts = [{at: 2}, {at: 1}];
+  expect(store.getState().ledgers).toMatchObject({[API_WITHDRAW]: {told: ['T1', 'T2'], doubts}});
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

@@ -1,6 +1,6 @@
 import {Draft} from '@/components/form/Draft';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
-import {API_PATHS} from '@/core/network/apiPaths';
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
 import {withOrderToken} from '@/core/network/orderToken';
 import {earliestDate, latestDate} from '@/core/network/platformClock';
@@ -11,7 +11,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {resultText} from '@/i18n';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './ledger';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, storeLedgers, type Doubt} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
@@ -26,7 +26,11 @@ import {
 } from './settlePayments';
 import {newFlowNumber} from './signature';
 
-type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string};
+/** `api` where a kind of payment has several. */
+type Attempt = Pick<RequestDescription, 'safeHeader'> & {body: string; api?: ApiPath};
+
+/** Runs once it is sure that the payment goes out. What it returns describes the request, and anew for each attempt. */
+type Describe<Order> = (order: Order) => (FlowNumber: string) => Attempt;
 
 /** Whether the platform answers at all. */
 const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) =>
@@ -43,37 +47,33 @@ const reachPlatform = (then: () => void, failCatch: (failure: Failure) => void) 
  *
  *     private readonly payment = new Payment(this, TRANSFER, () => this.restart());
  *     private submit = () => this.payment.begin(order, this.pin.ask);
- *     private pay = (pin: string) => this.payment.send((order, FlowNumber) => ({body: …}), this.showRefusal);
+ *     private pay = (pin: string) => this.payment.send((order) => (FlowNumber) => ({body: …}), this.showRefusal);
  *     <PaymentKeypad payment={this.payment} pin={this.pin} lines={(order) => …} />
  */
 export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
   readonly order = new Draft<Order | undefined>(undefined);
   private readonly guard: PressGuard;
-  /** What the user had been told of his payments when he pressed. */
-  private told: readonly string[];
+  /** How much the user had been told of his payments when he pressed. */
+  private news?: number;
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
 
-  /**
-   * `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. `paid` is
-   * what the form does besides once the user is shown a payment, which may be an earlier one.
-   */
+  /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
   constructor(
     private readonly screen: Payer & Pick<BaseScreen, 'navReplace'>,
     readonly kind: PaymentKind<Order, Receipt>,
     private readonly restart: () => void,
-    private readonly paid: (order: Order) => void = () => {},
   ) {
     this.guard = screen.props.dispatch(paymentGuard(kind.api));
-    this.told = this.ledger.told;
+    this.news = this.ledger.news;
   }
 
   /** For the form's opening: by the time that something goes out, it is known what was listed before. */
   readonly prepare = () => this.screen.props.dispatch(readSeen(this.kind));
 
   /** A payment was found since the press. What the form has asked or said by then is no longer true. */
-  readonly hasNews = () => this.told !== this.ledger.told;
+  readonly hasNews = () => this.news !== this.ledger.news;
 
   readonly closeQuestion = () => this.screen.alert.hide?.();
 
@@ -89,12 +89,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     });
   }
 
-  /** `attempt` describes the request, and anew whenever a stale order token asks for another one. */
-  send<Data>(attempt: (order: Order, FlowNumber: string) => Attempt, refuse: (failure: Failure<Data>) => void) {
+  send<Data>(describe: Describe<Order>, refuse: (failure: Failure<Data>) => void) {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    this.guard.run((dispatch) => this.pay(order, attempt, refuse, dispatch));
+    this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
   }
 
   private get ledger() {
@@ -110,14 +109,13 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       // What was found may have taken the form's place.
       if (!this.screen.isOnTop()) return;
       if (!this.isInDoubt()) return start();
-      this.told = this.ledger.told;
+      this.news = this.ledger.news;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');
     dispatch(
       settlePayments(this.kind, {
-        tell: ({order}, receipt) => this.tellEarlier(order, receipt, dispatch),
         then: () => judge('payAgain'),
         failCatch: (failure) =>
           typeof failure === 'string' ? dispatch(reachPlatform(cannotTell, showFailure)) : cannotTell(),
@@ -126,7 +124,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   }
 
   private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
-    this.told = this.ledger.told;
+    this.news = this.ledger.news;
     this.order.set(order);
     // Without knowing what was listed before, only the clock could tell this payment from others.
     if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
@@ -139,7 +137,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private pay<Data>(
     order: Order,
-    attempt: (order: Order, FlowNumber: string) => Attempt,
+    attempt: (FlowNumber: string) => Attempt,
     refuse: (failure: Failure<Data>) => void,
     dispatch: AppDispatch,
   ) {
@@ -168,7 +166,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       }
       isLost = true;
       const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
-        found === doubt ? this.finish(order, receipt, dispatch) : this.tellEarlier(found.order, receipt, dispatch);
+        found === doubt ? this.finish(order, receipt, dispatch) : dispatch(tellEarlier(kind, found.order, receipt));
       const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
       dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
     };
@@ -178,7 +176,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
         dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
-        dispatch(callApi({...attempt(order, newFlowNumber()), api, success, failCatch: renewOr(fail)}));
+        // Also where the app was put away since the press.
+        dispatch(storeLedgers());
+        dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );
   }
@@ -187,17 +187,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private finish(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
     const show = !this.screen.hasClosed() && this.kind.show(order, receipt, this.open);
-    if (!show) this.tellEarlier(order, receipt, dispatch);
-    else {
-      dispatch(show);
-      this.paid(order);
-    }
+    dispatch(show || tellEarlier(this.kind, order, receipt));
     this.guard.afterwards(() => this.screen.hasClosed() || this.restart());
-  }
-
-  private tellEarlier(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
-    dispatch(tellEarlier(this.kind, order, receipt));
-    this.paid(order);
   }
 
   /** What the user learns between the press and the PIN may change his mind. */

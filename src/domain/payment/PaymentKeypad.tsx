@@ -24,12 +24,12 @@ export function PaymentKeypad<Order extends object, Receipt extends PaymentRecei
   ...texts
 }: PaymentKeypadProps<Order, Receipt>) {
   const order = useSyncExternalStore(payment.order.listen, () => payment.order.value);
-  const told = useAppSelector(({ledgers}) => ledgers[payment.kind.api]?.told);
+  const news = useAppSelector(({ledgers}) => ledgers[payment.kind.api]?.news);
   useEffect(() => payment.prepare(), [payment]);
   useEffect(() => {
     if (!payment.hasNews()) return;
     pin.close();
     payment.closeQuestion();
-  }, [payment, pin, told]);
+  }, [payment, pin, news]);
   return <PinKeypadSheet {...texts} {...(order && lines(order))} {...pin.keypad} />;
 }

@@ -6,7 +6,7 @@ import {platformDate, platformTime} from '../../../simulator/clock';
 /** What a user pays for. `payee` is a user, a player, a card or a chat. */
 export type Purchase = {user: string; api: string; payee: string; amount: number; currency: string};
 
-export type Booking = Purchase & {id: number; at: number; isPacket: boolean; type: number} & {
+export type Booking = Purchase & {id: number; at: number; date: number; isPacket: boolean; type: number} & {
   /** The user has been shown it as paid. */
   isShown?: boolean;
   /** He has paid again in the knowledge that this may have gone through. */
@@ -19,6 +19,14 @@ export type Booking = Purchase & {id: number; at: number; isPacket: boolean; typ
 export type Mishap = 'never arrives' | 'answer is lost' | 'answer is late' | 'never answered' | 'refused' | 'stale';
 export type ListMood = 'reads' | 'refuses' | 'is silent' | 'lags';
 
+/** How a platform keeps its records, which nobody tells the app. */
+export type Habits = {
+  /** How far the clock that dates them is ahead of the one that dates its answers. */
+  lead: number;
+  /** They tell what a withdrawal cost with its fee. */
+  addsFee: boolean;
+};
+
 type Body = Partial<Record<string, string | number | number[]>>;
 type Sent = {body?: unknown; headers: Partial<Record<string, string>>};
 
@@ -27,7 +35,7 @@ export const tokenOf = (user: string, session: number) => `${user}:${session}`;
 const userOf = (authorization = '') => authorization.replace(/^Bearer |:.*$/g, '');
 
 const MOVEMENTS: string[] = [API_PATHS.API_TRANSFER_RECORD, API_PATHS.API_CREDIT_ORDER_RECORD_LIST];
-const LAG_MS = 20 * 3_600_000;
+const LAG_MS = 23 * 3_600_000;
 const LATE_MS = 25_000;
 
 const TYPES: Partial<Record<string, number>> = {
@@ -35,9 +43,13 @@ const TYPES: Partial<Record<string, number>> = {
   [API_PATHS.API_TRANSFER_AMOUNT_QZ]: TransactionType.ExternalPlatformTransfer,
   [API_PATHS.API_TRANSFER_EXCHANGE]: TransactionType.WALLET_EXCHANGE,
   [API_PATHS.API_WITHDRAW]: TransactionType.CashWithdrawal,
+  [API_PATHS.API_WITHDRAW_USDT]: TransactionType.CashWithdrawal,
   [API_PATHS.API_PLAYER_CREDIT_CHANGE]: TransactionType.AddOrSubtractCredit,
   [API_PATHS.API_RED_BAG_SEND]: TransactionType.SendRedPacket,
 };
+
+/** What a withdrawal costs besides. */
+export const feeOf = (amount: number) => (amount === 8 ? 0.5 : 0);
 
 /** A platform that books payments and answers as its network and its moods let it. */
 export class Books {
@@ -53,7 +65,10 @@ export class Books {
   private lives = 0;
 
   /** `arrive` hears of each payment before it is booked. */
-  constructor(private readonly arrive: (purchase: Purchase) => void) {}
+  constructor(
+    private readonly arrive: (purchase: Purchase) => void,
+    private readonly habits: Habits = {lead: 0, addsFee: false},
+  ) {}
 
   get now() {
     return Date.now() - this.lead;
@@ -95,7 +110,8 @@ export class Books {
   book(purchase: Purchase) {
     const id = this.bookings.length + 1;
     const type = TYPES[purchase.api] ?? 0;
-    const booking = {...purchase, id, at: this.now, type, isPacket: purchase.api === API_PATHS.API_RED_BAG_SEND};
+    const isPacket = purchase.api === API_PATHS.API_RED_BAG_SEND;
+    const booking = {...purchase, id, at: this.now, date: this.now + this.habits.lead, type, isPacket};
     this.bookings.unshift(booking);
     return booking;
   }
@@ -118,10 +134,13 @@ export class Books {
     if (mishap === 'never arrives') throw new Error('Lost on its way');
     if (mishap === 'refused') return {Status: 'E175'};
     if (mishap === 'stale') return {Status: 'R100'};
-    const payee = body.UserId ?? body.QrDesc ?? body.TargetCurrency ?? body.BankId ?? body.ReceiveUserId;
+    const payee =
+      body.UserId ?? body.QrDesc ?? body.TargetCurrency ?? body.BankId ?? body.Address ?? body.ReceiveUserId;
+    const isWithdrawal = TYPES[api] === TransactionType.CashWithdrawal;
     const purchase = {
       user,
-      api,
+      // Money that leaves a wallet stands on one list, whichever way it takes.
+      api: isWithdrawal ? API_PATHS.API_WITHDRAW : api,
       payee: String(payee),
       // It is listed where the money has come to.
       currency: String(body.TargetCurrency ?? body.Currency ?? this.mainCurrency),
@@ -132,7 +151,7 @@ export class Books {
     if (mishap === 'answer is lost') throw new Error('Lost on its way back');
     if (mishap === 'never answered') return new Promise(() => {});
     if (mishap === 'answer is late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
-    if (api === API_PATHS.API_WITHDRAW) return {};
+    if (isWithdrawal) return {};
     if (isPacket) return {Data: {RedPacketId: id, ExpirationDate: platformDate(at)}};
     return {Data: {FlowNumber: `T${id}`}};
   }
@@ -144,10 +163,6 @@ export class Books {
     if (isList && this.mood === 'is silent') return new Promise(() => {});
     if (isPackets) return {Data: this.packets(user, body)};
     if (isList) return {Data: this.movements(user, body)};
-    if (path === API_PATHS.API_APPLY_RECORD_GET) {
-      const order = this.bookings.find((each) => each.user === user && each.type === TransactionType.CashWithdrawal);
-      return {Data: order && {OrderCode: `O${order.id}`, TransferAmount: order.amount}};
-    }
     if (path === API_PATHS.API_TRANSFER_CHARGE) {
       return {Data: {UserId: body.UserId, IsSettingServicePassWord: true, AccountBalance: 9000}};
     }
@@ -171,37 +186,39 @@ export class Books {
   private movements(user: string, {TransactionType: types, ActionDate, Currency, Id, PullType, PageSize}: Body) {
     const found = this.listed(
       user,
-      ({type, at, id, currency}) =>
+      ({type, date, id, currency}) =>
         [types].flat().includes(type) &&
-        platformTime(at).startsWith(String(ActionDate)) &&
+        platformTime(date).startsWith(String(ActionDate)) &&
         (!Currency || Currency === currency) &&
         (PullType === 1 ? id > Number(Id) : id < Number(Id)),
     );
-    const rows = found.slice(0, Number(PageSize)).map(({id, at, payee, amount}) => ({
-      Id: id,
-      TransactionFlowNumber: `T${id}`,
-      TransactionDate: platformTime(at),
+    const costOf = ({type, amount}: Booking) =>
+      this.habits.addsFee && type === TransactionType.CashWithdrawal ? amount + feeOf(amount) : amount;
+    const rows = found.slice(0, Number(PageSize)).map((booking) => ({
+      Id: booking.id,
+      TransactionFlowNumber: `T${booking.id}`,
+      TransactionDate: platformTime(booking.date),
       // Credit that is taken back comes from the player.
-      [amount > 0 ? 'ReceiverUserId' : 'PaymentUserId']: payee,
+      [booking.amount > 0 ? 'ReceiverUserId' : 'PaymentUserId']: booking.payee,
       SourceCurrency: 'MYR',
-      Reference: `${amount.toFixed(2)}|1`,
-      AddedBalanceText: (-amount).toFixed(2),
+      Reference: `${booking.amount.toFixed(2)}|1`,
+      AddedBalanceText: (-costOf(booking)).toFixed(2),
     }));
     return {rows, total: found.length};
   }
 
   private packets(user: string, {ActionYear, Row, PageSize}: Body) {
-    const isOfYear = ({at, isPacket, currency}: Booking) =>
-      isPacket && this.mainCurrency === currency && platformDate(at).startsWith(String(ActionYear).slice(0, 4));
+    const isOfYear = ({date, isPacket, currency}: Booking) =>
+      isPacket && this.mainCurrency === currency && platformDate(date).startsWith(String(ActionYear).slice(0, 4));
     const [page, size] = [Number(Row), Number(PageSize)];
     const rows = this.listed(user, isOfYear)
       .slice((page - 1) * size, page * size)
-      .map(({id, at, amount}) => ({
+      .map(({id, date, amount}) => ({
         Id: id,
         RedPackType: 1,
         Number: 1,
         TotalAmount: amount,
-        CreationDate: platformDate(at),
+        CreationDate: platformDate(date),
       }));
     return {rows};
   }

@@ -5,10 +5,12 @@ import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
+import {TransferOutUSDTScreen} from '@/screens/payments/withdrawal/TransferOutUSDTScreen';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
 import {TransferCurrencyScreen} from '@/screens/wallet/currencies/TransferCurrencyScreen';
 import {TransferQzScreen} from '@/screens/wallet/transfer/TransferQzScreen';
 import {TransferScreen} from '@/screens/wallet/transfer/TransferScreen';
+import {feeOf} from './booksForTests';
 import type {Payment} from './Payment';
 import type {PinStep} from './PinStep';
 
@@ -64,9 +66,16 @@ export const FORMS = {
     payee: '7',
     open(openScreen: OpenScreen): Form {
       const params = {Currency: 'MYR', RealName: 'Aisyah', BankList: [CARD], AccountBalance: 9000};
-      const screen = openScreen(TransferOutScreen, 'transferOut', params);
-      const pay = (amount: number) => screen['handleTransferOut']({amount: amount.toFixed(2), fee: '0'});
-      return {payment: screen['payment'], pin: screen['pin'], pay};
+      return withdrawalFrom(openScreen(TransferOutScreen, 'transferOut', params));
+    },
+  },
+  'withdrawal in USDT': {
+    api: API_PATHS.API_WITHDRAW,
+    payee: 'T9x',
+    open(openScreen: OpenScreen): Form {
+      const screen = openScreen(TransferOutUSDTScreen, 'transferOutUSDT', {Currency: 'MYR', AccountBalance: 9000});
+      screen['handleAddress']('T9x');
+      return withdrawalFrom(screen);
     },
   },
   'credit for A': creditFor('A', 0),
@@ -76,6 +85,12 @@ export const FORMS = {
   'packet to the group': packetTo('G', SendRedPacketGroupScreen),
 };
 export type FormName = keyof typeof FORMS;
+
+function withdrawalFrom(screen: TransferOutScreen | TransferOutUSDTScreen): Form {
+  const pay = (amount: number) =>
+    screen['handleTransferOut']({amount: amount.toFixed(2), fee: feeOf(amount).toFixed(2)});
+  return {payment: screen['payment'], pin: screen['pin'], pay};
+}
 
 function transferTo(payee: string) {
   const open = (openScreen: OpenScreen): Form => {

@@ -1,12 +1,14 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
-import type {ApiPath} from '@/core/network/apiPaths';
+import {isInGame} from '@/core/navigation/navUtil';
+import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
 import {PressGuard} from '@/core/network/PressGuard';
 import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
+import {isInFront} from '@/platform/device/appState';
 
 /** A payment that has gone out, and whose entry on the platform's list is not known yet. */
 export type Doubt<Order extends object = object> = {
@@ -32,6 +34,8 @@ export type Ledger<Order extends object = object> = {
   seen?: number;
   /** The numbers of the newest payments that the user has been shown. */
   told: readonly string[];
+  /** Counts the payments that he has been shown. */
+  news?: number;
   /** The newest first. */
   doubts: readonly Doubt<Order>[];
 };
@@ -80,12 +84,25 @@ export const storeLedgers = (): AppThunk => (_, getState) => {
   LocalDbService.setUnsettledPayments(user.Code, ledgers);
 };
 
+const PAUSE_MS = 500;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Nobody sees a page that opens below a game, or while the app is put away. Until he does, the phone does not learn that
+ * he was shown the payment: if the app is ended before, the next start shows it.
+ */
+const storeOnceSeen = (): AppThunk => (dispatch, getState) => {
+  clearTimeout(nextTry);
+  if (isInFront() && !isInGame(getState().nav)) dispatch(storeLedgers());
+  else nextTry = setTimeout(() => dispatch(storeOnceSeen()), PAUSE_MS);
+};
+
 export const changeLedger =
   (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
   (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    dispatch(storeLedgers());
+    dispatch(storeOnceSeen());
   };
 
 /** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */
@@ -100,13 +117,15 @@ export const closeDoubt =
   (kind: string, doubt: Doubt, number?: string): AppThunk<boolean> =>
   (dispatch) => {
     const isOpen = dispatch(ledgerOf(kind)).doubts.includes(doubt);
+    const isNews = number !== undefined && doubt.state !== 'shown';
     const rest: Doubt[] = number === '' ? [{...doubt, state: 'shown'}] : [];
-    const close = ({doubts, told}: Ledger) => ({
+    const close = ({doubts, told, news = 0}: Ledger) => ({
       doubts: doubts.flatMap((each) => (each === doubt ? rest : each)),
-      told: number === undefined ? told : [number, ...told].filter(Boolean).slice(0, NUMBERS_KEPT),
+      told: number ? [number, ...told].slice(0, NUMBERS_KEPT) : told,
+      ...(isNews && {news: news + 1}),
     });
     if (isOpen) dispatch(changeLedger(kind, close));
-    if (isOpen && number !== undefined) dispatch(forgetReadings());
+    if (isOpen && isNews) dispatch(forgetReadings());
     return isOpen;
   };
 
@@ -125,8 +144,16 @@ function toLedger({order, before}: EarlierRecord): Ledger {
 /** For the start of a session. */
 export const readLedgers = (): AppThunk => (dispatch, getState) => {
   const stored = LocalDbService.getUnsettledPayments<Record<string, Ledger | EarlierRecord>>(getState().user.Code);
-  const ledgers = Object.entries(stored).map(([kind, each]) => [kind, 'order' in each ? toLedger(each) : each]);
-  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: Object.fromEntries(ledgers) as Ledgers});
+  const ledgers: Ledgers = {};
+  for (const [api, each] of Object.entries(stored)) {
+    // In earlier versions withdrawals in USDT had a ledger of their own.
+    const kind = api === API_PATHS.API_WITHDRAW_USDT ? API_PATHS.API_WITHDRAW : api;
+    const {told, doubts} = ledgers[kind] ?? EMPTY;
+    const ledger = 'order' in each ? toLedger(each) : each;
+    const all = [...doubts, ...ledger.doubts].sort((one, other) => other.at - one.at);
+    ledgers[kind] = {...ledger, told: [...told, ...ledger.told], doubts: all};
+  }
+  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: ledgers});
 };
 
 /**

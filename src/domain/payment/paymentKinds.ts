@@ -1,19 +1,17 @@
 import {isSameAmount, type Amount} from '@/components/money/amount';
 import {feeFor} from '@/components/money/feeLines';
 import type {ServiceCharge} from '@/components/money/moneyFormat';
+import {NumberUtil} from '@/components/money/numberUtil';
 import {sameCode, type Code} from '@/components/transactions/codeTable';
 import {TRANSFER_RECORD_TYPES, TransactionCategory, TransactionType} from '@/components/transactions/transactionTypes';
-import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
+import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {presentFields} from '@/core/store/presentFields';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
-import type {OrderDetail} from '@/domain/orders/orderParams';
-import {doRecordApply} from '@/domain/orders/orderRouting';
 import {CHAT_PACKET} from '@/domain/redPacket/chatPackets';
 import {LINK_PACKET} from '@/domain/redPacket/linkPackets';
 import type {KioskAccount, Payee, Quote} from '@/domain/wallet/walletParams';
@@ -122,39 +120,24 @@ export const EXCHANGE: PaymentKind<ExchangeOrder, ExchangeReceipt> = {
 
 export type WithdrawalOrder = {Currency: string; amount: string; fee: string};
 
-/** Its answer is empty. */
-const withdrawal = (api: ApiPath): PaymentKind<WithdrawalOrder, Receipt> => ({
-  api,
+/** To a bank or in USDT: both stand on one list, which doesn't tell them apart. The answer is empty. */
+export const WITHDRAWAL: PaymentKind<WithdrawalOrder, Receipt> = {
+  api: API_PATHS.API_WITHDRAW,
   list: walletPayments([TransactionType.CashWithdrawal], {
-    fits: (movement, {amount}) => movesAmount(movement, amount),
+    // With its fee or without.
+    fits: (movement, {amount, fee}) =>
+      movesAmount(movement, amount) || movesAmount(movement, NumberUtil.safePlus(amount, fee)),
     receiptOf,
   }),
-  /**
-   * The withdrawal stands whether or not its order can be read: without it the result page tells what is known. A toast
-   * about the order or the balance would read as its failure.
-   */
+  /** The page reads the order by itself. */
   show:
-    ({Currency, amount, fee}, _, open): AppThunk =>
-    (dispatch) => {
-      const question = {TransactionCategory: TransactionCategory.Withdrawal, Currency};
-      const known = {
+    ({Currency, amount: TransferAmount, fee: ServiceCharge}, _, open) =>
+    () =>
+      open('transferStatus', {
+        ...{Currency, TransferAmount, ServiceCharge},
         TransactionType: TransactionCategory.Withdrawal,
-        Currency,
-        TransferAmount: amount,
-        ServiceCharge: fee,
-      };
-      const confirm = (order?: OrderDetail | null) => {
-        // By now another may be the newest.
-        open('transferStatus', order && isSameAmount(order.TransferAmount ?? amount, amount) ? order : known);
-      };
-      const read = (renewOr: RenewOr) =>
-        dispatch(doRecordApply(question, {loading: false, success: confirm, failCatch: renewOr(() => confirm())}));
-      dispatch(withOrderToken(read, {tokenFailCatch: () => confirm()}));
-    },
-});
-
-export const BANK_WITHDRAWAL = withdrawal(API_PATHS.API_WITHDRAW);
-export const USDT_WITHDRAWAL = withdrawal(API_PATHS.API_WITHDRAW_USDT);
+      }),
+};
 
 /** `type` is one of `CREDIT_CHANGES`; `Amount` has no sign. */
 export type CreditOrder = {UserId: string; FullName: string; type: number; Amount: string};
@@ -215,8 +198,7 @@ export const followAllPayments = (): AppThunk => (dispatch) =>
     followPayments(TRANSFER),
     followPayments(CASH_IN),
     followPayments(EXCHANGE),
-    followPayments(BANK_WITHDRAWAL),
-    followPayments(USDT_WITHDRAWAL),
+    followPayments(WITHDRAWAL),
     followPayments(CREDIT_CHANGE),
     followPayments(NEW_PLAYER),
     followPayments(LINK_PACKET),

@@ -30,6 +30,8 @@ export type Entry<Order, Receipt> = {
 type Question<Order, Receipt> = {
   /** Reads back to the entries of this time. */
   since: number;
+  /** Up to a day after this one. */
+  latest?: number;
   /** Reads back to this id. */
   downTo?: number;
   loading?: boolean;
@@ -71,7 +73,7 @@ export const paymentList =
     fits,
     receiptOf,
   }: Source<Order, Entry, Receipt>): PaymentList<Order, Receipt> =>
-  (order, {since, downTo = 0, then, ...settings}) =>
+  (order, {since, latest = since, downTo = 0, then, ...settings}) =>
   (dispatch) => {
     const listed: Parameters<typeof then>[0] = [];
     const take = (page: Page<Entry>) => (row: Entry) => ({
@@ -94,7 +96,7 @@ export const paymentList =
       dispatch(callApi({...settings, api, body, patience: LIST_PATIENCE_MS, success}));
     };
     const periodOf = (time: number) => query(order, platformDay(time));
-    const end = Math.min(since + BOOKED_WITHIN_MS, platformNow().getTime());
+    const end = Math.min(latest + BOOKED_WITHIN_MS, platformNow().getTime());
     const [first, last] = [periodOf(since), periodOf(end)];
     ask(JSON.stringify(first) === JSON.stringify(last) ? [first] : [last, first]);
   };

@@ -18,8 +18,9 @@ import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {takeMainCurrency} from '@/domain/wallet/walletCalls';
+import {isInFront} from '@/platform/device/appState';
 import {completeSignIn} from '@/screens/account/completeSignIn';
-import {Books, tokenOf, type Booking, type ListMood, type Mishap, type Purchase} from './booksForTests';
+import {Books, tokenOf, type Booking, type Habits, type ListMood, type Mishap, type Purchase} from './booksForTests';
 import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
 import {readLedgers} from './ledger';
 import {followAllPayments} from './paymentKinds';
@@ -28,6 +29,7 @@ import {paymentText} from './paymentTexts';
 /** A minute before a year ends, by the platform's clock. */
 const START = Date.parse('2025-12-31T15:59:00Z');
 const [SECOND, MINUTE, HOUR] = [1000, 60_000, 3_600_000];
+const DAY = 24 * HOUR;
 
 type OpenForm = Form & {
   name: FormName;
@@ -58,7 +60,7 @@ type Consent = Omit<Purchase, 'currency'> & {isWarned: boolean; isSpent?: boolea
 /** A phone, its user and the platform. It notes each fault that it sees. */
 class Life {
   readonly faults: string[] = [];
-  private readonly books = new Books((purchase) => this.receive(purchase));
+  private readonly books: Books;
   private readonly disk = new Map<string, string>();
   private readonly consents = new Map<string, Consent>();
   private store: AppStore = makeStore();
@@ -68,7 +70,8 @@ class Life {
   private sessions = 0;
   private needsPin = true;
 
-  constructor() {
+  constructor(habits?: Habits) {
+    this.books = new Books((purchase) => this.receive(purchase), habits);
     globalThis.fetch = this.books.fetch as typeof fetch;
     jest.spyOn(Toast, 'showSuccess').mockReturnValue();
     jest.spyOn(Toast, 'showError').mockReturnValue();
@@ -95,8 +98,12 @@ class Life {
     this.books.noteDeath();
     Loading.hidden(true);
     compareClocks(new Date(Date.now()).toUTCString(), Date.now());
+    jest.mocked(isInFront).mockReturnValue(true);
     this.needsPin = !this.needsPin;
-    this.store = makeStore({app: {IsVerifyWithdrawalPaymentCode: this.needsPin}});
+    const {needsPin} = this;
+    this.store = makeStore({
+      app: {IsVerifyWithdrawalPaymentCode: needsPin, IsVerifyUsdtWithdrawalPaymentCode: needsPin},
+    });
     this.forms = [];
     this.shownRoutes.clear();
     this.store.subscribe(() => {
@@ -143,6 +150,14 @@ class Life {
     this.store.dispatch(followAllPayments());
   }
 
+  /** What opened meanwhile is seen only now. */
+  async returnToApp() {
+    if (isInFront()) return;
+    jest.mocked(isInFront).mockReturnValue(true);
+    this.followScreen();
+    await this.wait(SECOND);
+  }
+
   setClock(by: number) {
     this.books.lead += by;
     jest.setSystemTime(Date.now() + by);
@@ -152,31 +167,35 @@ class Life {
 
   async press(name: FormName, amount: number) {
     if (Loading.isHeld() || isInGame(this.store.getState().nav)) return;
+    await this.returnToApp();
     const form = this.top?.name === name ? this.top : this.open(name);
     const stopReading = form.read();
-    // The form reads its terms while he types.
-    await this.wait(2 * this.books.latency + 2 * SECOND);
+    // The form reads its terms while he types. Two payments in one moment would be beyond the platform's clocks.
+    await this.wait(2 * this.books.latency + 6 * SECOND);
     stopReading();
     if (this.top !== form || form.dialog || form.asksForPin) return;
     Object.assign(form, {amount, isWarned: false});
-    this.consent(form, !this.needsPin && name === 'withdrawal');
+    this.consent(form, this.paysWithoutPin(form));
     form.pay(amount);
     await this.wait(500);
   }
 
   async answer(isYes: boolean) {
+    await this.returnToApp();
     const {top: form} = this;
     const {dialog} = form ?? {};
     if (!form || !dialog) return;
     form.dialog = undefined;
     if (!isYes) return dialog.cancelAction?.();
-    form.isWarned = WARNINGS.includes(dialog.title ?? '');
-    this.consent(form, !this.needsPin && form.name === 'withdrawal');
+    // The fee is confirmed after it.
+    form.isWarned ||= WARNINGS.includes(dialog.title ?? '');
+    this.consent(form, this.paysWithoutPin(form));
     dialog.confirmAction?.();
     await this.wait(500);
   }
 
-  async enterPin() {
+  async enterPin(patience = 500) {
+    await this.returnToApp();
     const {top: form} = this;
     if (!form?.asksForPin) return;
     // Six digits take their time.
@@ -185,14 +204,20 @@ class Life {
     form.asksForPin = false;
     this.consent(form, true);
     form.pin.keypad.callback('246810', PIN_MODES.verify);
-    await this.wait(500);
+    await this.wait(patience);
   }
 
   async back() {
+    await this.returnToApp();
     const {top: form} = this;
     if (form?.dialog) form.dialog = undefined;
     else if (form?.asksForPin) form.asksForPin = false;
-    else if (canGoBack(this.store.getState().nav)) this.store.dispatch(popRoute());
+    else if (canGoBack(this.store.getState().nav)) {
+      // As on Android: the request goes on.
+      Loading.hidden(true);
+      this.store.dispatch(popRoute());
+      await this.wait(SECOND);
+    }
   }
 
   async wait(ms: number) {
@@ -207,8 +232,11 @@ class Life {
 
   async change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
+    if (event === 'is put away') jest.mocked(isInFront).mockReturnValue(false);
     if (event === 'sleeps') await this.sleep();
     if (event === 'reconnects') this.reconnect();
+    if (UNATTENDED.includes(event)) return;
+    await this.returnToApp();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
     if (event === 'gets another user') await this.signIn(this.user === '1' ? '2' : '1');
     if (event === 'is left for another') await this.payElsewhere();
@@ -230,12 +258,14 @@ class Life {
   private async payElsewhere() {
     const {user} = this;
     this.store.dispatch(leaveSession());
-    await this.wait(MINUTE + SECOND);
+    // What he pays on both within a minute, by clocks that may be some seconds apart, can't be told apart.
+    await this.wait(MINUTE + 5 * SECOND);
     for (const name of ['transfer to A', 'packet to Q'] as const) {
       const {api, payee} = FORMS[name];
       const booking = this.books.book({user, api, payee, amount: 5, currency: this.books.mainCurrency});
       Object.assign(booking, {isElsewhere: true});
     }
+    await this.wait(MINUTE + 5 * SECOND);
     await this.signIn(user);
   }
 
@@ -246,6 +276,7 @@ class Life {
 
   /** The network is back, and every user looks. */
   async end() {
+    await this.returnToApp();
     this.set({isOnline: true, latency: 50, mood: 'reads', mishap: undefined});
     await this.wait(2 * MINUTE);
     // Packets are listed only in the currency in which they were paid.
@@ -311,6 +342,10 @@ class Life {
     return opened;
   }
 
+  private paysWithoutPin({name}: OpenForm) {
+    return !this.needsPin && FORMS[name].api === API_PATHS.API_WITHDRAW;
+  }
+
   private purchaseOf({name, amount}: OpenForm): Omit<Purchase, 'currency'> {
     const {api, payee} = FORMS[name];
     return {user: this.user, api, payee, amount: name === 'credit back from A' ? -amount : amount};
@@ -346,11 +381,11 @@ class Life {
 
   private followScreen() {
     const {nav} = this.store.getState();
-    for (const {key, params} of mainStack(nav)) {
+    const isSeen = isInFront() && !isInGame(nav);
+    for (const {key, params} of isSeen ? mainStack(nav) : []) {
       if (this.shownRoutes.has(key)) continue;
       this.shownRoutes.add(key);
       const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
-      if ((FlowNumber || TransferAmount) && isInGame(nav)) this.faults.push('Shown below a game');
       if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
       if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
     }
@@ -376,6 +411,7 @@ const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
   'is killed',
+  'is put away',
   'sleeps',
   'reconnects',
   'opens a link',
@@ -386,29 +422,46 @@ const EVENTS = [
   'asks for the password',
 ] as const;
 
+/** Nobody need hold the phone. */
+const UNATTENDED: readonly (typeof EVENTS)[number][] = ['is killed', 'is put away', 'sleeps', 'reconnects'];
+
 const steps = {
-  /** A whole payment, up to the moment at which it goes out. */
-  pay: fc.record({form: names, amount, isSure: fc.boolean(), mishap: fc.option(fc.constantFrom(...MISHAPS))}),
+  /** A whole payment, up to the moment at which it goes out, and what happens to the app on the way of its answer. */
+  pay: fc.record({
+    form: names,
+    amount,
+    isSure: fc.boolean(),
+    mishap: fc.option(fc.constantFrom(...MISHAPS)),
+    interruption: fc.option(
+      fc.record({after: fc.constantFrom(50, 150, 5000), event: fc.constantFrom('is killed', 'is put away')}),
+      {freq: 5},
+    ),
+  }),
   press: fc.record({form: names, amount}),
   answer: fc.boolean(),
   enterPin: fc.constant(null),
   back: fc.constant(null),
-  wait: fc.constantFrom(SECOND, 10 * SECOND, MINUTE, 9 * HOUR),
+  wait: fc.constantFrom(SECOND, 10 * SECOND, MINUTE, 9 * HOUR, DAY),
   network: fc.constantFrom('good', 'slow', 'gone'),
   list: fc.constantFrom(...MOODS),
   phone: fc.constantFrom(...EVENTS),
   clock: fc.constantFrom(-HOUR, -4 * SECOND, 4 * SECOND, HOUR),
+  /** The first in a story holds from its start. */
+  habits: fc.record({lead: fc.constantFrom(-2 * SECOND, 0, 2 * SECOND), addsFee: fc.boolean()}),
 };
 type Steps = {[Name in keyof typeof steps]: (typeof steps)[Name] extends fc.Arbitrary<infer Value> ? Value : never};
 
 const LATENCIES = {good: 50, slow: 2000, gone: 50} as const;
 
 const deeds: {[Name in keyof Steps]: (life: Life, step: Steps[Name]) => Promise<void> | void} = {
-  async pay(life, {form, amount, isSure, mishap}) {
+  async pay(life, {form, amount, isSure, mishap, interruption}) {
     life.set({mishap: mishap ?? undefined});
     await life.press(form, amount);
+    // He may be asked about an earlier payment, and then about the fee.
     await life.answer(isSure);
-    await life.enterPin();
+    await life.answer(isSure);
+    await life.enterPin(interruption?.after);
+    if (interruption) await life.change(interruption.event);
   },
   press: (life, {form, amount}) => life.press(form, amount),
   answer: (life, isYes) => life.answer(isYes),
@@ -419,6 +472,7 @@ const deeds: {[Name in keyof Steps]: (life: Life, step: Steps[Name]) => Promise<
   list: (life, mood) => life.set({mood}),
   phone: (life, event) => life.change(event),
   clock: (life, by) => life.setClock(by),
+  habits: () => {},
 };
 
 const step = fc.oneof(
@@ -426,9 +480,9 @@ const step = fc.oneof(
   ...Object.entries(steps).map(([name, value]) => fc.record({[name]: value as fc.Arbitrary<unknown>})),
 );
 
-async function live(story: object[]) {
+async function live(story: Partial<Steps>[]) {
   jest.useFakeTimers({now: START});
-  const life = new Life();
+  const life = new Life(story.find(({habits}) => habits)?.habits);
   for (const each of story) {
     for (const [name, value] of Object.entries(each)) await deeds[name as 'wait'](life, value as number);
     expect(life.faults).toEqual([]);
@@ -437,9 +491,16 @@ async function live(story: object[]) {
   expect(life.faults).toEqual([]);
 }
 
-const pay = (form: FormName, amount: number, mishap: Mishap) => ({pay: {form, amount, isSure: true, mishap}});
+const pay = (
+  form: FormName,
+  amount: 5 | 8,
+  mishap: Mishap | null,
+  interruption: Steps['pay']['interruption'] = null,
+) => ({
+  pay: {form, amount, isSure: true, mishap, interruption},
+});
 
-test.each<[string, object[]]>([
+test.each<[string, Partial<Steps>[]]>([
   [
     'one in a currency whose list can not be read hides no other',
     [
@@ -488,7 +549,50 @@ test.each<[string, object[]]>([
     'one that the list shows only hours later is still found',
     [{list: 'lags'}, pay('transfer to A', 5, 'answer is lost'), {wait: 9 * HOUR}],
   ],
+  [
+    'one is found where the platform dates its records late, or early',
+    [{habits: {lead: -2 * SECOND, addsFee: false}}, pay('transfer to A', 5, 'answer is lost')],
+  ],
+  [
+    'a charged withdrawal is found where it is listed with its fee',
+    [{habits: {lead: 0, addsFee: true}}, pay('withdrawal', 8, 'answer is lost')],
+  ],
+  [
+    'one in USDT is not taken for one to a bank',
+    [pay('withdrawal in USDT', 5, 'never arrives'), pay('withdrawal', 5, null), {wait: MINUTE}],
+  ],
+  [
+    'one that went out a day after the platform had last answered is not forgotten at the first look',
+    [
+      {press: {form: 'transfer to A', amount: 5}},
+      ...Array<Partial<Steps>>(25).fill({phone: 'sleeps'}),
+      {list: 'lags'},
+      {network: 'slow'},
+      {enterPin: null},
+      {phone: 'is killed'},
+      {wait: MINUTE},
+    ],
+  ],
 ])('of the payments without an answer, %s', (_, story) => live(story));
+
+test.each<[string, Partial<Steps>[]]>([
+  [
+    'during a game, below which its page has opened',
+    [
+      pay('transfer to A', 5, 'answer is late'),
+      {back: null},
+      {phone: 'opens a game'},
+      {wait: MINUTE},
+      {phone: 'is killed'},
+    ],
+  ],
+  // At every other start a withdrawal takes the PIN.
+  ['as its answer comes', [{phone: 'is killed'}, pay('withdrawal', 5, null, {after: 150, event: 'is killed'})]],
+  [
+    'after it was put away before the answer',
+    [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
+  ],
+])('a payment is shown at the next start where the app is ended %s', (_, story) => live(story));
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',

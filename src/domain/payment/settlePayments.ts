@@ -3,7 +3,7 @@ import {pushRoute} from '@/core/navigation/navActions';
 import {isInGame} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {platformNow} from '@/core/network/platformClock';
+import {platformNow, steadyPlatformTime} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
@@ -23,6 +23,10 @@ export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = 
   show: (order: Order, receipt: Receipt | null, open: OpenResult) => AppThunk | undefined;
 };
 
+// How far what dates the platform's records may be behind what dates its answers.
+const USUAL_LAG_MS = 2000;
+const LONGEST_LAG_MS = 60_000;
+
 /**
  * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
  * nobody can tell.
@@ -33,11 +37,13 @@ function findEntry<Order extends object, Receipt extends PaymentReceipt>(
   entries: readonly Entry<Order, Receipt>[],
 ) {
   const isNewTo =
-    (entry: Entry<Order, Receipt>) =>
+    (entry: Entry<Order, Receipt>, lag: number) =>
     ({order, at, until = Infinity, seen = 0}: Doubt<Order>) =>
-      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at) && !(entry.at > until);
+      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at - lag) && !(entry.at > until);
+  const ownerOf = (entry: Entry<Order, Receipt>) =>
+    doubts.find(isNewTo(entry, USUAL_LAG_MS)) ?? doubts.find(isNewTo(entry, LONGEST_LAG_MS));
   const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
-  const own = entries.filter((entry) => !isTold(entry) && doubts.find(isNewTo(entry)) === doubt);
+  const own = entries.filter((entry) => !isTold(entry) && ownerOf(entry) === doubt);
   return own.length === 1 ? own[0] : undefined;
 }
 
@@ -85,18 +91,21 @@ export const settlePayments =
     const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
     const look = ([doubt, ...others]: readonly Doubt<Order>[], refusal?: Failure): void => {
       if (!doubt) return refusal ? failCatch(refusal) : then();
+      const {at, latest = at, seen: downTo} = doubt;
+      const isOver = () => latest + BOOKED_WITHIN_MS < steadyPlatformTime();
+      // The phone may sleep before the answer, which is then an old one.
+      const wasOver = isOver();
       const judge = (entries: Entry<Order, Receipt>[]) => {
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
-        const isOver = doubt.at + BOOKED_WITHIN_MS < platformNow().getTime();
-        if (!entry) isOver && dispatch(closeDoubt(api, doubt));
+        if (!entry) wasOver && isOver() && dispatch(closeDoubt(api, doubt));
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
         look(others, refusal);
       };
       // The others may stand on a list that can be read. Without a network none can.
       const goOn = (failure: Failure) => (typeof failure === 'string' ? failCatch(failure) : look(others, failure));
-      const question = {loading, since: doubt.at, downTo: doubt.seen};
+      const question = {loading, since: at - LONGEST_LAG_MS, latest, downTo};
       dispatch(list(doubt.order, {...question, then: judge, failCatch: goOn}));
     };
     look(dispatch(ledgerOf<Order>(api)).doubts);

@@ -2,14 +2,18 @@ import {isSameAmount} from '@/components/money/amount';
 import {sameCode} from '@/components/transactions/codeTable';
 import {DateUtil, parseDate} from '@/core/basics/dateUtil';
 import type {OpenChat} from '@/core/chat/chatRow';
+import {closeCards} from '@/core/navigation/navActions';
+import type {NavRoute} from '@/core/navigation/navState';
+import {mainStack} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {Writer} from '@/domain/chat/Writer';
+import {storeLedgers} from '@/domain/payment/ledger';
 import {paymentList, type PaymentList} from '@/domain/payment/paymentLists';
 import type {PaymentKind} from '@/domain/payment/settlePayments';
 import {isMainCurrency} from '@/domain/wallet/walletCalls';
-import {yearQuery, type RedPacketRecordRow} from './redPacketParams';
+import {yearQuery, type ChatFormParams, type RedPacketRecordRow} from './redPacketParams';
 
 /** What is paid for, and the chat that it is for. */
 export type ChatPacket = {
@@ -48,7 +52,13 @@ const packetsInCurrency: PaymentList<ChatPacket, PacketReceipt> = (packet, quest
 
 const DAY_MS = 86_400_000;
 
-/** A packet that is paid for must reach its chat, whichever screens are open by then. */
+const isChatForm = (route: NavRoute): route is NavRoute & {params: ChatFormParams} =>
+  route.routeName === 'sendRedPacket' || route.routeName === 'sendRedPacketGroup';
+
+/**
+ * A packet that is paid for must reach its chat, whichever screens are open by then. The chat's form closes: under it the
+ * packet would go unseen, and be paid once more.
+ */
 const handToChat =
   ({chat, greeting}: ChatPacket, {RedPacketId, ExpirationDate, CreationDate}: PacketReceipt): AppThunk =>
   (dispatch, getState) => {
@@ -56,6 +66,10 @@ const handToChat =
     const expiry = new Date(parseDate(CreationDate).getTime() + days * DAY_MS);
     const expireTime = ExpirationDate ?? DateUtil.dateFormat(expiry, 'yyyy-MM-dd hh:mm:ss');
     new Writer(chat, dispatch).redPacket({name: greeting, id: String(RedPacketId), expireTime});
+    // It stands there for good, also if the user has put the app away.
+    dispatch(storeLedgers());
+    const forms = mainStack(getState().nav).filter(isChatForm);
+    dispatch(closeCards(forms.filter(({params}) => params.chat.id === chat.id).map(({key}) => key)));
   };
 
 /** Without its id nobody could open it. */

@@ -95,7 +95,7 @@ export type RedPacketRecordRow = Sparse<{
 export const yearQuery = (year: number) => ({ActionYear: `${year}-01-01`});
 
 /** The packet is for this chat, whichever is open by the time that it is paid. */
-type ChatFormParams = {chat: OpenChat};
+export type ChatFormParams = {chat: OpenChat};
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

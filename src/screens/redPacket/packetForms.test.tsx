@@ -95,6 +95,15 @@ test('a packet that another chat still waits for goes there, and the form pays f
   expect(sentTo(SEND)).toMatchObject([{TotalAmount: '20.00'}]);
 });
 
+test('a packet whose answer was lost closes the form of its chat once it is found, also behind what the form says', async () => {
+  const {replies, stack, handToChat} = await openChatForm(true, 'offline');
+  await enterPin();
+  expect(screen.getByText(paymentText('mayBePaid'))).toBeOnTheScreen();
+  replies[RECORDS] = ok({rows: [{Id: 9, RedPackType: 2, Number: 2, TotalAmount: 20}]});
+  await wait(5000);
+  expect([stack().at(-1), handToChat.mock.calls]).toMatchObject(['chatRoom', [[{id: '9'}]]]);
+});
+
 test('who has left the form hears that its packet went through, for the next form may lie over the chat', async () => {
   const {store, handToChat} = await openChatForm(false, ok({RedPacketId: 9}));
   const request = globalThis.fetch;
@@ -139,6 +148,7 @@ test('a code goes with the next attempt, also after the field was entered and le
 
 test.each<[Reply, string | undefined, string, number]>([
   [{Status: 'E119'}, t('page.AngPao_Send_Fail_Tip'), 'redSend', 3],
+  [{Status: 'E259'}, t('page.Pin_Set_Alert'), 'redSend', 2],
   [{Status: 'E286'}, t('http.E286_03'), 'redSend', 2],
   [{Status: 'E293'}, undefined, 'redSend', 2],
   [{Status: 'E123'}, undefined, 'verifyCode', 2],

@@ -55,7 +55,7 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   protected abstract layout(credit: CreditInfo): Layout;
 
   /** The form's own answers to a refusal. */
-  protected readonly refusals: Refusals = {};
+  protected readonly refusals: Refusals = this.pin.refusals;
 
   /** A PIN that is sent without asking the member for his. */
   protected readonly fixedPin: string = '';
@@ -71,14 +71,16 @@ export abstract class BaseCreditChange<Name extends PageName, StoreProps extends
   };
 
   private handlerCreditChange(ServicePassWord: string) {
-    const attempt = ({UserId, type, Amount}: CreditOrder, FlowNumber: string) =>
-      signedTransfer({
-        ServicePassWord,
-        UserId,
-        Amount: (type === CREDIT_CHANGES.topUp ? '' : '-') + Amount,
-        FlowNumber,
-      });
-    this.payment.send(attempt, (failure) => {
+    const describe =
+      ({UserId, type, Amount}: CreditOrder) =>
+      (FlowNumber: string) =>
+        signedTransfer({
+          ServicePassWord,
+          UserId,
+          Amount: (type === CREDIT_CHANGES.topUp ? '' : '-') + Amount,
+          FlowNumber,
+        });
+    this.payment.send(describe, (failure) => {
       this.isPaused = true;
       this.after(PAUSE_AFTER_FAILURE_MS, () => (this.isPaused = false));
       showRefusal(this, failure, this.refusals);

@@ -84,8 +84,8 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
       AvatarId: this.AvatarId,
       Amount: MoneyFormat.formatMoneyUpload(this.amount.value, this.props.Currency),
     };
-    const attempt = (order: NewPlayer) => ({body: JSON.stringify(order)});
-    this.payment.begin(player, () => this.payment.send(attempt, this.showRefusal));
+    const describe = (order: NewPlayer) => () => ({body: JSON.stringify(order)});
+    this.payment.begin(player, () => this.payment.send(describe, this.showRefusal));
   };
 
   private readonly showRefusal = (failure: Failure<string | null>) => {

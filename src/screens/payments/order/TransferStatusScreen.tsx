@@ -1,21 +1,47 @@
-import {isAbsent} from '@/components/money/amount';
+import {isAbsent, isSameAmount} from '@/components/money/amount';
+import {UNKNOWN} from '@/components/money/amountTexts';
 import {totalInFull} from '@/components/money/feeLines';
 import {inFull} from '@/components/money/moneyFormat';
 import {ResultPage} from '@/components/page/ResultPage';
+import {TransactionCategory} from '@/components/transactions/transactionTypes';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {t, type TextKey} from '@/i18n';
+import {API_PATHS} from '@/core/network/apiPaths';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
+import {presentFields} from '@/core/store/presentFields';
+import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
+import {t} from '@/i18n';
 import {isWithdrawal, submittedTexts} from './submittedOrder';
 
-/** Nothing for what is not known: a withdrawal is confirmed also when its order could not be read. */
-const lineOf = (label: TextKey, value: string | null | undefined) => (value ? [`${t(label)}: ${value}`] : []);
+const newestOrder = new Reading<OrderDetail, Pick<OrderParams, 'Currency'> & {TransactionCategory: number}>({
+  api: API_PATHS.API_APPLY_RECORD_GET,
+});
 
-/** Confirms that an order has gone to review. */
+/**
+ * Confirms that an order has gone to review. A withdrawal opens it at once, and stands whether or not its order can be
+ * read: that is asked for without a word, as a failure would read as that of the withdrawal.
+ */
 export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
   private readonly handleDone = () => this.navBackTo(isAbsent(this.props.params.FailReason) ? 'wallet' : undefined);
 
   render() {
-    const {theme, params: order} = this.props;
+    const {params} = this.props;
+    if (params.OrderCode || !isWithdrawal(params)) return this.renderOrder(params);
+    const about = {TransactionCategory: TransactionCategory.Withdrawal, Currency: params.Currency};
+    return (
+      <UpToDate reading={newestOrder} about={about}>
+        {(newest) => {
+          // By now another may be the newest.
+          const isOwn = newest && isSameAmount(newest.TransferAmount, params.TransferAmount);
+          return this.renderOrder(isOwn ? {...params, ...presentFields(newest)} : params);
+        }}
+      </UpToDate>
+    );
+  }
+
+  private renderOrder(order: OrderParams) {
+    const {theme} = this.props;
     const {Currency, TransferAmount, ServiceCharge} = order;
     const [title, message] = submittedTexts(order);
     const fee = isWithdrawal(order)
@@ -30,7 +56,10 @@ export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
         currency={Currency}
         amount={totalInFull(TransferAmount, fee ? ServiceCharge : 0, Currency)}
         fee={fee}
-        lines={[...lineOf('page.Order_ID', order.OrderCode), ...lineOf('page.Common_Time', order.ApplyDate)]}
+        lines={[
+          `${t('page.Order_ID')}: ${order.OrderCode || UNKNOWN}`,
+          `${t('page.Common_Time')}: ${order.ApplyDate || UNKNOWN}`,
+        ]}
         onDone={this.handleDone}
       />
     );

@@ -11,6 +11,7 @@ import {TransferBankUploadScreen} from './uploadScreens';
 
 const {
   API_ORDER_RECORD_DETAIL: ORDER,
+  API_APPLY_RECORD_GET: NEWEST,
   API_WITHDRAW_CANCEL: CANCEL,
   API_TRANSFER_RECORD_DETAIL: TRANSACTION,
 } = API_PATHS;
@@ -125,6 +126,26 @@ test('a proof that failed to load is tried again; the transaction is told how to
   await press('Details');
   expect(sentTo(TRANSACTION)).toEqual([{TransactionFlowNumber: 'O1', ActionDate: '2026-01-02'}]);
   expect(top()).toMatchObject({routeName: 'transferRecordDetail', params: {fromPage: 'transferBankStatus'}});
+});
+
+test.each<[string, Reply]>([
+  ['is refused', {Status: 'E106'}],
+  ['gets no token', {Status: 'R100'}],
+  ['is lost', 'offline'],
+  ['is empty', ok()],
+  ['tells of another order', ok({OrderCode: 'O9', TransferAmount: 5})],
+])('a withdrawal is confirmed without its order while the answer %s', async (_, reply) => {
+  const order = {TransactionType: 2, Currency: 'MYR', TransferAmount: '20.00', ServiceCharge: '0.20'};
+  const showError = jest.spyOn(Toast, 'showError');
+  const {replies} = openRoute('transferStatus', TransferStatusScreen, order, {replies: {[NEWEST]: reply}});
+  await wait(2000);
+  expect(screen.getByText('20.20')).toBeOnTheScreen();
+  expect(screen.getByText('No.: --')).toBeOnTheScreen();
+  expect(showError).not.toHaveBeenCalled();
+  replies[NEWEST] = ok({OrderCode: 'O1', TransferAmount: 20});
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(2000);
+  expect(screen.getByText('No.: O1')).toBeOnTheScreen();
 });
 
 test.each([

@@ -6,6 +6,7 @@ import {inFull} from '@/components/money/moneyFormat';
 import {Page} from '@/components/page/Page';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {goBack} from '@/core/navigation/navActions';
+import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {ask} from '@/core/overlay/alerts';
 import {UpToDate} from '@/core/readings/UpToDate';
@@ -14,7 +15,7 @@ import {CodeStep} from '@/domain/payment/CodeStep';
 import {exceedsBalance, isLargeAmount} from '@/domain/payment/largeAmount';
 import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
-import {BANK_WITHDRAWAL, USDT_WITHDRAWAL} from '@/domain/payment/paymentKinds';
+import {WITHDRAWAL} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
 import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/domain/payment/refusals';
 import {walletOf} from '@/domain/wallet/walletCalls';
@@ -27,13 +28,13 @@ import type {Withdrawal, WithdrawalRules} from './withdrawalRules';
 export const WAYS_OUT = {
   bank: {
     title: 'page.Wallet_Out',
-    kind: BANK_WITHDRAWAL,
+    api: API_PATHS.API_WITHDRAW,
     flow: 'BIG_AMOUNT_OUT',
     pinSwitch: 'IsVerifyWithdrawalPaymentCode',
   },
   usdt: {
     title: 'page.Wallet_Out_USDT',
-    kind: USDT_WITHDRAWAL,
+    api: API_PATHS.API_WITHDRAW_USDT,
     flow: 'BIG_AMOUNT_OUT_USDT',
     pinSwitch: 'IsVerifyUsdtWithdrawalPaymentCode',
   },
@@ -64,7 +65,7 @@ export abstract class WithdrawalScreen<
   protected abstract renderNotice(): ReactNode;
   protected abstract renderPayee(): ReactNode;
 
-  private readonly payment = new Payment(this, this.way().kind, () => this.setState(({round}) => ({round: round + 1})));
+  private readonly payment = new Payment(this, WITHDRAWAL, () => this.setState(({round}) => ({round: round + 1})));
   private readonly pin = new PinStep(this, {onPin: (pin) => this.handleTransferVerify(pin)});
   private readonly code = new CodeStep(this, this.way().flow);
 
@@ -101,13 +102,11 @@ export abstract class WithdrawalScreen<
   }
 
   private handleTransferVerify(ServicePassWord: string) {
-    const payee = this.payeeFields(this.code.take());
-    this.payment.send(
-      ({amount: WithdrawalAmount}) => ({
-        body: JSON.stringify({IsAllWithdrawal: false, ServicePassWord, WithdrawalAmount, ...payee}),
-      }),
-      this.handleFailure,
-    );
+    this.payment.send(({amount: WithdrawalAmount}) => {
+      const payee = this.payeeFields(this.code.take());
+      const body = JSON.stringify({IsAllWithdrawal: false, ServicePassWord, WithdrawalAmount, ...payee});
+      return () => ({api: this.way().api, body});
+    }, this.handleFailure);
   }
 
   private readonly handleFailure = (failure: Failure<BrokenLimit>) => {

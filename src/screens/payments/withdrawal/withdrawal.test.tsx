@@ -10,7 +10,7 @@ import {indexConfig} from '../../../../simulator/api/serverConfig';
 import {TransferOutScreen} from './TransferOutScreen';
 import {TransferOutUSDTScreen} from './TransferOutUSDTScreen';
 
-const {API_WITHDRAW: APPLY, API_APPLY_RECORD_GET: NEWEST, API_GET_USER_DATA: BALANCE} = API_PATHS;
+const {API_WITHDRAW: APPLY, API_GET_USER_DATA: BALANCE} = API_PATHS;
 const {IsRealNameAuth, RealNameAuthDetail} = indexConfig('');
 const PIN = '246810';
 const CARD = {Id: 7, BankName: 'Maybank', BankCard: '51401231', BankAccountName: 'Aisyah'};
@@ -40,7 +40,7 @@ async function typePin() {
 }
 
 test('the whole balance goes out with its fee, once that is confirmed', async () => {
-  const {sentTo, top} = open({[APPLY]: ok(), [NEWEST]: ok({OrderCode: 'O1'})}, CHARGED);
+  const {sentTo, top} = open({[APPLY]: ok()}, CHARGED);
   await submit('52.1');
   expect(screen.getByText(/service fee: MYR 0\.52$/)).toBeOnTheScreen();
   await press('OK');
@@ -49,7 +49,12 @@ test('the whole balance goes out with its fee, once that is confirmed', async ()
     `[{"IsAllWithdrawal":false,"ServicePassWord":"${PIN}","WithdrawalAmount":"52.10","BankId":7,"CheckMode":1,` +
       '"CheckCode":"","RealName":"Aisyah","Currency":"MYR","SendId":""}]',
   );
-  expect(top()).toMatchObject({routeName: 'transferStatus', params: {OrderCode: 'O1'}});
+  const params = {TransferAmount: '52.10', ServiceCharge: '0.52', Currency: 'MYR'};
+  expect(top()).toMatchObject({routeName: 'transferStatus', params});
+  await wait(2000);
+  await press('Submit');
+  expect(screen.queryByLabelText('1')).toBeNull();
+  expect(sentTo(APPLY)).toHaveLength(1);
 });
 
 test('a withdrawal in USDT shows the balance that came with its rules', async () => {
@@ -71,22 +76,6 @@ test('the balance is checked before the PIN is, and nothing is sent', async () =
   expect(sentTo(APPLY)).toEqual([]);
 });
 
-test.each<[string, Record<string, Reply>]>([
-  ['is refused', {[NEWEST]: {Status: 'E106'}}],
-  ['is empty', {[NEWEST]: ok()}],
-  ['gets no token', {[NEWEST]: {Status: 'R100'}}],
-])('an accepted withdrawal is confirmed, and not sent again, when the reading of its order %s', async (_, replies) => {
-  const {sentTo, top} = open({[APPLY]: ok(), ...replies});
-  await submit('20');
-  await typePin();
-  expect(top()).toMatchObject({routeName: 'transferStatus', params: {TransferAmount: '20.00', Currency: 'MYR'}});
-  expect(screen.queryByText(t('http.HttpConnectError'))).toBeNull();
-  await wait(2000);
-  await press('Submit');
-  expect(screen.queryByLabelText('1')).toBeNull();
-  expect(sentTo(APPLY)).toHaveLength(1);
-});
-
 test.each<[Reply, string]>([
   [{Status: 'E192', data: {Amount: 30}}, `${t('http.E192')}30.00`],
   [{Status: 'E192'}, t('http.E184')],
@@ -104,16 +93,20 @@ test.each<[Reply, string]>([
   expect(top()?.routeName).toBe('transferOut');
 });
 
-test('a withdrawal whose answer was lost is shown once it is found', async () => {
-  const {sentTo, top, replies} = open({[NEWEST]: ok({OrderCode: 'O1', Status: 5})});
-  await submit('20');
-  await typePin();
-  expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
-  await press('OK');
-  replies[API_PATHS.API_TRANSFER_RECORD] = ok({rows: [{Id: 1, AddedBalanceText: '-20.00'}]});
-  await wait(5000);
-  expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
-});
+test.each(['-20.00', '-20.20'])(
+  'a withdrawal whose answer was lost is found, listed as %s',
+  async (AddedBalanceText) => {
+    const {sentTo, top, replies} = open({}, CHARGED);
+    await submit('20');
+    await press('OK');
+    await typePin();
+    expect(screen.getByText(t('http.HttpConnectError'))).toBeOnTheScreen();
+    await press('OK');
+    replies[API_PATHS.API_TRANSFER_RECORD] = ok({rows: [{Id: 1, AddedBalanceText}]});
+    await wait(5000);
+    expect([top()?.routeName, sentTo(APPLY).length]).toEqual(['transferStatus', 1]);
+  },
+);
 
 test('after a lost answer the balance comes back with the network, also from another wallet than the main one', async () => {
   const {replies} = open({}, {Currency: 'THB'});

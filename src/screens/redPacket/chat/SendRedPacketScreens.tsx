@@ -5,7 +5,6 @@ import {MoneyFormat} from '@/components/money/moneyFormat';
 import {findRow, openChatOf} from '@/core/chat/xmppState';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {closeCards} from '@/core/navigation/navActions';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
@@ -44,15 +43,7 @@ abstract class ChatPacketScreen extends BaseScreen<
   /** Besides and in place of those that both forms know. */
   protected readonly ownRefusals: Refusals = {};
 
-  private readonly payment = new Payment(
-    this,
-    CHAT_PACKET,
-    () => this.setState(({round}) => ({round: round + 1})),
-    ({chat}) => {
-      // One for another chat leaves the form to its own.
-      if (chat.id === this.props.params.chat.id) this.props.dispatch(closeCards([this.props.route.key]));
-    },
-  );
+  private readonly payment = new Payment(this, CHAT_PACKET, () => this.setState(({round}) => ({round: round + 1})));
   private readonly code = new CodeStep(this, FLOW_TYPES.BIG_AMOUNT_RED_BAG);
   private readonly pin = new PinStep(this, {onPin: (pin) => this.doRedBagSend(pin)});
 
@@ -81,11 +72,12 @@ abstract class ChatPacketScreen extends BaseScreen<
     if (this.isGroup && chatStatus === MUTED) return Toast.showError({title: t('page.Common_Mute')});
     if (!this.pin.isSet) return this.pin.offerToSet();
 
-    const proof = this.code.take();
-    const attempt = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => ({
-      body: JSON.stringify(sendBody(draft, {isGroup: this.isGroup, currency}, payee, {pin, proof})),
-    });
-    const send = () => this.payment.send(attempt, (failure) => showRefusal(this, failure, this.refusals()));
+    const describe = ({chat: payee, Currency: currency, ...draft}: ChatPacket) => {
+      const proof = this.code.take();
+      const body = JSON.stringify(sendBody(draft, {isGroup: this.isGroup, currency}, payee, {pin, proof}));
+      return () => ({body});
+    };
+    const send = () => this.payment.send(describe, (failure) => showRefusal(this, failure, this.refusals()));
     // The request names no currency.
     const isSame = () => isMainCurrency(this.readState(), this.payment.order.value?.Currency ?? '');
     this.props.dispatch(inMainCurrency(() => isSame() && send()));

@@ -23,7 +23,7 @@ import {LACKS_MONEY, REFUSED, showRefusal, tellPayer, type Refusals} from '@/dom
 import {doRealNameRefresh} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {remindOfRealName} from '@/domain/realName/realNameReminder';
-import {LINK_PACKET, type LinkPacket} from '@/domain/redPacket/linkPackets';
+import {LINK_PACKET} from '@/domain/redPacket/linkPackets';
 import {t} from '@/i18n';
 import {Claim, type ClaimView} from '../claim/Claim';
 import {ClaimStage} from '../claim/ClaimStage';
@@ -143,11 +143,10 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
   }
 
   private handleAngPaoSend(ServicePassWord: string) {
-    const proof = this.code.take();
-    const attempt = ({total: _, fee: __, ServiceCharge: ___, ...fields}: LinkPacket) => ({
-      body: JSON.stringify({...fields, ...proof, ServicePassWord}),
-    });
-    this.payment.send<MissedLimit>(attempt, this.follow);
+    this.payment.send<MissedLimit>(({total: _, fee: __, ServiceCharge: ___, ...fields}) => {
+      const body = JSON.stringify({...fields, ...this.code.take(), ServicePassWord});
+      return () => ({body});
+    }, this.follow);
   }
 
   private readonly follow = (failure: Failure<MissedLimit>) => {
@@ -155,6 +154,7 @@ export class RedSendScreen extends BaseScreen<'redSend', ReturnType<typeof selec
       [REFUSED.codeDue]: () => this.code.handleBigAmountVerifyCheck(this.pin.ask),
       [REFUSED.balanceTooLow]: {alert: 'page.AngPao_Send_Fail_Tip'},
       [REFUSED.inGame]: {warning: 'http.E286_03'},
+      [REFUSED.noPin]: this.pin.offerToSet,
       E293: (limit) => {
         const text = missedLimitText(this.state.kind, limit);
         this.showNotice(text);

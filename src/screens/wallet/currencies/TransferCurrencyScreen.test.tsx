@@ -1,8 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
+import {t} from '@/i18n';
 import {TransferCurrencyScreen} from './TransferCurrencyScreen';
 
 jest.useFakeTimers();
@@ -89,13 +90,23 @@ test.each([
   },
 );
 
-test('the gaps of a receipt are filled with what was confirmed', async () => {
+async function exchange(reply: Reply) {
   const {replies, top} = await open({IsSettingServicePassWord: true});
-  replies[API_PATHS.API_TRANSFER_EXCHANGE] = ok({SourceAmount: null, ExchangeRate: 4.7});
+  replies[API_PATHS.API_TRANSFER_EXCHANGE] = reply;
   type('From', '300');
   await press('Next');
   for (const name of '246810') fireEvent.press(screen.getByRole('button', {name}));
   await wait();
   await wait();
-  expect(top()?.params).toMatchObject({SourceAmount: '300.00', TargetAmount: '1413.69', ExchangeRate: 4.7});
+  return top()?.params;
+}
+
+test('who turns out to have no PIN is offered to choose one', async () => {
+  await exchange({Status: 'E259'});
+  expect(shows(t('page.Pin_Set_Alert'))).toBe(true);
+});
+
+test('the gaps of a receipt are filled with what was confirmed', async () => {
+  const receipt = await exchange(ok({SourceAmount: null, ExchangeRate: 4.7}));
+  expect(receipt).toMatchObject({SourceAmount: '300.00', TargetAmount: '1413.69', ExchangeRate: 4.7});
 });

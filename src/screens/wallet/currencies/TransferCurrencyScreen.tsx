@@ -14,7 +14,6 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {showFailure} from '@/core/network/showFailure';
 import {Reading} from '@/core/readings/Reading';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {CurrencyWallet} from '@/core/store/userRecord';
@@ -23,7 +22,7 @@ import {Payment} from '@/domain/payment/Payment';
 import {PaymentKeypad} from '@/domain/payment/PaymentKeypad';
 import {EXCHANGE, type ExchangeOrder} from '@/domain/payment/paymentKinds';
 import {PinStep} from '@/domain/payment/PinStep';
-import {LACKS_MONEY, tellPayer} from '@/domain/payment/refusals';
+import {LACKS_MONEY, REFUSED, showRefusal, tellPayer} from '@/domain/payment/refusals';
 import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {notePin} from '@/domain/wallet/walletCalls';
 import type {Quote} from '@/domain/wallet/walletParams';
@@ -133,10 +132,11 @@ export class TransferCurrencyScreen extends BaseScreen<'transferCurrency', objec
   private handleCurrencyExchange(ServicePassWord: string) {
     const order = this.payment.order.value;
     if (order && lacksBalance(order, order.Amount)) return tellPayer(this, LACKS_MONEY);
-    const attempt = ({Amount, ...quote}: ExchangeOrder) => ({
-      body: JSON.stringify({ServicePassWord, ...pairOf(quote), Amount}),
-    });
-    this.payment.send(attempt, showFailure);
+    this.payment.send(
+      ({Amount, ...quote}) =>
+        () => ({body: JSON.stringify({ServicePassWord, ...pairOf(quote), Amount})}),
+      (failure) => showRefusal(this, failure, {[REFUSED.noPin]: this.pin.offerToSet}),
+    );
   }
 
   private renderNotice() {

@@ -68,7 +68,9 @@ export class TransferQzScreen extends BaseScreen<'transferQz', ReturnType<typeof
 
   private handleTransfer(ServicePassWord: string) {
     this.payment.send(
-      ({QrDesc, CashIn}, FlowNumber) => signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
+      ({QrDesc, CashIn}) =>
+        (FlowNumber) =>
+          signedCashIn({QrDesc, CashIn, ChipsIn: NO_CHIPS, ServicePassWord, FlowNumber}),
       (failure) => showRefusal(this, failure, transferRefusals(this.pin)),
     );
   }

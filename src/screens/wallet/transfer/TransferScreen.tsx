@@ -92,14 +92,13 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
     if (!UserId) return;
     if (exceedsBalance(terms.AccountBalance, amount, feeFor(terms, amount))) return tellPayer(this, LACKS_MONEY);
 
-    const {CheckMode, CheckCode, SendId} = this.code.take();
-    this.payment.send(
-      ({amount: Amount, Currency}, FlowNumber) =>
+    this.payment.send(({amount: Amount, Currency}) => {
+      const {CheckMode, CheckCode, SendId} = this.code.take();
+      return (FlowNumber) =>
         signedTransfer({
           ...{Amount, ServicePassWord, UserId, FlowNumber, CheckMode, CheckCode, Currency, SendId},
-        }),
-      this.handleFailure,
-    );
+        });
+    }, this.handleFailure);
   }
 
   private handleFailure = (failure: Failure) => {
