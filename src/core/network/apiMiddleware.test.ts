@@ -134,6 +134,7 @@ describe('what is sent', () => {
 describe('success', () => {
   test.each([
     ['JSON', {Status: 'S100', Data: encrypt('{"a":1}')}, {a: 1}],
+    ['a list with a gap', {Status: 'S100', Data: encrypt('{"rows":[null,{"a":null}]}')}, {rows: [{a: null}]}],
     ['text', {Status: 'S100', Data: encrypt('not JSON')}, 'not JSON'],
     ['no data', {Status: 'S100'}, null],
     ['a protocol text', {LanguageCode: 'en', Data: 'plain'}, {LanguageCode: 'en', Data: 'plain'}],
