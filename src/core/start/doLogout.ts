@@ -12,6 +12,8 @@ type LogoutOptions = {
   forgetPassword?: boolean;
   /** What the sign-in screen opens with, given the login record as the logout leaves it. Nothing unless given. */
   loginParams?: (record: LoginRecord | null) => LoginParams;
+  /** For whom the platform has signed out: the link that he has just pressed still opens, as after a start. */
+  keepsLink?: boolean;
 };
 
 /** Leaves the stored record good for filling in the sign-in screen, but not for a silent login. */
@@ -26,10 +28,10 @@ async function endStoredLogin(forgetPassword: boolean) {
 
 /** Forgets all that the store holds of the user, and opens the sign-in screen. */
 export const leaveSession =
-  (params?: LoginParams): AppThunk =>
+  (params?: LoginParams, keepsLink = false): AppThunk =>
   (dispatch) => {
     Loading.hidden(true);
-    dispatch({type: ACTION_TYPES.APP_LOGOUT});
+    dispatch({type: ACTION_TYPES.APP_LOGOUT, keepsLink});
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
   };
 
@@ -56,7 +58,7 @@ const PATIENCE_MS = 10_000;
 
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
-  ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
+  ({forgetPassword = false, loginParams, keepsLink}: LogoutOptions = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {Token, Code} = getState().user;
     const failCatch = (failure: Failure) => {
@@ -73,5 +75,5 @@ export const doLogout =
       ),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
-    if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));
+    if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record), keepsLink));
   };

@@ -32,6 +32,7 @@ export const confirmError = (): AppThunk<Promise<void>> => async (dispatch, getS
     await dispatch(
       doLogout({
         forgetPassword: true,
+        keepsLink: true,
         loginParams: (record) =>
           record ? {uid: record.IsRemember ? record.Account : '', IsRemember: record.IsRemember} : {},
       }),
