@@ -207,6 +207,16 @@ describe('refusals', () => {
     expect(events).toEqual(expected);
   });
 
+  test.each(['S111', 'E103', 'E145'])('under the dialog of %s only the sign-out is sent', async (code) => {
+    answer(code);
+    await send();
+    events = [];
+    await send({failCatch: note('failCatch')});
+    expect([events, server.mock.calls.length]).toEqual([['done'], 1]);
+    await send({api: API_PATHS.API_LOGOUT});
+    expect(server).toHaveBeenCalledTimes(2);
+  });
+
   test.each([
     ['/Login/SilentLogin', 'tab'],
     ['/Login/PlayerLogout', 'tab'],

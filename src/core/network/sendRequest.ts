@@ -3,6 +3,7 @@ import {parseJson} from '@/core/basics/parseJson';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
+import {noteAnswer} from './growingPause';
 import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
@@ -39,6 +40,7 @@ async function decode(data: unknown): Promise<unknown> {
 }
 
 async function readAnswer(response: Response): Promise<Outcome> {
+  noteAnswer();
   if (!ACCEPTED_HTTP_STATUSES.includes(response.status)) return NO_CONNECTION;
   const answer = parseJson(await response.text());
   if (!answer || typeof answer !== 'object') return NO_CONNECTION;

@@ -1,6 +1,7 @@
 import {msSince} from '@/core/basics/dateUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
+import {growingPause, READING_PAUSES} from '@/core/network/growingPause';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
@@ -37,8 +38,6 @@ type Press = {
 
 type Timer = ReturnType<typeof setTimeout>;
 
-const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 10_000;
 /** Longer than an answer usually takes, so that a figure doesn't flicker whenever it is confirmed. */
 const LONGEST_DOUBT_MS = 3000;
 
@@ -57,7 +56,8 @@ export class Keeper {
   private askedAt = -Infinity;
   /** Until the next question, which goes out only for a screen in front. None is due once the answer is sure. */
   private wait = Infinity;
-  private pause = FIRST_PAUSE_MS;
+  /** In a row. */
+  private failures = 0;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
 
@@ -76,10 +76,12 @@ export class Keeper {
     this.dispatch = dispatch;
     this.watching = watching;
     if (this.watchers++ === 0) {
-      const isFresh = msSince(this.askedAt) < FIRST_PAUSE_MS;
-      if (isFresh && (this.known || this.wait < Infinity)) this.plan(this.wait);
+      const isFresh = msSince(this.askedAt) < READING_PAUSES.first;
+      if (isFresh && this.failures) this.askSoon();
+      else if (isFresh && (this.known || this.wait < Infinity)) this.plan(this.wait);
       else if (this.known) this.doubt();
       else this.ask(isAwaited ? {} : undefined);
+      this.failures = 0;
     }
     return () => {
       if (--this.watchers === 0) clearTimeout(this.nextQuestion);
@@ -94,7 +96,7 @@ export class Keeper {
     if (this.wait < Infinity) this.mistrust();
     this.askedAt = Date.now();
     // An answer may be lost without a word.
-    this.plan(LONGEST_PAUSE_MS);
+    this.plan(READING_PAUSES.longest);
 
     /** Absent once the user no longer waits. */
     let waiting = press;
@@ -106,12 +108,12 @@ export class Keeper {
       waiting = undefined;
     };
     // Who can go on without an answer is not kept from it.
-    const patience = press?.otherwise && LONGEST_PAUSE_MS;
-    const endOfWait = press && !patience ? setTimeout(letGo, LONGEST_PAUSE_MS) : undefined;
+    const patience = press?.otherwise && READING_PAUSES.longest;
+    const endOfWait = press && !patience ? setTimeout(letGo, READING_PAUSES.longest) : undefined;
 
     const fail = () => {
       waiting?.otherwise?.();
-      if (number === this.questions && this.wait < Infinity) this.askLater();
+      if (number === this.questions && this.wait < Infinity) this.plan(growingPause(this.failures++, READING_PAUSES));
     };
     const failCatch = (failure: Failure) => {
       clearTimeout(endOfWait);
@@ -140,7 +142,7 @@ export class Keeper {
     this.fill(answer);
     if (number <= this.doubtful) return this.mistrust();
     this.askedAt = Date.now();
-    this.pause = FIRST_PAUSE_MS;
+    this.failures = 0;
     this.plan(Infinity);
   }
 
@@ -151,32 +153,27 @@ export class Keeper {
   doubt = () => {
     if (this.outdated > this.doubtful) this.outdated = this.questions;
     this.doubtful = this.questions;
-    this.pause = FIRST_PAUSE_MS;
+    this.failures = 0;
     this.askSoon();
   };
 
   /** What is known has changed. */
   forget() {
     this.outdated = this.doubtful = this.questions;
-    this.pause = FIRST_PAUSE_MS;
+    this.failures = 0;
     this.drop();
     this.plan(0);
   }
 
   /** Changes come in bursts, of which one question a second serves all. */
   private askSoon() {
-    this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0));
-  }
-
-  private askLater() {
-    this.plan(this.pause);
-    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+    this.plan(Math.max(READING_PAUSES.first - msSince(this.askedAt), 0));
   }
 
   private plan(wait: number) {
     this.wait = wait;
     clearTimeout(this.nextQuestion);
-    const ms = Math.min(wait, this.watching.everyMs ?? Infinity);
+    const ms = wait < Infinity ? wait : (this.watching.everyMs ?? Infinity);
     if (this.watchers && ms < Infinity) this.nextQuestion = setTimeout(() => this.ask(), ms);
   }
 

@@ -196,6 +196,22 @@ test('a failure is repeated after growing pauses, only in front, and at once whe
   expect(asked()).toBe(before);
 });
 
+test('a platform that refuses is asked once a minute, but at once after a notice and on return', async () => {
+  const {asked, cover, reply} = await open({Status: 'E100'});
+  await wait(10 * 60_000);
+  expect(asked()).toBeLessThan(17);
+  for (const change of [notice, () => (cover(true), cover(false))]) {
+    const before = asked();
+    change();
+    await wait(100);
+    expect(asked()).toBe(before + 1);
+    await wait(60_000);
+  }
+  reply(worth(3));
+  await wait(60_000);
+  expect(cash()).toBe(3);
+});
+
 test('a burst of notices is served by one question a second', async () => {
   const {asked} = await open();
   for (let count = 0; count < 15; count++) {

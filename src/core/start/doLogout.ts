@@ -1,5 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {growingPause} from '@/core/network/growingPause';
 import {Loading} from '@/core/overlay/Loading';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -35,20 +36,19 @@ export const leaveSession =
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
   };
 
-const PAUSE_MS = 5000;
-const LONGEST_PAUSE_MS = 60_000;
+const PAUSES = {first: 5000, longest: 60_000};
 
 /**
  * Tells the platform once the network is back. Until then the session is alive there, and its notices come to this
  * phone, whoever uses it by then. The next sign-in of the same user ends it in any case.
  */
 const endSessionLater =
-  (user: {Token: string; Code: string}, pause = PAUSE_MS): AppThunk =>
+  (user: {Token: string; Code: string}, failures = 0, pause = growingPause(failures, PAUSES)): AppThunk =>
   (dispatch, getState) =>
     setTimeout(() => {
       if (getState().user.Code === user.Code) return;
       const failCatch = (failure: Failure) => {
-        if (typeof failure === 'string') dispatch(endSessionLater(user, Math.min(pause * 2, LONGEST_PAUSE_MS)));
+        if (typeof failure === 'string') dispatch(endSessionLater(user, failures + 1));
       };
       dispatch(callApi({api: API_PATHS.API_LOGOUT, token: user.Token, loading: false, failCatch}));
     }, pause);

@@ -2,7 +2,7 @@ import {callApi, failureCode} from '@/core/network/callApi';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import type {AppThunk} from '@/core/store/state';
 import {resultText, t} from '@/i18n';
-import {isErrorShown} from './globalError';
+import {isTakenOver} from './globalError';
 
 export type Outcome<Answer> =
   | {kind: 'answered'; answer: Answer | null}
@@ -16,11 +16,8 @@ export const startRequest =
   (dispatch, getState) =>
     new Promise((resolve) => {
       // Counts only when the answer has not been taken. An expired session shows no dialog while nobody is signed in.
-      function end() {
-        const state = getState();
-        const isTakenOver = state.app.maintain || isErrorShown(state);
-        resolve(isTakenOver ? {kind: 'interrupted'} : {kind: 'failed', code: 'HttpConnectError'});
-      }
+      const end = () =>
+        resolve(isTakenOver(getState()) ? {kind: 'interrupted'} : {kind: 'failed', code: 'HttpConnectError'});
       dispatch(
         callApi<Answer | null>({
           api,
