@@ -1,4 +1,5 @@
 import {msSince} from '@/core/basics/dateUtil';
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {growingPause, READING_PAUSES} from '@/core/network/growingPause';
@@ -15,6 +16,7 @@ export type Question = {
   api: ApiPath;
   /** As it is at the moment of each question. */
   body?(): string | undefined;
+  whenEmpty?: object;
   /** Declared as a method, so that it may name the type of its answer. */
   fill?(answer: object | undefined): AppThunk;
 };
@@ -54,12 +56,16 @@ export class Keeper {
   /** The last question before the latest change. Its answer may lack that. */
   private doubtful = -1;
   private askedAt = -Infinity;
+  /** When something may last have changed. */
+  private changedAt = -Infinity;
   /** Until the next question, which goes out only for a screen in front. None is due once the answer is sure. */
   private wait = Infinity;
   /** In a row. */
   private failures = 0;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
+  /** For a screen that is left while it waits for its first answer. */
+  private letGo?: () => void;
 
   constructor(
     private readonly question: Question,
@@ -84,7 +90,9 @@ export class Keeper {
       this.failures = 0;
     }
     return () => {
-      if (--this.watchers === 0) clearTimeout(this.nextQuestion);
+      if (--this.watchers > 0) return;
+      clearTimeout(this.nextQuestion);
+      this.letGo?.();
     };
   }
 
@@ -100,16 +108,19 @@ export class Keeper {
 
     /** Absent once the user no longer waits. */
     let waiting = press;
-    // The screen in front goes on asking by itself, and what becomes of this question must not cover it again. Under the
-    // overlay of a guard the user waits on.
+    // That of a screen goes with it, and takes no other away.
+    const hide = press && !press.dispatch ? Loading.show() : undefined;
+    // What becomes of this question must cover no screen again.
     const letGo = () => {
-      if (!this.watchers || Loading.isHeld()) return;
-      Loading.hidden();
+      (hide ?? Loading.hidden)();
       waiting = undefined;
     };
+    if (hide) this.letGo = letGo;
+    // The screen in front goes on asking by itself. Under the overlay of a guard the user waits on.
+    const letGoInFront = () => this.watchers && !Loading.isHeld() && letGo();
     // Who can go on without an answer is not kept from it.
     const patience = press?.otherwise && READING_PAUSES.longest;
-    const endOfWait = press && !patience ? setTimeout(letGo, READING_PAUSES.longest) : undefined;
+    const endOfWait = press && !patience ? setTimeout(letGoInFront, READING_PAUSES.longest) : undefined;
 
     const fail = () => {
       waiting?.otherwise?.();
@@ -121,8 +132,9 @@ export class Keeper {
       if (waiting) showFailure(failure);
       fail();
     };
-    const success = (answer: object | null) => {
+    const success = (data: object | null) => {
       clearTimeout(endOfWait);
+      const answer = data ?? this.question.whenEmpty;
       if (!answer) return fail();
       if (number > this.outdated) {
         this.take(answer, number);
@@ -130,11 +142,18 @@ export class Keeper {
         // The user's own step must not be lost to a notice.
       } else if (waiting) this.ask(waiting);
     };
-    const request = {api, body: this.question.body?.(), loading: Boolean(press), patience, success, failCatch};
+    const loading = Boolean(press?.dispatch);
+    const request = {api, body: this.question.body?.(), loading, patience, success, failCatch, done: hide};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
   }
 
-  take(answer: object, number = ++this.questions) {
+  /** The same answer has come on another way. It may have been asked for before the latest change. */
+  learn(answer: object) {
+    if (msSince(this.changedAt) < APP_CONSTANTS.HTTP_TIMEOUT) this.doubt();
+    else this.take(answer, ++this.questions);
+  }
+
+  private take(answer: object, number: number) {
     this.outdated = number;
     this.stopDoubting();
     // An answer that changes nothing draws nothing.
@@ -153,6 +172,7 @@ export class Keeper {
   doubt = () => {
     if (this.outdated > this.doubtful) this.outdated = this.questions;
     this.doubtful = this.questions;
+    this.changedAt = Date.now();
     this.failures = 0;
     this.askSoon();
   };
@@ -160,6 +180,7 @@ export class Keeper {
   /** What is known has changed. */
   forget() {
     this.outdated = this.doubtful = this.questions;
+    this.changedAt = Date.now();
     this.failures = 0;
     this.drop();
     this.plan(0);

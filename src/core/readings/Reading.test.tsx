@@ -5,6 +5,7 @@ import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
 import {CoveredContext} from '@/core/overlay/LayerContext';
+import {Loading} from '@/core/overlay/Loading';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {Toast} from '@/core/overlay/Toast';
 import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
@@ -155,6 +156,20 @@ test('an answer from before a notice or from before a newer one is dropped', asy
   expect(cash()).toBe(3);
 });
 
+test.each([
+  [3, 2],
+  [61, 5],
+])('what another request brings %p seconds after a notice may be from before it', async (seconds, expected) => {
+  const {reading, reply, store} = await open();
+  reply(worth(2));
+  notice();
+  await wait(seconds * 1000);
+  act(() => store.dispatch(reading.learn(MYR, {Cash: 5})));
+  expect(cash()).toBe(expected);
+  await wait(20_000);
+  expect(cash()).toBe(expected);
+});
+
 test('where changes come faster than answers, each answer shows all the same, and the last one stays', async () => {
   const {reply} = await open();
   const answer = globalThis.fetch;
@@ -245,6 +260,21 @@ test('who waits for the first answer sees that, but not for longer than ten seco
   expect([isLoading(), cash()]).toEqual([true, '--']);
   await wait(2000);
   expect([isLoading(), cash()]).toEqual([false, 1]);
+});
+
+test('a screen that was left covers no other one with its overlay, and tells of no failure', async () => {
+  const {cover, show} = await open(worth(1), {isAwaited: true});
+  const showError = jest.spyOn(Toast, 'showError');
+  holdNext(PATH);
+  show('USD');
+  await wait(100);
+  notice();
+  cover(true);
+  expect(isLoading()).toBe(false);
+  act(() => void Loading.show());
+  await wait(61_000);
+  expect([isLoading(), showError.mock.calls]).toEqual([true, []]);
+  act(() => void Loading.hidden());
 });
 
 test('the overlay of a lost question goes after ten seconds although another one was answered meanwhile', async () => {

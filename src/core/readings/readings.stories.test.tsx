@@ -71,6 +71,12 @@ class Life {
     });
   }
 
+  /** Another request brings the same figure. */
+  private readOtherwise() {
+    const {user, balance} = this;
+    setTimeout(() => user === this.user && this.keeper.learn({balance}), SLOWEST);
+  }
+
   private get shown() {
     return this.readings.balance as {balance: number} | undefined;
   }
@@ -118,6 +124,9 @@ class Life {
       case 'press':
         this.keeper.ask({});
         break;
+      case 'read otherwise':
+        this.readOtherwise();
+        break;
       case 'change user':
         this.cover();
         this.user++;
@@ -156,7 +165,16 @@ class Life {
   }
 }
 
-const simple = fc.constantFrom<Step['do']>('deposit', 'pay', 'notice', 'cover', 'uncover', 'press', 'change user');
+const simple = fc.constantFrom<Step['do']>(
+  'deposit',
+  'pay',
+  'notice',
+  'cover',
+  'uncover',
+  'press',
+  'read otherwise',
+  'change user',
+);
 const step = fc.oneof(
   {weight: 3, arbitrary: simple.map((what) => ({do: what}) as Step)},
   {
