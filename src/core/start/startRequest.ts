@@ -1,3 +1,4 @@
+import {NavUtil} from '@/core/navigation/navUtil';
 import {callApi, failureCode} from '@/core/network/callApi';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import type {AppThunk} from '@/core/store/state';
@@ -9,6 +10,9 @@ export type Outcome<Answer> =
   | {kind: 'failed'; code: string}
   /** The maintenance page or the error dialog has taken over. */
   | {kind: 'interrupted'};
+
+/** After an absence these requests keep the user from the app, and a silent network must not do so without a word. */
+const PATIENCE_MS = 15_000;
 
 /** A request of the start-up, which shows neither the loading overlay nor a toast. */
 export const startRequest =
@@ -23,6 +27,7 @@ export const startRequest =
           api,
           body: JSON.stringify(fields),
           loading: false,
+          patience: NavUtil.getCurrentNav(getState().nav) === 'splash' ? undefined : PATIENCE_MS,
           success: (answer) => resolve({kind: 'answered', answer}),
           failCatch: (failure) => resolve({kind: 'failed', code: failureCode(failure)}),
           done: end,
