@@ -1,3 +1,4 @@
+import {parseJson} from '@/core/basics/parseJson';
 import {findAccount} from './account';
 import {account} from './schema';
 import type {Fields} from './table';
@@ -16,7 +17,7 @@ const getCurrency = (userCode: string, field: 'gameCurrency' | 'myCurrency') =>
     return user && (user[field] ?? '');
   });
 
-const parseList = <Item>(json?: string | null) => (JSON.parse(json || '[]') as Item[] | null) ?? [];
+const parseList = <Item>(json?: string | null) => (parseJson(json || '[]') as Item[] | null) ?? [];
 const parseMethods = (json?: string | null) => JSON.parse(json || '{}') as Record<string, GameMethod>;
 const methodKey = (platformCode: string, currency: string) => `${platformCode}-${currency}`;
 

@@ -65,7 +65,7 @@ test('settings belong to one user, and need an account', () => {
   ];
   for (const user of ['u', 'nobody']) {
     service.saveGamesBanner(user, [{Url: 'b'}]);
-    service.saveGamesNews(user, ['n']);
+    service.saveGamesNews(user, [null, 'n']);
     service.setAppGuidValue(user, false);
     service.setUserGameMethod(user, 1, 'GD', 'MYR');
     service.setUserGameMethod(user, 2, 'GD', 'THB');

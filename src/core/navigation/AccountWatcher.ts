@@ -1,5 +1,6 @@
 import {useContext, useEffect, useEffectEvent, useRef} from 'react';
 import {msSince} from '@/core/basics/dateUtil';
+import {growingPause, READING_PAUSES} from '@/core/network/growingPause';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {DEVICE_EVENTS, onDeviceEvent, type DeviceEvent} from '@/core/store/deviceEvents';
@@ -12,9 +13,6 @@ type AccountWatcherProps = {
   /** Reads also when the user comes back to the screen, as from one on which he may have changed it. */
   alsoOnReturn?: boolean;
 };
-
-const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 10_000;
 
 /**
  * Keeps a screen true to the account where no `Reading` holds what it shows, such as a list. A notice may have told of a
@@ -31,7 +29,7 @@ export function AccountWatcher({
   const isDue = useRef(false);
   const readAt = useRef(-Infinity);
   /** Absent while the screen is covered. A reading may fail only once the screen has been covered and shows again. */
-  const readLater = useRef<(wait: number, pause?: number) => void>(undefined);
+  const readLater = useRef<(wait: number, failures?: number) => void>(undefined);
   const report = useEffectEvent(onChange);
   useEffect(() => {
     if (isCovered) {
@@ -39,23 +37,23 @@ export function AccountWatcher({
       return onDeviceEvent(event, () => (isDue.current = true));
     }
     let timer: ReturnType<typeof setTimeout>;
-    const read = (pause = FIRST_PAUSE_MS) => {
+    const read = (failures = 0) => {
       clearTimeout(timer);
       isDue.current = false;
       readAt.current = Date.now();
       const failCatch = () => {
         isDue.current = true;
-        readLater.current?.(pause, Math.min(pause * 2, LONGEST_PAUSE_MS));
+        readLater.current?.(growingPause(failures, READING_PAUSES), failures + 1);
       };
       report({loading: false, failCatch});
     };
-    readLater.current = (wait, pause) => {
+    readLater.current = (wait, failures) => {
       clearTimeout(timer);
-      timer = setTimeout(read, wait, pause);
+      timer = setTimeout(read, wait, failures);
     };
     if (isDue.current) read();
     const stop = onDeviceEvent(event, () => {
-      const rest = FIRST_PAUSE_MS - msSince(readAt.current);
+      const rest = READING_PAUSES.first - msSince(readAt.current);
       if (rest <= 0) return read();
       isDue.current = true;
       readLater.current?.(rest);

@@ -134,6 +134,7 @@ describe('what is sent', () => {
 describe('success', () => {
   test.each([
     ['JSON', {Status: 'S100', Data: encrypt('{"a":1}')}, {a: 1}],
+    ['a list with a gap', {Status: 'S100', Data: encrypt('{"rows":[null,{"a":null}]}')}, {rows: [{a: null}]}],
     ['text', {Status: 'S100', Data: encrypt('not JSON')}, 'not JSON'],
     ['no data', {Status: 'S100'}, null],
     ['a protocol text', {LanguageCode: 'en', Data: 'plain'}, {LanguageCode: 'en', Data: 'plain'}],
@@ -204,6 +205,16 @@ describe('refusals', () => {
     await send({failCatch: note('failCatch'), failOut: note('failOut')});
     expect(store.getState()).toMatchObject(state);
     expect(events).toEqual(expected);
+  });
+
+  test.each(['S111', 'E103', 'E145'])('under the dialog of %s only the sign-out is sent', async (code) => {
+    answer(code);
+    await send();
+    events = [];
+    await send({failCatch: note('failCatch')});
+    expect([events, server.mock.calls.length]).toEqual([['done'], 1]);
+    await send({api: API_PATHS.API_LOGOUT});
+    expect(server).toHaveBeenCalledTimes(2);
   });
 
   test.each([

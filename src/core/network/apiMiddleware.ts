@@ -3,6 +3,7 @@ import {msSince} from '@/core/basics/dateUtil';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {NavUtil} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
+import {isShutOut} from '@/core/start/globalError';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {NetState} from '@/core/store/netSlice';
 import type {RootState} from '@/core/store/state';
@@ -105,6 +106,9 @@ async function carryOut(call: Call) {
   const {api, cache = 'NO_CACHE', loading = true} = description;
   if (typeof api !== 'string' || !api) throw new Error('A request was described without a path');
   const request = buildRequest(description, getState());
+
+  // It would be refused, and the dialog already says so.
+  if (isShutOut(getState()) && api !== API_PATHS.API_LOGOUT) return safely(description.done);
 
   if (description.httpMode && getState().net.isRequest) return safely(description.dropped);
   if (description.clearCache) {

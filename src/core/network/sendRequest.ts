@@ -1,7 +1,9 @@
 import {DataCipher} from '@/core/basics/dataCipher';
+import {parseJson} from '@/core/basics/parseJson';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
+import {noteAnswer} from './growingPause';
 import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
@@ -31,15 +33,16 @@ async function decode(data: unknown): Promise<unknown> {
   if (typeof data !== 'string') throw new TypeError('The data of the answer is no cipher text');
   const text = await DataCipher.decryptData(data);
   try {
-    return text === null ? null : JSON.parse(text);
+    return text === null ? null : parseJson(text);
   } catch {
     return text;
   }
 }
 
 async function readAnswer(response: Response): Promise<Outcome> {
+  noteAnswer();
   if (!ACCEPTED_HTTP_STATUSES.includes(response.status)) return NO_CONNECTION;
-  const answer: unknown = JSON.parse(await response.text());
+  const answer = parseJson(await response.text());
   if (!answer || typeof answer !== 'object') return NO_CONNECTION;
   if ('LanguageCode' in answer && answer.LanguageCode !== null) return {kind: 'document', document: answer};
   if (!('Status' in answer) || typeof answer.Status !== 'string') return NO_CONNECTION;

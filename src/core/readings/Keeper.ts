@@ -1,6 +1,8 @@
 import {msSince} from '@/core/basics/dateUtil';
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
+import {growingPause, READING_PAUSES} from '@/core/network/growingPause';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
@@ -14,6 +16,7 @@ export type Question = {
   api: ApiPath;
   /** As it is at the moment of each question. */
   body?(): string | undefined;
+  whenEmpty?: object;
   /** Declared as a method, so that it may name the type of its answer. */
   fill?(answer: object | undefined): AppThunk;
 };
@@ -37,8 +40,6 @@ type Press = {
 
 type Timer = ReturnType<typeof setTimeout>;
 
-const FIRST_PAUSE_MS = 1000;
-const LONGEST_PAUSE_MS = 10_000;
 /** Longer than an answer usually takes, so that a figure doesn't flicker whenever it is confirmed. */
 const LONGEST_DOUBT_MS = 3000;
 
@@ -55,11 +56,16 @@ export class Keeper {
   /** The last question before the latest change. Its answer may lack that. */
   private doubtful = -1;
   private askedAt = -Infinity;
+  /** When something may last have changed. */
+  private changedAt = -Infinity;
   /** Until the next question, which goes out only for a screen in front. None is due once the answer is sure. */
   private wait = Infinity;
-  private pause = FIRST_PAUSE_MS;
+  /** In a row. */
+  private failures = 0;
   private nextQuestion?: Timer;
   private endOfDoubt?: Timer;
+  /** For a screen that is left while it waits for its first answer. */
+  private letGo?: () => void;
 
   constructor(
     private readonly question: Question,
@@ -76,13 +82,17 @@ export class Keeper {
     this.dispatch = dispatch;
     this.watching = watching;
     if (this.watchers++ === 0) {
-      const isFresh = msSince(this.askedAt) < FIRST_PAUSE_MS;
-      if (isFresh && (this.known || this.wait < Infinity)) this.plan(this.wait);
+      const isFresh = msSince(this.askedAt) < READING_PAUSES.first;
+      if (isFresh && this.failures) this.askSoon();
+      else if (isFresh && (this.known || this.wait < Infinity)) this.plan(this.wait);
       else if (this.known) this.doubt();
       else this.ask(isAwaited ? {} : undefined);
+      this.failures = 0;
     }
     return () => {
-      if (--this.watchers === 0) clearTimeout(this.nextQuestion);
+      if (--this.watchers > 0) return;
+      clearTimeout(this.nextQuestion);
+      this.letGo?.();
     };
   }
 
@@ -94,24 +104,27 @@ export class Keeper {
     if (this.wait < Infinity) this.mistrust();
     this.askedAt = Date.now();
     // An answer may be lost without a word.
-    this.plan(LONGEST_PAUSE_MS);
+    this.plan(READING_PAUSES.longest);
 
     /** Absent once the user no longer waits. */
     let waiting = press;
-    // The screen in front goes on asking by itself, and what becomes of this question must not cover it again. Under the
-    // overlay of a guard the user waits on.
+    // That of a screen goes with it, and takes no other away.
+    const hide = press && !press.dispatch ? Loading.show() : undefined;
+    // What becomes of this question must cover no screen again.
     const letGo = () => {
-      if (!this.watchers || Loading.isHeld()) return;
-      Loading.hidden();
+      (hide ?? Loading.hidden)();
       waiting = undefined;
     };
+    if (hide) this.letGo = letGo;
+    // The screen in front goes on asking by itself. Under the overlay of a guard the user waits on.
+    const letGoInFront = () => this.watchers && !Loading.isHeld() && letGo();
     // Who can go on without an answer is not kept from it.
-    const patience = press?.otherwise && LONGEST_PAUSE_MS;
-    const endOfWait = press && !patience ? setTimeout(letGo, LONGEST_PAUSE_MS) : undefined;
+    const patience = press?.otherwise && READING_PAUSES.longest;
+    const endOfWait = press && !patience ? setTimeout(letGoInFront, READING_PAUSES.longest) : undefined;
 
     const fail = () => {
       waiting?.otherwise?.();
-      if (number === this.questions && this.wait < Infinity) this.askLater();
+      if (number === this.questions && this.wait < Infinity) this.plan(growingPause(this.failures++, READING_PAUSES));
     };
     const failCatch = (failure: Failure) => {
       clearTimeout(endOfWait);
@@ -119,8 +132,9 @@ export class Keeper {
       if (waiting) showFailure(failure);
       fail();
     };
-    const success = (answer: object | null) => {
+    const success = (data: object | null) => {
       clearTimeout(endOfWait);
+      const answer = data ?? this.question.whenEmpty;
       if (!answer) return fail();
       if (number > this.outdated) {
         this.take(answer, number);
@@ -128,11 +142,18 @@ export class Keeper {
         // The user's own step must not be lost to a notice.
       } else if (waiting) this.ask(waiting);
     };
-    const request = {api, body: this.question.body?.(), loading: Boolean(press), patience, success, failCatch};
+    const loading = Boolean(press?.dispatch);
+    const request = {api, body: this.question.body?.(), loading, patience, success, failCatch, done: hide};
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
   }
 
-  take(answer: object, number = ++this.questions) {
+  /** The same answer has come on another way. It may have been asked for before the latest change. */
+  learn(answer: object) {
+    if (msSince(this.changedAt) < APP_CONSTANTS.HTTP_TIMEOUT) this.doubt();
+    else this.take(answer, ++this.questions);
+  }
+
+  private take(answer: object, number: number) {
     this.outdated = number;
     this.stopDoubting();
     // An answer that changes nothing draws nothing.
@@ -140,7 +161,7 @@ export class Keeper {
     this.fill(answer);
     if (number <= this.doubtful) return this.mistrust();
     this.askedAt = Date.now();
-    this.pause = FIRST_PAUSE_MS;
+    this.failures = 0;
     this.plan(Infinity);
   }
 
@@ -151,32 +172,29 @@ export class Keeper {
   doubt = () => {
     if (this.outdated > this.doubtful) this.outdated = this.questions;
     this.doubtful = this.questions;
-    this.pause = FIRST_PAUSE_MS;
+    this.changedAt = Date.now();
+    this.failures = 0;
     this.askSoon();
   };
 
   /** What is known has changed. */
   forget() {
     this.outdated = this.doubtful = this.questions;
-    this.pause = FIRST_PAUSE_MS;
+    this.changedAt = Date.now();
+    this.failures = 0;
     this.drop();
     this.plan(0);
   }
 
   /** Changes come in bursts, of which one question a second serves all. */
   private askSoon() {
-    this.plan(Math.max(FIRST_PAUSE_MS - msSince(this.askedAt), 0));
-  }
-
-  private askLater() {
-    this.plan(this.pause);
-    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+    this.plan(Math.max(READING_PAUSES.first - msSince(this.askedAt), 0));
   }
 
   private plan(wait: number) {
     this.wait = wait;
     clearTimeout(this.nextQuestion);
-    const ms = Math.min(wait, this.watching.everyMs ?? Infinity);
+    const ms = wait < Infinity ? wait : (this.watching.everyMs ?? Infinity);
     if (this.watchers && ms < Infinity) this.nextQuestion = setTimeout(() => this.ask(), ms);
   }
 

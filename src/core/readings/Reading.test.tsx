@@ -5,6 +5,7 @@ import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
 import {CoveredContext} from '@/core/overlay/LayerContext';
+import {Loading} from '@/core/overlay/Loading';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {Toast} from '@/core/overlay/Toast';
 import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
@@ -155,6 +156,20 @@ test('an answer from before a notice or from before a newer one is dropped', asy
   expect(cash()).toBe(3);
 });
 
+test.each([
+  [3, 2],
+  [61, 5],
+])('what another request brings %p seconds after a notice may be from before it', async (seconds, expected) => {
+  const {reading, reply, store} = await open();
+  reply(worth(2));
+  notice();
+  await wait(seconds * 1000);
+  act(() => store.dispatch(reading.learn(MYR, {Cash: 5})));
+  expect(cash()).toBe(expected);
+  await wait(20_000);
+  expect(cash()).toBe(expected);
+});
+
 test('where changes come faster than answers, each answer shows all the same, and the last one stays', async () => {
   const {reply} = await open();
   const answer = globalThis.fetch;
@@ -196,6 +211,22 @@ test('a failure is repeated after growing pauses, only in front, and at once whe
   expect(asked()).toBe(before);
 });
 
+test('a platform that refuses is asked once a minute, but at once after a notice and on return', async () => {
+  const {asked, cover, reply} = await open({Status: 'E100'});
+  await wait(10 * 60_000);
+  expect(asked()).toBeLessThan(17);
+  for (const change of [notice, () => (cover(true), cover(false))]) {
+    const before = asked();
+    change();
+    await wait(100);
+    expect(asked()).toBe(before + 1);
+    await wait(60_000);
+  }
+  reply(worth(3));
+  await wait(60_000);
+  expect(cash()).toBe(3);
+});
+
 test('a burst of notices is served by one question a second', async () => {
   const {asked} = await open();
   for (let count = 0; count < 15; count++) {
@@ -229,6 +260,21 @@ test('who waits for the first answer sees that, but not for longer than ten seco
   expect([isLoading(), cash()]).toEqual([true, '--']);
   await wait(2000);
   expect([isLoading(), cash()]).toEqual([false, 1]);
+});
+
+test('a screen that was left covers no other one with its overlay, and tells of no failure', async () => {
+  const {cover, show} = await open(worth(1), {isAwaited: true});
+  const showError = jest.spyOn(Toast, 'showError');
+  holdNext(PATH);
+  show('USD');
+  await wait(100);
+  notice();
+  cover(true);
+  expect(isLoading()).toBe(false);
+  act(() => void Loading.show());
+  await wait(61_000);
+  expect([isLoading(), showError.mock.calls]).toEqual([true, []]);
+  act(() => void Loading.hidden());
 });
 
 test('the overlay of a lost question goes after ten seconds although another one was answered meanwhile', async () => {

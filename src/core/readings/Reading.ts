@@ -6,6 +6,8 @@ type Rules<Answer, About> = {
   api: ApiPath;
   /** The fields of the request, where they are not those that the answer is kept under. */
   body?: (about: About) => object | undefined;
+  /** What an answer without data means. Unless given, it is as good as none. */
+  whenEmpty?: Answer;
   /** Lays a new answer into the slices whose fields others go by. There is none once it is no longer known. */
   fill?: (answer: Answer | undefined, about: About) => AppThunk;
 };
@@ -74,7 +76,7 @@ export class Reading<Answer extends object, About extends object | void = void> 
   doubt = (about: About) => this.with(about, (keeper) => keeper.doubt());
 
   /** The same answer has come on another way. */
-  learn = (about: About, answer: Answer) => this.with(about, (keeper) => keeper.take(answer));
+  learn = (about: About, answer: Answer) => this.with(about, (keeper) => keeper.learn(answer));
 
   /** For `UpToDate`. */
   watch = (about: About, dispatch: AppDispatch, watching: Watching) =>
@@ -86,11 +88,12 @@ export class Reading<Answer extends object, About extends object | void = void> 
       const ofStore = keepers.get(getState) ?? new Map<string, Keeper>();
       keepers.set(getState, ofStore);
       const key = this.keyOf(about);
-      const {api, body = () => about, fill} = this.rules;
+      const {api, body = () => about, whenEmpty, fill} = this.rules;
       const question = {
         key,
         api,
         body: () => JSON.stringify(body(about)),
+        whenEmpty,
         fill: fill && ((answer: Answer | undefined) => fill(answer, about)),
       };
       const keeper = ofStore.get(key) ?? new Keeper(question, dispatch, getState);

@@ -2,16 +2,17 @@ import fc from 'fast-check';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isCall, type RequestDescription} from '@/core/network/callApi';
+import {noteAnswer} from '@/core/network/growingPause';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
 import {Keeper} from './Keeper';
 
-/** What becomes of a question: an answer after so many milliseconds, or none. */
-type Network = number | 'offline' | 'silent';
+/** What becomes of a question: an answer after so many milliseconds, or none, or a refusal. */
+type Network = number | 'offline' | 'silent' | 'refusing';
 
 type Step =
-  | {do: 'deposit' | 'pay' | 'notice' | 'cover' | 'uncover' | 'press' | 'change user'}
+  | {do: 'deposit' | 'pay' | 'notice' | 'cover' | 'uncover' | 'press' | 'read otherwise' | 'change user'}
   | {do: 'network'; network: Network}
   | {do: 'wait'; ms: number};
 
@@ -29,6 +30,7 @@ class Life {
   readonly faults: string[] = [];
   asked = 0;
   private network: Network = 100;
+  private wasRefused = false;
   private balance = 1;
   private readonly knownToBeOld = new Map<number, number>();
   private shownSince = 0;
@@ -57,10 +59,22 @@ class Life {
     const reach = (ms: number, step: () => void) => setTimeout(() => user === this.user && step(), ms);
     if (network === 'offline') return reach(10, () => failCatch?.('HttpConnectError'));
     if (network === 'silent') return reach(60 * SECOND, () => failCatch?.('HttpTimeOut'));
+    if (network === 'refusing')
+      return reach(100, () => {
+        this.wasRefused = true;
+        noteAnswer();
+        failCatch?.({Status: 'E100'});
+      });
     reach(network / 2, () => {
       const answer = {balance: this.balance};
       reach(network / 2, () => typeof success === 'function' && success(answer));
     });
+  }
+
+  /** Another request brings the same figure. */
+  private readOtherwise() {
+    const {user, balance} = this;
+    setTimeout(() => user === this.user && this.keeper.learn({balance}), SLOWEST);
   }
 
   private get shown() {
@@ -110,6 +124,9 @@ class Life {
       case 'press':
         this.keeper.ask({});
         break;
+      case 'read otherwise':
+        this.readOtherwise();
+        break;
       case 'change user':
         this.cover();
         this.user++;
@@ -136,6 +153,8 @@ class Life {
 
   async end() {
     this.network = 100;
+    // A platform in trouble is asked less and less, until the user does something.
+    if (this.wasRefused) this.cover();
     this.uncover();
     await this.wait(15 * SECOND);
     if (this.shown?.balance !== this.balance) this.faults.push(`${this.shown?.balance} for ${this.balance}`);
@@ -146,13 +165,22 @@ class Life {
   }
 }
 
-const simple = fc.constantFrom<Step['do']>('deposit', 'pay', 'notice', 'cover', 'uncover', 'press', 'change user');
+const simple = fc.constantFrom<Step['do']>(
+  'deposit',
+  'pay',
+  'notice',
+  'cover',
+  'uncover',
+  'press',
+  'read otherwise',
+  'change user',
+);
 const step = fc.oneof(
   {weight: 3, arbitrary: simple.map((what) => ({do: what}) as Step)},
   {
     weight: 1,
     arbitrary: fc
-      .constantFrom<Network>(100, 2000, SLOWEST, 'offline', 'silent')
+      .constantFrom<Network>(100, 2000, SLOWEST, 'offline', 'silent', 'refusing')
       .map((network) => ({do: 'network' as const, network})),
   },
   {weight: 2, arbitrary: fc.constantFrom(100, 600, 3000, 12_000).map((ms) => ({do: 'wait' as const, ms}))},

@@ -1,7 +1,8 @@
-import {screen} from '@testing-library/react-native';
+import {act, screen} from '@testing-library/react-native';
 import {Keyboard, TextInput, View} from 'react-native';
 import {draw} from '@/core/navigation/routeForTests';
 import {makeStore} from '@/core/store/storeForTests';
+import {keepAwake} from '@/platform/device/keepAwake';
 import {AppContainer} from './AppContainer';
 
 jest.mock('./launch');
@@ -25,3 +26,16 @@ test.each([
     expect(props.onStartShouldSetResponder()).toBe(isClaimed);
   },
 );
+
+test('Android keeps the screen on, but not for a dialog that nobody answers', () => {
+  const sleep = jest.fn();
+  jest.mocked(keepAwake).mockClear().mockReturnValue(sleep);
+  const store = makeStore({user: {Token: 'token'}});
+  draw(store, <AppContainer />);
+  expect([keepAwake, sleep].map((step) => jest.mocked(step).mock.calls.length)).toEqual([1, 0]);
+  const showInfo = {Status: 'E103'};
+  act(() => void store.dispatch({type: 'APP_SHOW_ERROR', payload: {showError: true, showInfo}}));
+  expect(sleep).toHaveBeenCalledTimes(1);
+  act(() => void store.dispatch({type: 'APP_LOGOUT'}));
+  expect(keepAwake).toHaveBeenCalledTimes(2);
+});

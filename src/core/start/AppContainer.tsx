@@ -12,9 +12,12 @@ import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
 import {useAppSelector, useAppStore} from '@/core/store/hooks';
 import {ownText} from '@/i18n';
+import {device} from '@/platform/device/device';
+import {keepAwake} from '@/platform/device/keepAwake';
 import {AppFrame} from '@/platform/views/AppFrame';
 import {ConfirmModal} from './ConfirmModal';
 import {FloatingHomeButton} from './FloatingHomeButton';
+import {isTakenOver} from './globalError';
 import {GlobalErrorDialog} from './GlobalErrorDialog';
 import {handleSubPageCheck, waitsBelowBar} from './homeButtonRules';
 import {launch} from './launch';
@@ -64,6 +67,9 @@ function AppLayers() {
   const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab));
   const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
   useEffect(() => launch(store, startUp), [store, startUp]);
+  // A phone that was put down with the app at its end may go to sleep.
+  const isInUse = useAppSelector((state) => !isTakenOver(state));
+  useEffect(() => (isInUse && device.os === 'android' ? keepAwake() : undefined), [isInUse]);
 
   function goToGames() {
     store.dispatch(goHome());

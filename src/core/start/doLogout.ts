@@ -1,5 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {growingPause} from '@/core/network/growingPause';
 import {Loading} from '@/core/overlay/Loading';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -12,6 +13,8 @@ type LogoutOptions = {
   forgetPassword?: boolean;
   /** What the sign-in screen opens with, given the login record as the logout leaves it. Nothing unless given. */
   loginParams?: (record: LoginRecord | null) => LoginParams;
+  /** For whom the platform has signed out: the link that he has just pressed still opens, as after a start. */
+  keepsLink?: boolean;
 };
 
 /** Leaves the stored record good for filling in the sign-in screen, but not for a silent login. */
@@ -26,27 +29,26 @@ async function endStoredLogin(forgetPassword: boolean) {
 
 /** Forgets all that the store holds of the user, and opens the sign-in screen. */
 export const leaveSession =
-  (params?: LoginParams): AppThunk =>
+  (params?: LoginParams, keepsLink = false): AppThunk =>
   (dispatch) => {
     Loading.hidden(true);
-    dispatch({type: ACTION_TYPES.APP_LOGOUT});
+    dispatch({type: ACTION_TYPES.APP_LOGOUT, keepsLink});
     dispatch({type: ACTION_TYPES.APP_NEED_AUTH, payload: {routeName: 'login', params}});
   };
 
-const PAUSE_MS = 5000;
-const LONGEST_PAUSE_MS = 60_000;
+const PAUSES = {first: 5000, longest: 60_000};
 
 /**
  * Tells the platform once the network is back. Until then the session is alive there, and its notices come to this
  * phone, whoever uses it by then. The next sign-in of the same user ends it in any case.
  */
 const endSessionLater =
-  (user: {Token: string; Code: string}, pause = PAUSE_MS): AppThunk =>
+  (user: {Token: string; Code: string}, failures = 0, pause = growingPause(failures, PAUSES)): AppThunk =>
   (dispatch, getState) =>
     setTimeout(() => {
       if (getState().user.Code === user.Code) return;
       const failCatch = (failure: Failure) => {
-        if (typeof failure === 'string') dispatch(endSessionLater(user, Math.min(pause * 2, LONGEST_PAUSE_MS)));
+        if (typeof failure === 'string') dispatch(endSessionLater(user, failures + 1));
       };
       dispatch(callApi({api: API_PATHS.API_LOGOUT, token: user.Token, loading: false, failCatch}));
     }, pause);
@@ -56,7 +58,7 @@ const PATIENCE_MS = 10_000;
 
 /** Signs the user out on this device, whatever the server answers, and opens the sign-in screen. Never rejects. */
 export const doLogout =
-  ({forgetPassword = false, loginParams}: LogoutOptions = {}): AppThunk<Promise<void>> =>
+  ({forgetPassword = false, loginParams, keepsLink}: LogoutOptions = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const {Token, Code} = getState().user;
     const failCatch = (failure: Failure) => {
@@ -73,5 +75,5 @@ export const doLogout =
       ),
     ]);
     // Another logout may have overtaken this one, and somebody may have signed in since.
-    if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record)));
+    if (getState().user.Token === Token) dispatch(leaveSession(loginParams?.(record), keepsLink));
   };

@@ -12,6 +12,12 @@ const errorCode = ({app: {showInfo}}: RootState) => (showInfo ? showInfo.Status 
 export const isErrorShown = (state: RootState) =>
   state.app.showError && (errorCode(state) !== RESPONSE_LOGIN_EXPIRE || Boolean(state.user.Token));
 
+/** A page or a dialog lies over the whole app, and the user has to leave or to answer it. */
+export const isTakenOver = (state: RootState) => state.app.maintain || isErrorShown(state);
+
+/** Until the user has signed out, or the app is a newer one, the platform would refuse whatever is asked. */
+export const isShutOut = (state: RootState) => isErrorShown(state) && errorCode(state) !== undefined;
+
 const namesDevice = (data: unknown): data is {Message: string} =>
   typeof data === 'object' && data !== null && 'Message' in data && typeof data.Message === 'string' && !!data.Message;
 
@@ -32,6 +38,7 @@ export const confirmError = (): AppThunk<Promise<void>> => async (dispatch, getS
     await dispatch(
       doLogout({
         forgetPassword: true,
+        keepsLink: true,
         loginParams: (record) =>
           record ? {uid: record.IsRemember ? record.Account : '', IsRemember: record.IsRemember} : {},
       }),

@@ -2,7 +2,6 @@ import type {AppStore} from '@/core/store/state';
 import {onAppStateChange, onScreenLock} from '@/platform/device/appState';
 import {onBackButton} from '@/platform/device/backButton';
 import {device} from '@/platform/device/device';
-import {keepAwake} from '@/platform/device/keepAwake';
 import {links} from '@/platform/device/links';
 import {quickActions} from '@/platform/device/quickActions';
 import {reportError} from '@/platform/services/crashReports';
@@ -24,10 +23,7 @@ export function launch(store: AppStore, startUp: StartUp) {
       startUp.handleAppStateChange(isActive).catch(reportError);
     }),
   ];
-  if (device.os === 'android') {
-    keepAwake();
-    ends.push(onBackButton(backButtonHandler(store)));
-  }
+  if (device.os === 'android') ends.push(onBackButton(backButtonHandler(store)));
   quickActions.setItems(shortcutItems());
   startUp.run().catch(reportError);
   return () => ends.forEach((end) => end());

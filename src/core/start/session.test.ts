@@ -218,6 +218,19 @@ describe('the end of a session', () => {
   });
 
   test.each([
+    ['whom the platform signs out', confirmError, 'ABC123'],
+    ['who signs out himself', doLogout, ''],
+  ])('the red packet behind a link of one %s', async (_, signOut, kept) => {
+    const {store} = await signedIn();
+    store.dispatch({type: 'APP_SHOW_ERROR', payload: {showError: true, showInfo: {Status: 'E103'}}});
+    const signingOut = store.dispatch(signOut());
+    // It may also come while the platform is told.
+    store.dispatch({type: 'APP_ANGPAO_CODE_UPDATE', payload: 'ABC123'});
+    await signingOut;
+    expect(store.getState().user).toMatchObject({Token: null, AngPaoCode: kept});
+  });
+
+  test.each([
     [{showInfo: {Status: 'S111'}}, 'New version found. Please restart to update', true],
     [{errorInfo: 'E106'}, 'Record not found', false],
   ])('%j reads %p, and OK signs nobody out', async (error, title, leavesApp) => {

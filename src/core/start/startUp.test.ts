@@ -15,7 +15,7 @@ import {keyValue} from '@/platform/storage/keyValue';
 import {PACKAGE_PATH} from './appUpdater';
 import {AssetManager} from './assetPacks';
 import {offersHotUpdate} from './hotUpdateOffer';
-import {ok, pretendPlatform, type Reply} from './platformForTests';
+import {holdNext, ok, pretendPlatform, type Reply} from './platformForTests';
 import {StartUp} from './startUp';
 import {NO_UPDATE} from './updateState';
 
@@ -228,6 +228,16 @@ describe('the return to the foreground', () => {
     await returnAfter(300001);
     expect(requests).toHaveLength(2);
     expect([startUp.updater.getState(), isFinished()]).toEqual([NO_UPDATE, false]);
+  });
+
+  test('a silent network keeps nobody from the app without a word for longer than 15 seconds', async () => {
+    const {returnAfter, alerts} = signedIn();
+    holdNext(VERSION);
+    void returnAfter(300001);
+    await jest.advanceTimersByTimeAsync(4000);
+    expect(alerts).toEqual([]);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(alerts).toMatchObject([{confirmTitle: 'Retry'}]);
   });
 
   test.each<[string, (app: App) => void]>([

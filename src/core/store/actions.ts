@@ -23,7 +23,8 @@ export interface ActionShapes {
   LIST_GET_SUCCESS: {payload: ListPage};
   LIST_CLEAR: {payload: string};
 
-  APP_LOGOUT: NoFields;
+  /** `keepsLink`: the red packet that a link has brought waits for the next sign-in. */
+  APP_LOGOUT: {keepsLink?: boolean};
   APP_CONFIG_LOGIN_EXPIRED: NoFields;
   APP_CONFIG_MAINTAIN: {payload?: MaintenanceNotice | string | null};
 

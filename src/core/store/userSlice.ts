@@ -49,7 +49,7 @@ export const userReducer = sliceReducer(signedOut, {
     const user = {...signedOut, AngPaoCode: state.AngPaoCode, ...presentFields(payload)};
     return {...user, UserId: user.Code || user.UserId};
   },
-  [ACTION_TYPES.APP_LOGOUT]: () => signedOut,
+  [ACTION_TYPES.APP_LOGOUT]: ({AngPaoCode}, {keepsLink}) => (keepsLink ? {...signedOut, AngPaoCode} : signedOut),
   [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => signedOut,
   [ACTION_TYPES.APP_CONFIG_LOGIN_EXPIRED]: () => signedOut,
   [ACTION_TYPES.APP_GET_USER](state, {payload}) {

@@ -73,9 +73,13 @@ export const creditAccount = new Reading<AccountRecord>({
   fill: storePart,
 });
 
+const NO_OPERATIONS = {NewPlayerCount: 0, ActivePlayerCount: 0, FightAmount: 0};
+
+/** The platform keeps none of an account that has had no operations. */
 export const operatingReport = new Reading<AccountRecord>({
   api: API_PATHS.API_USER_REPORT,
-  fill: storePart,
+  whenEmpty: {},
+  fill: (answer) => storePart(answer && {...answer, UserReport: answer.UserReport ?? NO_OPERATIONS}),
 });
 
 /** The brands whose users this user may deal with. */

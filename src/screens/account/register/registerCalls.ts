@@ -62,7 +62,7 @@ export const doCodeVerify = ({checkMode, typedCode, state}: CodeMachine) => ({
 /** Ends in the tab set, or on the sign-in screen when the platform does not take the report of the device. */
 export const signInNewAccount =
   (result: LoginResult, {uid, password, DeviceModel, OSType, DeviceUId}: Registration): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     await dispatch(recordSignIn(result, {account: uid, password, isRemember: await wasRemembered()}));
     return new Promise((done) =>
       dispatch(
@@ -74,10 +74,8 @@ export const signInNewAccount =
           },
           failCatch() {
             if (!dispatch(isLatestSignIn(result))) return;
-            const {AngPaoCode} = getState().user;
-            dispatch({type: ACTION_TYPES.APP_LOGOUT});
-            // The red packet for which the user has registered still waits.
-            dispatch({type: ACTION_TYPES.APP_ANGPAO_CODE_UPDATE, payload: AngPaoCode});
+            // The user may have registered for that.
+            dispatch({type: ACTION_TYPES.APP_LOGOUT, keepsLink: true});
             dispatch(resetTo('login', {uid}));
           },
           done,

@@ -57,11 +57,14 @@ const ANSWERS = {
 
 const Screen = containerHoc(MyTabScreen);
 const success = (Data: unknown) => ({kind: 'envelope', envelope: {Status: 'S100', Data}}) as const;
+const REFUSED = {kind: 'envelope', envelope: {Status: 'E100'}} as const;
 
 async function open(user: Partial<UserRecord> = {}, changedAnswers: Record<string, unknown> = {}) {
   jest.clearAllMocks();
   const answers: Record<string, unknown> = {...ANSWERS, ...changedAnswers};
-  jest.mocked(sendRequest).mockImplementation(async ({api}) => success(structuredClone(answers[api])));
+  jest
+    .mocked(sendRequest)
+    .mockImplementation(async ({api}) => (answers[api] === REFUSED ? REFUSED : success(structuredClone(answers[api]))));
   const store = makeStore({
     user: {
       Token: 'token',
@@ -209,11 +212,18 @@ test.each([
 });
 
 test('a report that could not be read comes by itself', async () => {
-  await open({}, {[REPORT]: null});
+  await open({}, {[REPORT]: REFUSED});
   expect(screen.queryByText('3.00')).toBeNull();
   jest.mocked(sendRequest).mockImplementation(async ({api}) => success(ANSWERS[api as keyof typeof ANSWERS]));
   await wait(5000);
   expect(screen.getByText('3.00')).toBeTruthy();
+});
+
+test.each([null, {UserReport: null}])('the report %j is one of zeros, and is not asked for again', async (report) => {
+  await open({}, {[REPORT]: report});
+  expect(screen.getAllByText('0')).toHaveLength(2);
+  await wait(60_000);
+  expect(paths().filter((path) => path === REPORT)).toHaveLength(1);
 });
 
 test('an agent who turns out to be a sub-agent gets their orders', async () => {

@@ -1,5 +1,6 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
+import {holdNext} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {UserRecord} from '@/core/store/userRecord';
@@ -185,6 +186,15 @@ describe('an opened notice', () => {
     notices.onOpened({data: {PushType: '4', UserCode}, isAppInFocus});
     expect(store.getState().app.noticeNum).toBe(unread);
   });
+});
+
+test('a tapped notice leads on after three seconds at the latest', async () => {
+  const {notices, topRoute} = await listening();
+  jest.useFakeTimers();
+  holdNext('/message/GetOfflinePushMessage');
+  notices.onOpened({data: {PushType: '2', BillType: 1}, isAppInFocus: false});
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(topRoute()?.routeName).toBe('orderRecord');
 });
 
 test('a notice whose pending count comes late leads nobody away from a screen that he has opened meanwhile', async () => {

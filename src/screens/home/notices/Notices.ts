@@ -22,6 +22,9 @@ import {NoticeSound} from './noticeSound';
 
 const CHAT_ALERT_GAP_MS = 10_000;
 
+/** Whoever waits longer after his tap has turned to something else. */
+const PATIENCE_MS = 3000;
+
 /** The `BillType` of a top-up, a withdrawal and a wallet top-up. */
 const ORDER_BILLS = [1, 2, 18];
 
@@ -92,7 +95,8 @@ export class Notices {
   private takePendingThen(step: () => void) {
     const here = this.front?.key;
     // Whoever has gone on to another screen meanwhile stays there.
-    this.store.dispatch(doPushOfflineGet(() => this.front?.key === here && step()));
+    const goOn = () => this.front?.key === here && step();
+    this.store.dispatch(doPushOfflineGet(goOn, {patience: PATIENCE_MS}));
   }
 
   private get front() {

@@ -1,6 +1,6 @@
 import {asInteger, asRecord} from '@/core/chat/looseValues';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {AppThunk} from '@/core/store/state';
 import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
 import {changeCounters} from '@/domain/user/changeCounters';
@@ -16,7 +16,7 @@ export const markNoticesRead = () => changeCounters({noticeNum: 0});
 /** A failure counts as no pending notices; `lost` hears of it. */
 export const doPushOfflineGet = (
   then: (rows: OfflinePushRow[]) => void,
-  {lost, done}: {lost?: () => void; done?: () => void} = {},
+  {lost, ...settings}: Pick<RequestDescription, 'done' | 'patience'> & {lost?: () => void} = {},
 ) =>
   callApi<OfflinePushRow[] | null>({
     api: API_PATHS.API_GET_OFFLINE_PUSH_MSG,
@@ -26,7 +26,7 @@ export const doPushOfflineGet = (
       then([]);
       lost?.();
     },
-    done,
+    ...settings,
   });
 
 /** A list, given as such or as JSON text. */

@@ -56,7 +56,7 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
     const showMenu = ({MenuItem}: OrderInfo) => {
       this.setState({hasFailed: false});
       if (!MenuItem?.length || !isMainCurrency(this.readState(), Currency)) return;
-      this.setState({MenuItem: MenuItem.filter(({Code}) => isWithdrawalCode(Code) === this.isWithdrawal)});
+      this.setState({MenuItem: MenuItem.filter(({Code}) => Code && isWithdrawalCode(Code) === this.isWithdrawal)});
     };
     const settings = {
       loading: this.isOnTop(),
