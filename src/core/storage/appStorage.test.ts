@@ -121,8 +121,8 @@ describe('the saved accounts', () => {
   });
 
   test('keep a password that was refused under the mistyped name of another', async () => {
-    await AppStorage.saveLoginAccounts(saved('ali7', 'ALI@EXAMPLE.COM'));
-    for (const Account of ['ali77', 'aly@example.com']) await AppStorage.forgetRefused({Account, Password: 'hunter2'});
+    await AppStorage.saveLoginAccounts(saved('8ali7', 'ALI@EXAMPLE.COM'));
+    for (const Account of ['ali7', 'aly@example.com']) await AppStorage.forgetRefused({Account, Password: 'hunter2'});
     expect(await AppStorage.getLoginAccounts()).toMatchObject([{Password: 'hunter2'}]);
   });
 

@@ -106,8 +106,8 @@ const ofSavedAccount = ({Token, LoginTime, Account, ...changes}: Changes): Parti
 
 const namesOf = ({UID, Account}: SavedAccount) => [UID, Account].map((name) => String(name).toUpperCase());
 
-/** An account has one name of each kind: a UID, which begins with a letter, an e-mail address and a phone number. */
-const kindOf = (name: string) => (name.includes('@') ? 'email' : /^[A-Z]/.test(name) ? 'uid' : 'phone');
+/** An account has one name of each kind: a UID, which has a letter in it, an e-mail address and a phone number. */
+const kindOf = (name: string) => (name.includes('@') ? 'email' : /[A-Z]/.test(name) ? 'uid' : 'phone');
 
 const deleteAccounts = (fits: (entry: SavedAccount) => boolean) =>
   inTurn(KEYS.accounts, async () => {

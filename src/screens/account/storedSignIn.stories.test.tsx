@@ -299,6 +299,14 @@ const DEEDS = {
     await phone.touch('answered', () => mockWidgets.loginButtons?.onSignIn());
   }),
 
+  /** Over the one whose password the phone has filled in. */
+  retypeName: signedOut(async (phone, {fate, who, isOn}) => {
+    if (phone.hasTyped) return;
+    const {UID, Email} = phone.platform.accounts[who];
+    act(() => mockWidgets.account?.onChangeText?.(isOn ? Email : UID));
+    await phone.touch(fate, () => mockWidgets.loginButtons?.onSignIn());
+  }),
+
   pickSaved: signedOut(async (phone, {fate, who}) => {
     await phone.touch('answered', () => mockWidgets.account?.onFocus?.());
     const saved = mockWidgets.savedAccounts?.accounts.at(who);

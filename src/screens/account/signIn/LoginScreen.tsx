@@ -84,6 +84,8 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
   }
 
   private changeAccount = (account: string) => {
+    // Under another name a filled-in password would only use up an attempt of its owner.
+    if (this.typed.value.password.isFilledIn) this.changePassword('');
     this.typed.update({account, isHidden: false});
     this.search.start(account);
   };

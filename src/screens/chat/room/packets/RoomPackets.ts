@@ -8,6 +8,7 @@ import {pushRoute} from '@/core/navigation/navActions';
 import type {Opener} from '@/core/navigation/opener';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub} from '@/core/store/eventHub';
+import {partnerName} from '@/domain/chat/partner';
 import {Writer} from '@/domain/chat/Writer';
 import {t} from '@/i18n';
 import {doRedBagDetailGet, doRedBagGet, type PacketState} from './packetCalls';
@@ -96,7 +97,7 @@ export class RoomPackets {
     const writer = new Writer(chat, this.dispatch);
     const info: RedBagInfo = {
       avatarPath: fromUser.avatarPath,
-      nickName: chat.isMuc ? fromUser.displayName : (chat.chatName ?? ''),
+      nickName: chat.isMuc ? fromUser.displayName : partnerName(chat),
       currency: state.Currency,
       redId: extras?.id,
       amount: state.UserReceiveInfo?.ReceiveAmount ?? 0,
