@@ -152,7 +152,8 @@ describe('the home tab', {concurrency: 3}, () => {
     };
     const {page} = await openHome(t, {before});
     await sees(page, 'Thank you for a year with us');
-    assert.equal(await cards(page).count(), 5);
+    // What is null has none.
+    assert.equal(await cards(page).count(), 4);
     await press(newest(page, '2026/03/01 10:00:00'));
     await isTold(page, 'Record not found');
   });
