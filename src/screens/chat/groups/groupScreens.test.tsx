@@ -151,6 +151,20 @@ test.each([
   told.mockRestore();
 });
 
+test.each([setMuted([ALI], 1, false), setRole([ALI], 3)])(
+  '%#: who has left was neither muted nor promoted',
+  async (change) => {
+    platform.replies[change.api] = {Status: 'E106'};
+    const Group = {GroupId: 7, OpenFrieGroupId: 'room'};
+    platform.replies['/ChatGroup/GetUserChatGroup'] = ok({Group, GroupMembers: [member('U1', 1)]});
+    loadGroup(1);
+    const then = jest.fn();
+    store.dispatch(changeGroup(change, then));
+    await wait();
+    expect([notices(), then.mock.calls]).toEqual([[], []]);
+  },
+);
+
 describe('what the platform has done without an answer is completed', () => {
   const DETAILS = '/ChatGroup/GetUserChatGroup';
   const BEA = {UserId: 'U3', NickName: 'Bea', Avatar: 3};
