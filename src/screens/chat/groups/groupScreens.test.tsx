@@ -206,8 +206,10 @@ describe('what the platform has done without an answer is completed', () => {
   test('a group is made once, also where the next press comes from a new form', async () => {
     const opened = jest.fn();
     const create = () => store.dispatch(createGroup([ALI], {isAwaited: () => true, open: opened}));
-    create();
-    await wait();
+    for (let presses = 0; presses < 2; presses++) {
+      create();
+      await wait(2000);
+    }
     const mine = {GroupId: 9, OpenFrieGroupId: 'new', Role: 1};
     platform.replies['/ChatGroup/GetMyChatGroup'] = ok([{GroupId: 7, OpenFrieGroupId: 'room', Role: 1}, mine]);
     platform.replies[DETAILS] = ok({Group: mine, GroupMembers: [member('U2'), member('U1', 1)]});
