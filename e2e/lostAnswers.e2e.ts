@@ -8,7 +8,7 @@ import type {Simulator} from '../simulator/server';
 import {ACCOUNTS, type Account} from '../simulator/world';
 import {API_PATHS, type ApiPath} from '../src/core/network/apiPaths';
 import {WHOLE_APP} from './support/chatPhone';
-import {button, field, shownScreen} from './support/find';
+import {field, shownScreen} from './support/find';
 import {pushScreen} from './support/moneyForms';
 import {enterCode} from './support/oneTimeCode';
 import {GALLERY, withBrowser} from './support/phone';
@@ -175,7 +175,7 @@ const FORMS: Record<string, Form> = {
     },
     again: (page) => choose(page, 'OK'),
     async ends(page) {
-      await press(button(page.getByRole('alertdialog'), 'Sign in here'));
+      await isTold(page, PLEASE_SIGN_IN);
       await choose(shownScreen(page, 'login'), 'Sign in');
       await arrives(page, 'games');
     },

@@ -217,7 +217,6 @@ describe('registration', {concurrency: 3}, () => {
     server.failNext(REGISTER, 'E148');
     await choose(page, 'OK');
     await isTold(page, 'UID already exists');
-    await choose(page.getByRole('alertdialog'), 'Cancel');
     await page.getByRole('img', {name: 'UID ✗'}).waitFor();
   });
 

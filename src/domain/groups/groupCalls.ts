@@ -7,7 +7,7 @@ import type {AppThunk} from '@/core/store/state';
 import {OUTSIDER_STATUS, type GroupDetails, type JoinRequests, type ScannedGroup} from './groupRecords';
 
 type GroupId = number | null | undefined;
-type Handling = Pick<RequestDescription, 'loading' | 'failCatch' | 'failOut' | 'done'>;
+type Handling = Pick<RequestDescription, 'loading' | 'patience' | 'failCatch' | 'failOut' | 'done'>;
 
 /** What the platform answers about a group that the user is not in. */
 export const NOT_A_MEMBER = 'E106';

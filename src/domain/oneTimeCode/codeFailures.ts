@@ -28,6 +28,9 @@ const toastOf = (code: string) => ({
   toast: code === CODE_RESULTS.PUZZLE_WRONG ? t('page.Code_Correct_Not') : resultText(code),
 });
 
+/** The code has not been used, then. */
+export const isWrong = (failure: Failure) => RETRY_TEXTS.has(failureCode(failure));
+
 /** As against one that is wrong, or has run out. */
 export const isUsedUp = (failure: Failure) => USED_UP.includes(failureCode(failure));
 

@@ -14,7 +14,7 @@ import type {RealNameInfo} from './realNameParams';
 type Reading = {loading?: boolean; sendsLanguage?: boolean; failOut?: () => void; failCatch?: () => void};
 
 /** The status may come as a text. */
-const withStatus = (info: RealNameInfo): RealNameInfo => ({
+export const withStatus = (info: RealNameInfo): RealNameInfo => ({
   ...info,
   UserIsRealNameStatus: parseInt(String(info.UserIsRealNameStatus), 10),
 });

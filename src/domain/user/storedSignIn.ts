@@ -7,6 +7,8 @@ import {reportError} from '@/platform/services/crashReports';
 import {signInTells} from './signInTells';
 
 type PasswordSteps = {
+  /** As typed. Another one that is refused may just be mistyped. */
+  oldPassword?: string;
   then: () => void;
   /** Opens the sign-in screen. */
   signIn: () => void;
@@ -23,7 +25,7 @@ export const passwordChange =
   (
     account: string,
     newPassword: string,
-    {then, signIn, explain = showFailure}: PasswordSteps,
+    {oldPassword, then, signIn, explain = showFailure}: PasswordSteps,
   ): AppThunk<{success: () => void; failCatch: (failure: Failure) => void}> =>
   (dispatch) => {
     const change = newGuid();
@@ -31,7 +33,7 @@ export const passwordChange =
       void AppStorage.changeAccount(account, changesOf).catch(reportError);
     // The user may have signed in with the new one already.
     const forgetOld = () => store(({Password}) => (Password === newPassword ? {} : NO_SECRETS));
-    const tell = dispatch(signInTells(`password of ${account}`, signIn, explain));
+    const tell = dispatch(signInTells(`password of ${account} ${oldPassword}`, signIn, explain));
 
     store(({PasswordChange}) => ({PasswordChange: change, ...(PasswordChange && NO_SECRETS)}));
     return {

@@ -48,6 +48,11 @@ test.each<[string, ScreenClass, object]>([
   await press('OK');
   await wait(2000);
   expect(topRoute()).toBe('passwordForget');
+  pretendPlatform({'': {Status: 'E178'}});
+  await press('OK');
+  // A wrong code has not been used.
+  expect(screen.getByText(t('http.E178'))).toBeTruthy();
+  await press('OK');
   pretendPlatform({'': {Status: 'E279'}});
   await press('OK');
   expect(screen.getByText(t('http.E103'))).toBeTruthy();

@@ -9,7 +9,6 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {isOpen} from '@/core/navigation/navUtil';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
-import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {LoginResult} from '@/core/store/userRecord';
 import {AGREEMENTS, showAgreement} from '@/domain/agreement/showAgreement';
@@ -20,6 +19,7 @@ import {CodeRow} from '@/domain/oneTimeCode/CodeRow';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {ContactField} from '@/domain/oneTimeCode/ContactField';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
+import {signInTells} from '@/domain/user/signInTells';
 import {t} from '@/i18n';
 import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {AccountFields} from './AccountFields';
@@ -115,25 +115,21 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     if (!this.isOnTop()) return;
     const {uid, password} = account;
     const {DeviceModel, OSType, DeviceUId} = device;
+    const explain = (failure: Failure) => this.explain(failure, this.code.showCheckFailure);
+    const signIn = () => this.navReset('login', {uid, password});
+    const tell = this.props.dispatch(signInTells(`account ${uid}`, signIn, explain));
     this.code.check<LoginResult | null>({
       ...doRegister(account, this.code, this.props.params, device),
       success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
       failCatch: (failure) => {
-        if (!this.isOnTop()) return;
         const code = failureCode(failure);
-        if (code === REGISTER_RESULTS.FAILED) return this.navReplace('registerStatus');
-        this.explain(failure, this.code.showCheckFailure);
-        if (code === REGISTER_RESULTS.UID_TAKEN) this.offerToSignIn({uid, password});
+        if (typeof failure === 'string' || code === REGISTER_RESULTS.UID_TAKEN) return tell(failure);
+        if (!this.isOnTop()) return;
+        if (code === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
+        else explain(failure);
       },
     });
   };
-
-  /** The account may be his: made by an earlier press that got no answer, before the form or the app was closed. */
-  private offerToSignIn(account: Pick<NewAccount, 'uid' | 'password'>) {
-    ask(this, t('page.Register_Account_Have'), () => this.navReset('login', account), {
-      confirmTitle: t('page.Register_Login_Click'),
-    });
-  }
 
   /** The back button may have closed the form meanwhile. The account exists all the same, and the user must learn it. */
   private showResult(registration: Registration) {

@@ -41,6 +41,10 @@ export const groupShows = (GroupId: number | null | undefined, change: AppAction
   isDone(details) {
     const load: AppAction = {type: ACTION_TYPES.APP_GET_MUC_INFO, payload: details ?? {}};
     const group = mucReducer(undefined, load);
+    const isGone = (code: string) => !group.GroupMembers.some(({UserId}) => UserId === code);
+    // Who has left was neither muted nor promoted.
+    if (change.type === ACTION_TYPES.APP_MUTE_ALL_MEMBER_UPDATE || change.type === ACTION_TYPES.APP_UPDATE_MANAGE)
+      if (change.payload.GroupMembers.some(isGone)) return false;
     return Boolean(group.Group) && JSON.stringify(mucReducer(group, change)) === JSON.stringify(group);
   },
 });

@@ -151,6 +151,20 @@ test.each([
   told.mockRestore();
 });
 
+test.each([setMuted([ALI], 1, false), setRole([ALI], 3)])(
+  '%#: who has left was neither muted nor promoted',
+  async (change) => {
+    platform.replies[change.api] = {Status: 'E106'};
+    const Group = {GroupId: 7, OpenFrieGroupId: 'room'};
+    platform.replies['/ChatGroup/GetUserChatGroup'] = ok({Group, GroupMembers: [member('U1', 1)]});
+    loadGroup(1);
+    const then = jest.fn();
+    store.dispatch(changeGroup(change, then));
+    await wait();
+    expect([notices(), then.mock.calls]).toEqual([[], []]);
+  },
+);
+
 describe('what the platform has done without an answer is completed', () => {
   const DETAILS = '/ChatGroup/GetUserChatGroup';
   const BEA = {UserId: 'U3', NickName: 'Bea', Avatar: 3};
@@ -192,8 +206,10 @@ describe('what the platform has done without an answer is completed', () => {
   test('a group is made once, also where the next press comes from a new form', async () => {
     const opened = jest.fn();
     const create = () => store.dispatch(createGroup([ALI], {isAwaited: () => true, open: opened}));
-    create();
-    await wait();
+    for (let presses = 0; presses < 2; presses++) {
+      create();
+      await wait(2000);
+    }
     const mine = {GroupId: 9, OpenFrieGroupId: 'new', Role: 1};
     platform.replies['/ChatGroup/GetMyChatGroup'] = ok([{GroupId: 7, OpenFrieGroupId: 'room', Role: 1}, mine]);
     platform.replies[DETAILS] = ok({Group: mine, GroupMembers: [member('U2'), member('U1', 1)]});

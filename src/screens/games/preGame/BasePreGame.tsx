@@ -173,7 +173,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const hasSeen = isKnown || (!isInDoubt && !isAbsent(this.amount.value.text));
     const seen = hasSeen ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
-    const mayStart = () => this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);
+    const mayStart = () => this.isKnown(this.offer) && this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);
     // The answer may be slow, and the user have left.
     const goOn = () => this.isOnTop() && isAsSeen() && mayStart() && this.handleGameStart();
     this.props.dispatch(platformOffer.ask(this.question, goOn));

@@ -190,6 +190,7 @@ test('nor is what credit would come to in the game', async () => {
 test.each<[PlatformOffer, object[]]>([
   [OFFER, [{GameCurrencyNumber: 50}]],
   [{...OFFER, Balance: 20}, []],
+  [{...OFFER, Balance: null}, []],
   [{...OFFER, IsShowTips: true}, []],
   [{...OFFER, isSingleWallet: true}, []],
 ])('an amount that is typed and sent before the balance has come goes in where %j allows it', async (offer, logins) => {

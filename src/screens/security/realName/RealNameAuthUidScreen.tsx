@@ -18,7 +18,8 @@ import {CodePuzzle} from '@/domain/oneTimeCode/CodePuzzle';
 import {CodeRow} from '@/domain/oneTimeCode/CodeRow';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
-import {recordIs} from '@/domain/realName/realNameCheck';
+import {recordIs, withStatus} from '@/domain/realName/realNameCheck';
+import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import {ConfirmButton, TypedField} from './formRows';
 import {setRealNameStatus, type Receipt} from './realNameCalls';
@@ -74,7 +75,8 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
       this.props.dispatch(setRealNameStatus(WAITING));
     };
     const body = {UID, UserId, RealName, BankAccountNo, SendId: this.code.state.SendId, CheckMode, Code};
-    const failCatch = this.props.dispatch(checkOutcome(recordIs(isAccepted), success, this.showRefusal));
+    const found = (info: RealNameInfo | null) => success(info && withStatus(info));
+    const failCatch = this.props.dispatch(checkOutcome(recordIs(isAccepted), found, this.showRefusal));
     this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch});
   };
 

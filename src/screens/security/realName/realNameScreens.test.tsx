@@ -118,6 +118,13 @@ describe('the verification by UID', () => {
     render.mockRestore();
   });
 
+  test('that is refused because it was made shows the record, whose status may be a text', async () => {
+    const {top, replies} = await fillIn({Status: 'E100'});
+    replies[API_PATHS.API_REAL_NAME_GET] = ok({UserIsRealNameStatus: '8'});
+    await press('OK');
+    expect(top()).toMatchObject({routeName: 'realNameExamine', params: {UserIsRealNameStatus: 8}});
+  });
+
   test('starts over when the platform refuses it', async () => {
     const {top} = await fillIn({Status: 'E100'});
     await press('OK');

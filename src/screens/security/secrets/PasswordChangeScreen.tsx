@@ -45,7 +45,8 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
     const then = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
     // The platform may hold the session to be alive.
     const signIn = () => void dispatch(doLogout({loginParams: () => ({uid: UID})}));
-    dispatch(doPasswordChange(old, password, dispatch(passwordChange(UID, password, {then, signIn}))));
+    const callbacks = dispatch(passwordChange(UID, password, {oldPassword: old, then, signIn}));
+    dispatch(doPasswordChange(old, password, callbacks));
   };
 
   render() {

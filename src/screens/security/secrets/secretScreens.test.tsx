@@ -62,6 +62,21 @@ test.each<[string, Reply, {Password: string; Token: string}]>([
   expect(await AppStorage.getLoginAccounts()).toMatchObject([{...account, Password: secrets.Password}]);
 });
 
+test('once a change got no answer, the old password that it went out with tells of it, and no other', async () => {
+  const {replies, top} = openRoute('passwordChange', PasswordChangeScreen, {}, {...setting, replies: {}});
+  const passwords = {'New password': 'new1234', 'Confirm password': 'new1234'};
+  await submit({'Old password': 'old123', ...passwords});
+  replies[PASSWORD] = {Status: 'E291'};
+  for (const [old, route] of [
+    ['odl123', 'passwordChange'],
+    ['old123', 'login'],
+  ] as const) {
+    await wait(2000);
+    await submit({'Old password': old, ...passwords});
+    expect(top()?.routeName).toBe(route);
+  }
+});
+
 test('after a new password nothing of the wallet is left for the next user', async () => {
   const {store} = openRoute('passwordChange', PasswordChangeScreen, {}, setting);
   const emptyWallet = store.getState().wallet;

@@ -1,10 +1,10 @@
 import {GROUP_ROLES, type ServerGroup} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
-import {checkOutcome} from '@/core/network/checkOutcome';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
+import {askGroupDetails} from '@/domain/groups/groupCalls';
 import type {GroupDetails, NewMember} from '@/domain/groups/groupRecords';
 import {codesOf} from '../members';
 
@@ -20,23 +20,21 @@ const membersOf = (people: Pick<NewMember, 'UserId'>[]) => String(codesOf(people
 
 /** Looks for the group that the attempt has made, among those that the user owns by now. */
 const findCreated =
-  ({members, groupsBefore}: Attempt, success: (group: Creation) => void, fail?: () => void): AppThunk =>
+  ({members, groupsBefore}: Attempt, success: (group: Creation) => void, otherwise: () => void): AppThunk =>
   (dispatch) => {
+    // Where the list can't be read, the group may be on it.
+    const handling = {patience: 10_000, failCatch: showFailure};
     const isNew = ({GroupId, Role}: ServerGroup) => Role === GROUP_ROLES.owner && !groupsBefore.includes(GroupId);
-    const isOwner = {api: API_PATHS.API_MUC_LIST, isDone: (groups: ServerGroup[] | null) => !!groups?.some(isNew)};
-    const look = (groups: ServerGroup[] | null) => {
-      const hasMembers = {
-        api: API_PATHS.API_MUC_INFO_GET,
-        body: JSON.stringify({GroupId: groups?.filter(isNew).at(-1)?.GroupId}),
-        isDone: (details: GroupDetails | null) => membersOf(details?.GroupMembers ?? []) === members,
-      };
-      const take = (details: GroupDetails | null) => {
-        const {GroupId, OpenFrieGroupId: GroupOpenFireId, GroupAvatar} = details?.Group ?? {};
-        if (GroupId && GroupOpenFireId) success({GroupId, GroupOpenFireId, GroupAvatar});
-      };
-      dispatch(checkOutcome(hasMembers, take, fail))('HttpTimeOut');
+    const take = ({Group, GroupMembers}: GroupDetails) => {
+      if (!Group || membersOf(GroupMembers ?? []) !== members) return otherwise();
+      success({...Group, GroupOpenFireId: Group.OpenFrieGroupId});
     };
-    dispatch(checkOutcome(isOwner, look, fail))('HttpTimeOut');
+    const look = (groups: ServerGroup[] | null) => {
+      const found = groups?.find(isNew);
+      if (found) dispatch(askGroupDetails(found.GroupId, take, handling));
+      else otherwise();
+    };
+    dispatch(callApi({...handling, api: API_PATHS.API_MUC_LIST, success: look}));
   };
 
 /** Makes a group. The platform would make another at each press, so one that got no answer is looked for first. */
@@ -52,9 +50,10 @@ export const createOnce =
       then(group);
     };
     const failCatch = (failure: Failure) => {
-      if (typeof failure !== 'string') return showFailure(failure);
+      const fail = () => showFailure(failure);
+      if (typeof failure !== 'string') return fail();
       unanswered = attempt;
-      dispatch(findCreated(attempt, success));
+      dispatch(findCreated(attempt, success, fail));
     };
     const body = JSON.stringify({GroupMembers: people});
     const create = () => dispatch(callApi({api: API_PATHS.API_MUC_CREATE, noRepeat: true, body, success, failCatch}));
