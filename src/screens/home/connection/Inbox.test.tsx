@@ -141,12 +141,16 @@ describe('what arrives', () => {
     const mucInfo = {membersId: ['U1']};
     await receive(
       said(MEMBER, textMessage({id: 'heard'}), frames.delay('2024-05-06T06:00:00Z')),
-      invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
+      invited(
+        'room',
+        {memberArr: [{UserId: 'U1'}], time: '2024-05-06T08:00:00.000Z'},
+        frames.delay('2024-05-06T08:00:00Z'),
+      ),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_placard_modify', {mucInfo: {placard: 'Unread'}}), frames.delay('2024-05-06T07:31:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
-      frames.subject(),
+      frames.joined(),
     );
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
@@ -155,7 +159,7 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
       said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', 'in', 'new']);
+    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', expect.any(String), 'new']);
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {

@@ -24,6 +24,8 @@ type Group = {
   number: number;
   members: Set<string>;
   hasInvited: boolean;
+  /** A member has claimed that he is back. */
+  isOpened: boolean;
   history: {from: string; body: string; at: number}[];
 };
 
@@ -103,8 +105,10 @@ export class ChatPlatform {
     ['room', []],
     ['u12@chat.test', []],
   ]);
-  /** What was said in a group while he was out of it. */
-  readonly unmeant = new Set<string>();
+  /** When it was said in a group that he was out of, if no member has let him hear it. */
+  readonly unmeant = new Map<string, number>();
+  /** Rooms put out whom their group has removed. */
+  putsOut = false;
   /** The bodies that the user's phone has brought here. */
   readonly taken: string[] = [];
 
@@ -249,16 +253,21 @@ export class ChatPlatform {
     const address = `${name}@rooms.chat.test`;
     const inside = this.occupants.get(session) ?? new Set();
     this.occupants.set(session, inside);
-    if (frame.attrs.type === 'unavailable') return void inside.delete(name);
+    if (frame.attrs.type === 'unavailable') return this.putOut(session, name);
     if (!group?.members.has('U1'))
       return this.send(session, `<presence type='error' from='${address}/U1'>${frames.error}</presence>`);
     // A room tells its history only to those who enter.
     if (inside.has(name)) return;
     inside.add(name);
+    this.send(session, frames.joined(address));
     const since = Date.parse(String(frame.getChild('x')?.getChild('history')?.attrs.since));
     for (const {from, body, at} of group.history)
       if (at >= since) this.send(session, frames.message(`${address}/${from}`, body), at);
-    this.send(session, frames.subject(address));
+  }
+
+  private putOut(session: Session, name: string) {
+    if (this.occupants.get(session)?.delete(name))
+      this.send(session, `<presence type='unavailable' from='${name}@rooms.chat.test/U1'/>`);
   }
 
   private hearMessage(session: Session, frame: Element) {
@@ -289,7 +298,7 @@ export class ChatPlatform {
   private nextText(chat: string) {
     const text = `${++this.count}`;
     if (chat.includes('@') || this.isMember(chat)) this.owe(chat, text);
-    else this.unmeant.add(text);
+    else if (!this.groups.get(chat)?.isOpened) this.unmeant.set(text, this.now);
     return text;
   }
 
@@ -317,6 +326,7 @@ export class ChatPlatform {
       members: new Set(members),
       history: [],
       hasInvited: false,
+      isOpened: false,
     });
     return true;
   }
@@ -345,6 +355,12 @@ export class ChatPlatform {
     if (this.groups.has(name)) this.spread(name, 'U13', JSON.stringify({...fields, fromUser: senderText('U13')}));
   }
 
+  forgeReturn(name: string, fields: ChatMessage) {
+    const group = this.groups.get(name);
+    if (group) group.isOpened = true;
+    this.forge(name, fields);
+  }
+
   /** Of the last message that a member has written into a group. */
   lastId = 'none';
 
@@ -366,6 +382,8 @@ export class ChatPlatform {
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
+    // Rooms date their history by the second.
+    for (const [text, at] of this.unmeant) if (at >= Math.floor(this.now / 1000) * 1000) this.unmeant.delete(text);
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
@@ -387,13 +405,26 @@ export class ChatPlatform {
   /** Any member can have the room invite anybody at any time. It does not make him a member. */
   pester(name: string) {
     const group = this.groups.get(name);
-    if (group) this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
+    if (!group) return;
+    group.isOpened = true;
+    this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
   }
 
   remove(name: string) {
-    if (!this.groups.get(name)?.members.delete('U1')) return;
+    const group = this.groups.get(name);
+    if (!group?.members.delete('U1')) return;
+    group.isOpened = false;
+    if (this.putsOut) for (const session of this.occupants.keys()) this.putOut(session, name);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
-    this.tell(name, notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo}));
+    this.removal = notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo});
+    this.tell(name, this.removal);
+  }
+
+  private removal?: ChatMessage;
+
+  /** As a phone does that has not heard whether its notice has arrived. */
+  repeatRemoval(name: string) {
+    if (this.removal) this.tell(name, this.removal);
   }
 
   /** The data of an answer, or the code of a refusal. */

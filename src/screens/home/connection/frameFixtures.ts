@@ -19,7 +19,7 @@ export const frames = {
   failure: `<failure xmlns='${SASL}'><not-authorized/><text>No</text></failure>`,
   presence: (from = 'u1@chat.test/kestov', more = '') =>
     `<presence from='${from}'><status>online</status><priority>1</priority>${more}</presence>`,
-  subject: (room = ROOM) => `<message type='groupchat' from='${room}' to='u1@chat.test/kestov'><subject/></message>`,
+  joined: (room = ROOM) => `<presence from='${room}/U1' to='u1@chat.test/kestov'/>`,
   message: (from: string, body: string, more = '') =>
     `<message type='${from.includes('@rooms.') ? 'groupchat' : 'chat'}' from='${from}' to='u1@chat.test/kestov'>` +
     `<subject>message</subject><body>${escapeXMLText(body)}</body>${more}</message>`,

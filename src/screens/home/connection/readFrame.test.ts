@@ -27,11 +27,16 @@ test.each<[string, string, object]>([
   ['a failure behind a blank', ` <failure xmlns="${SASL}"><not-authorized/></failure>`, {kind: 'loginRefused'}],
   ['the own presence', presence(), {kind: 'presenceAccepted'}],
   ['a refused presence', presence('chat.test', error), {kind: 'presenceRefused'}],
-  ['the subject that ends a join', frames.subject(), {kind: 'joinEnded', room: {name: 'room'}}],
+  ["the user's presence in a room", frames.joined(), {kind: 'joined', room: {name: 'room'}}],
+  [
+    'the end of that',
+    frames.joined().replace('/>', " type='unavailable'/>"),
+    {kind: 'notJoined', room: {name: 'room'}},
+  ],
   [
     'a refused join',
     `<presence type='error' from='${ROOM}/U1'>${error}</presence>`,
-    {kind: 'joinEnded', room: {name: 'room'}},
+    {kind: 'notJoined', room: {name: 'room'}},
   ],
   [
     'a room message, which has a subject too',

@@ -53,7 +53,7 @@ async function reconnect() {
   socket().close();
   await pass(10_100);
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
 }
 
 test('what is written while the socket is open but not logged in waits, and goes once to its own chat', async () => {
@@ -65,7 +65,7 @@ test('what is written while the socket is open but not logged in waits, and goes
   expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_going')]);
 
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
   const sent = await takeMessages();
   expect(sent.filter(({to}) => to === 'peer')).toMatchObject([
     {id: stored()[0]?.id, text: 'Private', status: 'send_success', isReferrer: 0},
@@ -144,7 +144,7 @@ test.each([
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
   expect([await takeMessages(), statuses()]).toEqual([[], [status]]);
 });
 
