@@ -37,6 +37,9 @@ import {frames, PEER, ROOM} from './frameFixtures';
 const fromPeer = (id: string, msgType: MessageKind = 'text') =>
   receivedId('u1u12@chat.test', textMessage({id, msgType}));
 
+const gif = (height: number) =>
+  `data:image/gif;base64,${btoa(`GIF89a\x09\0${String.fromCharCode(height & 0xff, height >> 8)}`)}`;
+
 describe('what arrives', () => {
   beforeEach(() => {
     listGroups('room');
@@ -48,17 +51,19 @@ describe('what arrives', () => {
     const text = frames.message(PEER, (await DataCipher.encryptData(JSON.stringify(textMessage({id: 't'})))) ?? '');
     const noFile = said(PEER, textMessage({id: 'n', msgType: 'voice', data: '/etc/passwd'}));
     const picture = said(PEER, textMessage({id: 'p', msgType: 'image', mediaPath: 'chat/of-another.jpg'}));
-    await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, text);
+    const huge = said(PEER, textMessage({id: 'h', msgType: 'image', mediaPath: gif(16_000)}));
+    await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, huge, text);
     await receive(voice);
 
     expect(stored()).toMatchObject([
       {id: fromPeer('v', 'voice')},
       {id: fromPeer('t'), text: 'Hello'},
       {id: fromPeer('p', 'image'), mediaPath: null},
+      {id: fromPeer('h', 'image'), mediaPath: null},
     ]);
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
-    expect(xmpp().totalUnReadNum).toBe(3);
+    expect(xmpp().totalUnReadNum).toBe(4);
   });
 
   /** Has a picture arrive, and gives what lets its file be written. */
@@ -66,7 +71,7 @@ describe('what arrives', () => {
     let finish = () => {};
     const isDue = new Promise<void>((resolve) => (finish = resolve));
     jest.spyOn(files, 'writeBase64').mockImplementationOnce(() => isDue);
-    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: 'data:image/png;base64,AAAA'});
+    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: gif(90)});
     for (const data of [said(PEER, textMessage()), said(PEER, picture), ...behind]) socket().onmessage?.({data});
     await pass(0);
     return () => (finish(), pass(0));
@@ -184,6 +189,21 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
     {chatCode: 'U13', chatName: 'Wei Ming', avatars: '9'},
     {chatCode: 'U12', chatName: 'Siti', avatars: '5'},
   ]);
+});
+
+test.each([
+  ['his own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
+  ["another's", 'siti@chat.test', 'ben@chat.test', []],
+  ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
+])('where addresses are not the codes, a friend is believed if his address is %s', async (_, is, from, texts) => {
+  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+  store.dispatch({type: 'APP_GET_USER', payload: {CurrentAccount: 'ali@chat.test'}});
+  if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
+  await goOnline();
+  const asked = jest.mocked(fetch).mock.calls.length;
+  for (const id of ['a', 'b']) await receive(said(from, textMessage({id})).replace("to='u1@", "to='ali@"));
+  expect(stored().map(({text}) => text)).toEqual(texts);
+  expect(jest.mocked(fetch).mock.calls.length - asked).toBe(1);
 });
 
 test('what comes while the app is put away is unread, also in the open chat, until the user is back', async () => {

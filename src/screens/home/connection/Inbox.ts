@@ -12,6 +12,7 @@ import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import type {ChatSession} from './chatSession';
+import {FriendAddresses} from './FriendAddresses';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
 import {isGroupNotice, judgeMessage} from './judgeMessage';
@@ -38,12 +39,14 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
+  private readonly friends: FriendAddresses;
   readonly rights: GroupRights;
 
   constructor(
     private readonly session: ChatSession,
     private readonly groups: GroupList,
   ) {
+    this.friends = new FriendAddresses(session);
     this.rights = new GroupRights(session, groups);
   }
 
@@ -100,9 +103,11 @@ export class Inbox {
       case 'deliver': {
         const {chatId, isMuc, isRemoval} = verdict;
         const rowId = chatRowId(user.Code, chatId);
+        const row = findRow(chats, rowId);
+        if (!isMuc && !row && !(await this.friends.isOwn(from, message, user))) return;
         // Who comes back is told the room's history again, with what was said while he was out. In the second of his return
         // a removal came before it, and words after it.
-        const since = secondOf(findRow(chats, rowId)?.enteredAt ?? '') + (isRemoval ? 1 : 0);
+        const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);
         if (isMuc && stamp && secondOf(stamp) < since) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
