@@ -4,6 +4,7 @@ import {chatRowId, receivedId, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
+import {isThumbnail} from '@/core/chat/thumbnail';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -25,7 +26,8 @@ const secondOf = (time: number | string) => Math.floor(new Date(time).getTime() 
 
 /** Writes a picture's thumbnail or a recording to a file. A recording that cannot be had leaves nothing to deliver. */
 async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefined> {
-  if (message.msgType === ChatTypes.message.image) return {...message, mediaPath: await decodeAudio(message.mediaPath)};
+  const thumbnail = isThumbnail(message.mediaPath) ? message.mediaPath : undefined;
+  if (message.msgType === ChatTypes.message.image) return {...message, mediaPath: await decodeAudio(thumbnail)};
   if (message.msgType !== ChatTypes.message.voice) return {...message, mediaPath: undefined};
   const mediaPath = await decodeAudio(message.data);
   return mediaPath ? {...message, mediaPath} : undefined;
