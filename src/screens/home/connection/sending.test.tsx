@@ -1,4 +1,4 @@
-import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
+import {groupRow, notice, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
 import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -17,13 +17,14 @@ import {
   said,
   setActive,
   socket,
+  sockets,
   start,
   store,
   stored,
   takeJoins,
   takeSent,
 } from './connectionForTests';
-import {frames, ROOM} from './frameFixtures';
+import {frames, PEER, ROOM} from './frameFixtures';
 
 const PHOTO = {path: 'file:///cache/photo.png', name: 'photo.png', size: 209.7152 * 1024, width: 800, height: 600};
 const THUMBNAIL = `data:image/png;base64,${btoa(PHOTO.path)}`;
@@ -103,6 +104,21 @@ test('a message that went into a dead socket goes again under its id, without wh
   expect(again[0]).not.toHaveProperty('isReferrer');
   expect(readExtras(again[0]?.extras)).toMatchObject({id: '7', content: '', status: ''});
   expect(statuses()).toEqual(['send_success']);
+});
+
+test('a message waits for its receipt behind all that a slow line still brings', async () => {
+  await goOnline(peerRow());
+  writerOf(peerRow()).text('Hello');
+  await pass(700);
+  const ping = takeSent().findLast((frame) => frame.getChild('ping'));
+  for (const id of ['a', 'b', 'c']) {
+    await pass(10_000);
+    await receive(said(PEER, textMessage({id})));
+  }
+  expect(store.getState().xmpp.isConnect).toBe(true);
+  await receive(frames.answer(String(ping?.attrs.id)));
+  expect(statuses()[0]).toBe('send_success');
+  expect(sockets).toHaveLength(1);
 });
 
 test('a long message that has cost the connection twice fails, and the one behind it arrives', async () => {
