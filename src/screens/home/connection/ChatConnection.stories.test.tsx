@@ -9,6 +9,7 @@ import {readMessageBody} from '@/core/chat/messageBody';
 import {findRow, unreadIn} from '@/core/chat/xmppState';
 import {ensureAccount} from '@/core/database/account';
 import type {LocalDb} from '@/core/database/localDb';
+import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {message as messages, tables} from '@/core/database/schema';
 import {compareClocks} from '@/core/network/platformClock';
@@ -24,7 +25,7 @@ import {USER} from './frameFixtures';
 
 const START = new Date('2025-06-15T12:00:00.250Z');
 const HOUR = 3_600_000;
-const PEER_CHAT = 'u12@chat.test';
+const PEER_CHAT = 'siti@chat.test';
 const peer = peerRow({id: `u1${PEER_CHAT}`, chatId: PEER_CHAT});
 
 /** One for all stories: each takes much memory, and gives none back. */
@@ -52,6 +53,7 @@ class Phone {
     this.db = await storage;
     this.db.clear();
     ensureAccount(this.db, 'U1');
+    LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
     for (const row of [groupRow({groupId: 7, timeStamp: undefined})]) ChatStore.saveChatList('U1', row);
     this.launch();
   }

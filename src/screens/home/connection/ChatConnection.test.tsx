@@ -173,7 +173,7 @@ describe('the start', () => {
     await openSocket();
     await receive(frames.open, ...Array<string>(4).fill(frames.failure));
     await pass(200_000);
-    expect(takeLogins()).toEqual(['U1@chat.test', 'U1', 'U1@chat.test', 'U1']);
+    expect(takeLogins()).toEqual(['ali@chat.test', 'ali', 'ali@chat.test', 'ali']);
     expect(xmpp().isTimeOut).toBe(true);
     expect(sockets).toHaveLength(1);
   });
@@ -190,7 +190,7 @@ describe('the start', () => {
     await pass(10_001);
     await openSocket();
     await receive(frames.open);
-    expect(takeLogins()).toEqual(['U1']);
+    expect(takeLogins()).toEqual(['ali']);
   });
 
   test('delivers history while rooms join, and is online when each of them has ended', async () => {

@@ -35,7 +35,7 @@ import {
 import {frames, PEER, ROOM} from './frameFixtures';
 
 const fromPeer = (id: string, msgType: MessageKind = 'text') =>
-  receivedId('u1u12@chat.test', textMessage({id, msgType}));
+  receivedId('u1siti@chat.test', textMessage({id, msgType}));
 
 const gif = (height: number) =>
   `data:image/gif;base64,${btoa(`GIF89a\x09\0${String.fromCharCode(height & 0xff, height >> 8)}`)}`;
@@ -101,7 +101,7 @@ describe('what arrives', () => {
 
     expect(stored().map(({id}) => id)).toEqual([fromPeer('m'), fromPeer('p', 'image'), fromPeer('last')]);
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
-    expect(unread).toEqual({'u12@chat.test': 3, room: 0});
+    expect(unread).toEqual({'siti@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
   });
 
@@ -118,7 +118,7 @@ describe('what arrives', () => {
   test('a refused invitation is sent again, until its notice has come back', async () => {
     const reason = {id: 'room', groupId: 7, chatName: '', avatars: '', msgId: 'i1'};
     const refusal = frames.invitation(ROOM, JSON.stringify(reason), frames.error);
-    XmppClient.inviteMembers(ROOM, ['u13@chat.test'], reason);
+    XmppClient.inviteMembers(ROOM, ['ben@chat.test'], reason);
     await pass(200);
     await receive(refusal);
     await pass(1000);
@@ -184,7 +184,7 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
   await goOnline();
   const fromUser = (code: string) => senderText(code, 'Wei Ming', '9');
   await receive(said(PEER, textMessage({fromUser: fromUser('U12')})));
-  await receive(said('u13@chat.test/kestov', textMessage({fromUser: fromUser('U13')})));
+  await receive(said('ben@chat.test/kestov', textMessage({fromUser: fromUser('U13')})));
   expect(xmpp().chatList).toMatchObject([
     {chatCode: 'U13', chatName: 'Wei Ming', avatars: '9'},
     {chatCode: 'U12', chatName: 'Siti', avatars: '5'},
@@ -192,16 +192,15 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
 });
 
 test.each([
-  ['his own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
+  ['her own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
   ["another's", 'siti@chat.test', 'ben@chat.test', []],
   ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
-])('where addresses are not the codes, a friend is believed if his address is %s', async (_, is, from, texts) => {
+])('a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
   LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
-  store.dispatch({type: 'APP_GET_USER', payload: {CurrentAccount: 'ali@chat.test'}});
   if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
   await goOnline();
   const asked = jest.mocked(fetch).mock.calls.length;
-  for (const id of ['a', 'b']) await receive(said(from, textMessage({id})).replace("to='u1@", "to='ali@"));
+  for (const id of ['a', 'b']) await receive(said(from, textMessage({id})));
   expect(stored().map(({text}) => text)).toEqual(texts);
   expect(jest.mocked(fetch).mock.calls.length - asked).toBe(1);
 });

@@ -103,7 +103,7 @@ export class ChatPlatform {
   /** What the user must find in each chat at the end, in this order. */
   readonly owed = new Map<string, string[]>([
     ['room', []],
-    ['u12@chat.test', []],
+    ['siti@chat.test', []],
   ]);
   /** When it was said in a group that he was out of, if no member has let him hear it. */
   readonly unmeant = new Map<string, number>();
@@ -303,7 +303,7 @@ export class ChatPlatform {
   }
 
   write() {
-    const text = this.nextText('u12@chat.test');
+    const text = this.nextText('siti@chat.test');
     this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text}))));
   }
 
@@ -370,9 +370,9 @@ export class ChatPlatform {
     const {lastId: id} = this;
     if (this.copied.has(id)) return;
     this.copied.add(id);
-    this.owe('u13@chat.test', text);
+    this.owe('ben@chat.test', text);
     const message = textMessage({id, text, fromUser: senderText('U13')});
-    this.deliver(frames.message('u13@chat.test/kestov', JSON.stringify(message)));
+    this.deliver(frames.message('ben@chat.test/kestov', JSON.stringify(message)));
   }
 
   private readonly copied = new Set<string>();
@@ -458,6 +458,8 @@ export class ChatPlatform {
           })),
         };
       }
+      case API_PATHS.API_CHAT_ID_GET:
+        return {FriendAccount: 'siti@chat.test'};
       case API_PATHS.API_MUC_GET_ACCOUNT:
         return {MemberCount: isMember ? group.members.size : 0};
       default:

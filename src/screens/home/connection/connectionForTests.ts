@@ -107,7 +107,7 @@ export async function logIn() {
   await openSocket();
   for (const frame of [frames.open, frames.success, frames.open, frames.answer('s1')]) await receive(frame);
   takeSent();
-  await receive(frames.presence(store.getState().user.CurrentAccount));
+  await receive(frames.presence());
   // Groups that only the platform's list has named are joined a little later.
   await pass(300);
 }
