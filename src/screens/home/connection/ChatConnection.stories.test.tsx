@@ -289,7 +289,6 @@ const ofReturns: StepName[] = [
     'Siti takes in another',
     'Siti takes him back',
     "Siti's phone tells of his removal again",
-    'rooms put out whom their groups have removed',
   ] as const),
   ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
   ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
@@ -302,6 +301,7 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
   ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
   ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
+  ['whose rooms put out the removed', true, ['rooms put out whom their groups have removed'], ofReturns, 40],
 ])(
   'with a server %s, every message is there once, in order, and nothing else',
   async (_, confirms, start, names, stories) => {
@@ -313,6 +313,22 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
 );
 
 test.each<[string, StepName[]]>([
+  ['a return in the second of his removal', ['Siti removes him', 'Siti takes him back', 'Siti writes to the group']],
+  [
+    'a removal that he is told of twice',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'two minutes pass'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', "Siti's phone tells of his removal again"] as const),
+      ...(['Siti writes to the group', 'he starts the app'] as const),
+    ],
+  ],
+  [
+    'a second invitation into a new group',
+    [
+      ...(['the app is killed', 'Siti founds a group with him', 'Siti writes to the new group'] as const),
+      ...(['two minutes pass', 'Ben invites him into the new group', 'he starts the app'] as const),
+    ],
+  ],
   [
     'a forged removal that the platform has not judged before the app ends',
     [

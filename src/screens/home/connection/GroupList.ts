@@ -8,7 +8,6 @@ import {
   type ServerGroup,
 } from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
-import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
@@ -17,13 +16,13 @@ import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {leaveRoom, MucRoomAddress} from '@/domain/groups/groupRooms';
+import {leaveRoom} from '@/domain/groups/groupRooms';
 import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {askQuietly, storedChats} from './prepareChat';
 import {linesOf} from './readInvitation';
-import {Recipient} from './Recipient';
+import {MESSAGE_LEAD_MS, Recipient} from './Recipient';
 import {retrying} from './retrying';
 import {groupsJoined, isOnlyListed} from './rooms';
 
@@ -81,12 +80,11 @@ export class GroupList {
     if (!invitation || session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
-    const isLater = invitation.enteredAt > row.enteredAt;
-    const {user} = session.getState();
-    // The room may have refused him before he was taken back.
-    if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
-    if (isLater || !isOnlyListed(row)) return;
+    // The room may have refused him or put him out before he was taken back.
+    if (invitation.enteredAt > row.enteredAt) return this.join([row]);
+    if (!isOnlyListed(row)) return;
     const {id, chatId, chatCode} = row;
+    const {user} = session.getState();
     // The list can't tell since when he belongs.
     const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
     session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
@@ -130,16 +128,18 @@ export class GroupList {
     const invitations = ChatStore.getInvitations(Code);
     const invitationTo = ({chatId}: OpenChat) => invitations.find(({room}) => isSameName(room, chatId));
     // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
-    const isUntold = (chat: OpenChat) => {
-      const row = this.rowOf(chat.id);
-      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !(this.hasListed && invitationTo(chat)));
+    const isTold = ({id}: OpenChat) => {
+      const isOut = this.rowOf(id)?.isOut;
+      return isOut === 1 ? this.hasListed : isOut !== OUT_BY_LIST;
     };
     const entered = certain.filter(({id}) => !known.includes(id));
-    const told = entered.filter((chat) => !isUntold(chat));
+    const told = entered.filter(isTold);
 
     ChatStore.refreshMucList(Code, certain);
     for (const chat of told) {
-      const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
+      const removal = this.rowOf(chat.id)?.timeStamp;
+      // Where nobody has told when he was taken back, it was after his removal.
+      const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime(removal && Date.parse(removal) + MESSAGE_LEAD_MS);
       ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
     }
     const rooms = chats.map(({chatId}) => chatId);

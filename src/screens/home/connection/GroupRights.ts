@@ -10,8 +10,6 @@ import {askGroupDetails, chatOfDetails, NOT_A_MEMBER} from '@/domain/groups/grou
 import type {GroupDetails} from '@/domain/groups/groupRecords';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
-import {invitationWith} from './readInvitation';
-import {MESSAGE_LEAD_MS} from './Recipient';
 import {retrying} from './retrying';
 import {joinRoom} from './rooms';
 
@@ -143,13 +141,11 @@ export class GroupRights {
   private restore(before: ChatRow, {chat, wasRemoved}: Verdict) {
     const row = this.rowOf(before.id);
     if (!row) return;
+    // He has been taken back since, and the list enters him anew.
+    if (row.isOut && !wasRemoved) return void this.groups.refresh();
+
     const {id, chatId, chatCode, enteredAt} = before;
     const {user} = this.session.getState();
-    // He has been taken back since his removal, whether or not the room tells when.
-    if (row.isOut && !wasRemoved) {
-      const removedAt = Date.parse(row.timeStamp) + MESSAGE_LEAD_MS;
-      return this.groups.takeInvitation(invitationWith(user.Code, chatId, removedAt, []));
-    }
     const chatInfo = {...chat, id, chatId, chatCode, timeStamp: enteredAt};
     this.session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
     if (wasRemoved) {

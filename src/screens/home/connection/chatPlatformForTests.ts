@@ -24,8 +24,9 @@ type Group = {
   number: number;
   members: Set<string>;
   hasInvited: boolean;
-  /** A member has claimed that he is back. */
-  isOpened: boolean;
+  /** In which second he was removed, and in which a member has last said that he is in. */
+  removedIn: number;
+  openedIn: number;
   history: {from: string; body: string; at: number}[];
 };
 
@@ -105,7 +106,7 @@ export class ChatPlatform {
     ['room', []],
     ['siti@chat.test', []],
   ]);
-  /** When it was said in a group that he was out of, if no member has let him hear it. */
+  /** What was said in a group that he was out of, and in which second, unless a member has let him hear it. */
   readonly unmeant = new Map<string, number>();
   /** Rooms put out whom their group has removed. */
   putsOut = false;
@@ -298,7 +299,7 @@ export class ChatPlatform {
   private nextText(chat: string) {
     const text = `${++this.count}`;
     if (chat.includes('@') || this.isMember(chat)) this.owe(chat, text);
-    else if (!this.groups.get(chat)?.isOpened) this.unmeant.set(text, this.now);
+    else if (!this.isOpen(chat)) this.unmeant.set(text, this.second);
     return text;
   }
 
@@ -326,7 +327,8 @@ export class ChatPlatform {
       members: new Set(members),
       history: [],
       hasInvited: false,
-      isOpened: false,
+      removedIn: 0,
+      openedIn: 0,
     });
     return true;
   }
@@ -356,9 +358,23 @@ export class ChatPlatform {
   }
 
   forgeReturn(name: string, fields: ChatMessage) {
-    const group = this.groups.get(name);
-    if (group) group.isOpened = true;
+    this.open(this.groups.get(name));
     this.forge(name, fields);
+  }
+
+  /** What a group says from now on may be read. Rooms date their history by the second. */
+  private open(group?: Group) {
+    if (group) group.openedIn = this.second;
+    for (const [text, second] of this.unmeant) if (second === this.second) this.unmeant.delete(text);
+  }
+
+  private isOpen(name: string) {
+    const {removedIn = 0, openedIn = 0} = this.groups.get(name) ?? {};
+    return openedIn >= removedIn;
+  }
+
+  private get second() {
+    return Math.floor(this.now / 1000);
   }
 
   /** Of the last message that a member has written into a group. */
@@ -382,8 +398,7 @@ export class ChatPlatform {
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
-    // Rooms date their history by the second.
-    for (const [text, at] of this.unmeant) if (at >= Math.floor(this.now / 1000) * 1000) this.unmeant.delete(text);
+    this.open(group);
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
@@ -406,14 +421,14 @@ export class ChatPlatform {
   pester(name: string) {
     const group = this.groups.get(name);
     if (!group) return;
-    group.isOpened = true;
+    this.open(group);
     this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
   }
 
   remove(name: string) {
     const group = this.groups.get(name);
     if (!group?.members.delete('U1')) return;
-    group.isOpened = false;
+    group.removedIn = this.second;
     if (this.putsOut) for (const session of this.occupants.keys()) this.putOut(session, name);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
     this.removal = notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo});

@@ -31,7 +31,7 @@ export type Frame =
   | {kind: 'ping'; id: string; from?: string}
   /** A message of the user's own that was not taken. Not every server hands its body back. */
   | {kind: 'messageRefused'; from: ChatAddress; body?: string}
-  /** The user is in the room, whose history follows, or is not: it won't have him, or has put him out. */
+  /** The user is in the room, whose history follows, or the room won't have him. */
   | {kind: 'joined' | 'notJoined'; room: ChatAddress}
   | InboxFrame;
 
@@ -44,8 +44,8 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   if (isRoom(from, user.GroupDoMain)) {
     // A room passes on whatever a member puts into his own presence, an error included.
     if (from.resource && !isSameName(from.resource, user.Code)) return undefined;
-    if (isError(presence) || attribute(presence, 'type') === 'unavailable') return {kind: 'notJoined', room: from};
-    return from.resource ? {kind: 'joined', room: from} : undefined;
+    if (isError(presence)) return {kind: 'notJoined', room: from};
+    return from.resource && attribute(presence, 'type') !== 'unavailable' ? {kind: 'joined', room: from} : undefined;
   }
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
