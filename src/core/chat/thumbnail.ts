@@ -18,23 +18,21 @@ function sidesOfJpeg(data: DataView) {
   return [data.getUint16(at + 5), data.getUint16(at + 7)];
 }
 
-/** How a file begins, and where it names its sides. WebP has three forms, of which two count from zero. */
-const FORMATS: [RegExp, (data: DataView) => number[]][] = [
-  [/^\xff\xd8/, sidesOfJpeg],
-  [/^\x89PNG/, (data) => [data.getUint32(16), data.getUint32(20)]],
-  [/^GIF8/, (data) => [data.getUint16(6, true), data.getUint16(8, true)]],
-  [/^RIFF[^]{4}WEBPVP8 /, (data) => [26, 28].map((at) => data.getUint16(at, true) & 0x3fff)],
-  [/^RIFF[^]{4}WEBPVP8L/, (data) => [0, 14].map((shift) => ((data.getUint32(21, true) >> shift) & 0x3fff) + 1)],
-  [/^RIFF[^]{4}WEBPVP8X/, (data) => [23, 26].map((at) => (data.getUint32(at, true) >>> 8) + 1)],
-];
+function sidesOf(bytes: Uint8Array) {
+  const data = new DataView(bytes.buffer);
+  const beginning = String.fromCharCode(...bytes.subarray(0, 16));
+  if (beginning.startsWith('\xff\xd8')) return sidesOfJpeg(data);
+  return /^\x89PNG[^]{8}IHDR/.test(beginning) ? [data.getUint32(16), data.getUint32(20)] : [];
+}
 
-/** Whether a data URI from another user may be drawn, by what its header says. What can't be read as a picture may not. */
+/**
+ * Whether a data URI from another user may be drawn, by what its header says. Phones write the thumbnail of any picture as
+ * a JPEG, or else as a PNG.
+ */
 export function isThumbnail(dataUri: unknown): boolean {
   if (typeof dataUri !== 'string') return false;
   try {
-    const bytes = fromBase64(dataUri.slice(dataUri.indexOf(',') + 1));
-    const beginning = String.fromCharCode(...bytes.subarray(0, 16));
-    const sides = FORMATS.find(([start]) => start.test(beginning))?.[1](new DataView(bytes.buffer)) ?? [];
+    const sides = sidesOf(fromBase64(dataUri.slice(dataUri.indexOf(',') + 1)));
     return sides.length > 0 && sides.every((side) => side > 0 && side <= LONGEST_SIDE);
   } catch {
     // It is no Base64, or ends before its header does.

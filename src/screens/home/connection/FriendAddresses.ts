@@ -16,7 +16,10 @@ export class FriendAddresses {
 
   constructor(private readonly session: ChatSession) {}
 
-  /** Whether the first message from an address is of the friend whom it names. Without an answer it is believed: none gets lost. */
+  /**
+   * Whether the first message from an address is of the friend whom it names. Without an answer it is believed, so that
+   * none gets lost.
+   */
   async isOwn(from: ChatAddress, {fromUser}: ChatMessage, user: ChatUser) {
     const code = readSender(fromUser)?.userCode ?? '';
     if (isSameName(from.name, code) || !LocalDbService.getContact(user.Code, code)) return true;

@@ -37,8 +37,8 @@ import {frames, PEER, ROOM} from './frameFixtures';
 const fromPeer = (id: string, msgType: MessageKind = 'text') =>
   receivedId('u1siti@chat.test', textMessage({id, msgType}));
 
-const gif = (height: number) =>
-  `data:image/gif;base64,${btoa(`GIF89a\x09\0${String.fromCharCode(height & 0xff, height >> 8)}`)}`;
+const png = (height: number) =>
+  `data:image/png;base64,${btoa(`\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x09\0\0${String.fromCharCode(height >> 8, height & 0xff)}`)}`;
 
 describe('what arrives', () => {
   beforeEach(() => {
@@ -51,7 +51,7 @@ describe('what arrives', () => {
     const text = frames.message(PEER, (await DataCipher.encryptData(JSON.stringify(textMessage({id: 't'})))) ?? '');
     const noFile = said(PEER, textMessage({id: 'n', msgType: 'voice', data: '/etc/passwd'}));
     const picture = said(PEER, textMessage({id: 'p', msgType: 'image', mediaPath: 'chat/of-another.jpg'}));
-    const huge = said(PEER, textMessage({id: 'h', msgType: 'image', mediaPath: gif(16_000)}));
+    const huge = said(PEER, textMessage({id: 'h', msgType: 'image', mediaPath: png(16_000)}));
     await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, huge, text);
     await receive(voice);
 
@@ -71,7 +71,7 @@ describe('what arrives', () => {
     let finish = () => {};
     const isDue = new Promise<void>((resolve) => (finish = resolve));
     jest.spyOn(files, 'writeBase64').mockImplementationOnce(() => isDue);
-    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: gif(90)});
+    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: png(90)});
     for (const data of [said(PEER, textMessage()), said(PEER, picture), ...behind]) socket().onmessage?.({data});
     await pass(0);
     return () => (finish(), pass(0));

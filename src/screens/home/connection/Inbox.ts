@@ -26,9 +26,10 @@ const secondOf = (time: number | string) => Math.floor(new Date(time).getTime() 
 
 /** Writes a picture's thumbnail or a recording to a file. A recording that cannot be had leaves nothing to deliver. */
 async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefined> {
-  const thumbnail = isThumbnail(message.mediaPath) ? message.mediaPath : undefined;
-  if (message.msgType === ChatTypes.message.image) return {...message, mediaPath: await decodeAudio(thumbnail)};
-  if (message.msgType !== ChatTypes.message.voice) return {...message, mediaPath: undefined};
+  const {msgType, mediaPath: thumbnail} = message;
+  if (msgType === ChatTypes.message.image)
+    return {...message, mediaPath: isThumbnail(thumbnail) ? await decodeAudio(thumbnail) : undefined};
+  if (msgType !== ChatTypes.message.voice) return {...message, mediaPath: undefined};
   const mediaPath = await decodeAudio(message.data);
   return mediaPath ? {...message, mediaPath} : undefined;
 }
