@@ -241,6 +241,9 @@ export class ChatLine {
       case 'messageRefused':
         XmppClient.handleRefusal(frame.from.bare, frame.body);
         return this.joinAgain(frame.from);
+      case 'left':
+        // Without having left: his group has removed him, or the room has started anew.
+        return XmppClient.left.has(frame.room.bare.toLowerCase()) ? undefined : this.joinAgain(frame.room);
       case 'joined':
       case 'notJoined':
         if (frame.kind === 'joined') XmppClient.left.delete(frame.room.bare.toLowerCase());

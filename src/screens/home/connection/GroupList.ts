@@ -8,6 +8,7 @@ import {
   type ServerGroup,
 } from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
+import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
@@ -16,7 +17,7 @@ import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {leaveRoom} from '@/domain/groups/groupRooms';
+import {leaveRoom, MucRoomAddress} from '@/domain/groups/groupRooms';
 import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
@@ -80,11 +81,12 @@ export class GroupList {
     if (!invitation || session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
-    // The room may have refused him or put him out before he was taken back.
-    if (invitation.enteredAt > row.enteredAt) return this.join([row]);
-    if (!isOnlyListed(row)) return;
-    const {id, chatId, chatCode} = row;
+    const isLater = invitation.enteredAt > row.enteredAt;
     const {user} = session.getState();
+    // The room may have refused him before he was taken back.
+    if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
+    if (isLater || !isOnlyListed(row)) return;
+    const {id, chatId, chatCode} = row;
     // The list can't tell since when he belongs.
     const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
     session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});

@@ -157,11 +157,7 @@ describe('what arrives', () => {
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
       frames.joined(),
     );
-    expect(takeJoins().map(([, how]) => how)).toEqual([
-      {since: '2024-05-06T05:57:59.900Z'},
-      'unavailable',
-      {since: '2024-05-06T07:57:59.900Z'},
-    ]);
+    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
     // The room tells it all once more.
     await receive(

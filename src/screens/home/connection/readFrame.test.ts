@@ -28,6 +28,7 @@ test.each<[string, string, object]>([
   ['the own presence', presence(), {kind: 'presenceAccepted'}],
   ['a refused presence', presence('chat.test', error), {kind: 'presenceRefused'}],
   ["the user's presence in a room", frames.joined(), {kind: 'joined', room: {name: 'room'}}],
+  ['its end', frames.joined().replace('/>', " type='unavailable'/>"), {kind: 'left', room: {name: 'room'}}],
   [
     'a refused join',
     `<presence type='error' from='${ROOM}/U1'>${error}</presence>`,
@@ -65,7 +66,6 @@ test.each([
   ['a success of another kind', '<success xmlns="other"/>'],
   ['the presence of another user', presence('xali@chat.test/kestov')],
   ['the presence of a member of a room', presence(`${ROOM}/U12`)],
-  ['the end of his own there', frames.joined().replace('/>', " type='unavailable'/>")],
   ['a refused join that a member makes up', presence(`${ROOM}/U12`, error)],
   ['a presence that is not "online"', presence().replace('online', 'away')],
   ['a message for somebody else', message(PEER, 'x').replace("to='ali@", "to='u2@")],

@@ -31,8 +31,8 @@ export type Frame =
   | {kind: 'ping'; id: string; from?: string}
   /** A message of the user's own that was not taken. Not every server hands its body back. */
   | {kind: 'messageRefused'; from: ChatAddress; body?: string}
-  /** The user is in the room, whose history follows, or the room won't have him. */
-  | {kind: 'joined' | 'notJoined'; room: ChatAddress}
+  /** The user is in the room, whose history follows; it won't have him; or he is in it no more. */
+  | {kind: 'joined' | 'notJoined' | 'left'; room: ChatAddress}
   | InboxFrame;
 
 const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
@@ -45,7 +45,8 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
     // A room passes on whatever a member puts into his own presence, an error included.
     if (from.resource && !isSameName(from.resource, user.Code)) return undefined;
     if (isError(presence)) return {kind: 'notJoined', room: from};
-    return from.resource && attribute(presence, 'type') !== 'unavailable' ? {kind: 'joined', room: from} : undefined;
+    if (!from.resource) return undefined;
+    return {kind: attribute(presence, 'type') === 'unavailable' ? 'left' : 'joined', room: from};
   }
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
