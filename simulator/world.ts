@@ -58,7 +58,7 @@ export function account(
     Mobile: `1230${Code}`,
     Email: `${UID.toLowerCase()}@example.com`,
     Currency: 'MYR',
-    CurrentAccount: `${Code}@${CHAT_DOMAIN}`,
+    CurrentAccount: `chat${Code}@${CHAT_DOMAIN}`,
     Default: `chat-${Code}`,
     ...more,
   };

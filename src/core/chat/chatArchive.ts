@@ -133,17 +133,12 @@ export class ChatArchive {
     });
   }
 
-  /**
-   * Keeps an invitation until `settleInvitations`. Any member can invite again, so a later one into the same room changes
-   * nothing, unless the user has been out meanwhile. That a room can tell only whose history, `toldSince` then, reaches
-   * back to the first one. Some stamps tell seconds.
-   */
-  keepInvitation(invitation: Invitation, toldSince = Infinity) {
+  /** Keeps an invitation until `settleInvitations`. Any member can invite again, so of one room's the earliest counts. */
+  keepInvitation(invitation: Invitation) {
     const {account, room, enteredAt} = invitation;
     this.write((db) => {
       const kept = db.first(invitations, {account, room});
-      const isKnown = kept && Date.parse(kept.enteredAt) >= toldSince + 1000;
-      if (!kept || (isKnown && kept.enteredAt < enteredAt)) db.put(invitations, invitation);
+      if (!kept || enteredAt < kept.enteredAt) db.put(invitations, invitation);
     });
   }
 

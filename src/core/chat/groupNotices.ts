@@ -88,6 +88,6 @@ export function applyGroupNotice(
   Object.assign(row, givenFields(fields));
   if (!open) return;
   Object.assign(open, givenFields(fields));
-  // After an absence the platform is asked how many they are.
-  if (count && !isDelayed) open.membersNum = Math.max(count(open.membersNum ?? 0), 0);
+  // After an absence the platform is asked how many they are. Who is in the group counts as one, whatever a member writes.
+  if (count && !isDelayed) open.membersNum = Math.max(count(open.membersNum ?? 0), 1);
 }

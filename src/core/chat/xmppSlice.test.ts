@@ -86,8 +86,9 @@ describe('a group notice changes the row and the open chat', () => {
     ['muc_invite_members', {mucInfo: {...other, membersLen: '2'}}, {}, {}, 7],
     ['muc_scan_join', {avatars: '9', membersNum: '8'}, {}, {avatars: '9'}, 8],
     ['muc_confirm_join', {members: 'A,B', membersIds: ['A', 'B']}, {}, {}, 7],
-    ['muc_delete_members', {mucInfo: {...me, membersLen: 9}}, {}, {isOut: 1}, 0],
-    ['muc_delete_members', {mucInfo: {...other, membersLen: 1}}, {}, {}, 4],
+    ['muc_delete_members', {mucInfo: {...me, membersLen: 1}}, {}, {isOut: 1}, 4],
+    // Who is in the group counts as one.
+    ['muc_delete_members', {mucInfo: {...other, membersLen: 9}}, {}, {}, 1],
     ['muc_mute_all', {mucInfo: {isMuteAll: true}}, {}, {isMuteAll: 1, chatStatus: 1}],
     ['muc_mute_all', {mucInfo: {isMuteAll: true}}, {role: 3}, {isMuteAll: 1}],
     ['muc_mute_all', {mucInfo: {isMuteAll: false}}, {isMuteAll: 1, chatStatus: 1}, {isMuteAll: 0, chatStatus: 0}],

@@ -9,6 +9,7 @@ import {readMessageBody} from '@/core/chat/messageBody';
 import {findRow, unreadIn} from '@/core/chat/xmppState';
 import {ensureAccount} from '@/core/database/account';
 import type {LocalDb} from '@/core/database/localDb';
+import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {message as messages, tables} from '@/core/database/schema';
 import {compareClocks} from '@/core/network/platformClock';
@@ -24,7 +25,7 @@ import {USER} from './frameFixtures';
 
 const START = new Date('2025-06-15T12:00:00.250Z');
 const HOUR = 3_600_000;
-const PEER_CHAT = 'u12@chat.test';
+const PEER_CHAT = 'siti@chat.test';
 const peer = peerRow({id: `u1${PEER_CHAT}`, chatId: PEER_CHAT});
 
 /** One for all stories: each takes much memory, and gives none back. */
@@ -52,6 +53,7 @@ class Phone {
     this.db = await storage;
     this.db.clear();
     ensureAccount(this.db, 'U1');
+    LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
     for (const row of [groupRow({groupId: 7, timeStamp: undefined})]) ChatStore.saveChatList('U1', row);
     this.launch();
   }
@@ -142,13 +144,11 @@ class Phone {
       .map(({text}) => text ?? '');
   }
 
-  /** Gives what he can read of the time when he was out of a group. Only a room that has forgotten that may tell it. */
   async check() {
     await pass(100);
     this.note();
     const {chatList} = this.store.getState().xmpp;
     const {unmeant, memory} = this.platform;
-    const overheard: string[] = [];
     // What the last connection still brings comes after the room's history. Where that has forgotten it, nobody knows when
     // it was said.
     const inOrder = (texts: string[]) => (memory === Infinity ? texts : [...texts].sort());
@@ -156,8 +156,8 @@ class Phone {
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
       const texts = row ? this.received(row.id) : [];
-      const meant = texts.filter((text) => !unmeant.has(text));
-      overheard.push(...texts.filter((text) => unmeant.has(text)));
+      const meant = texts.filter((text) => owed.includes(text));
+      if (memory === Infinity) expect(texts.filter((text) => unmeant.has(text))).toEqual([]);
       const due = owed.filter((text) => texts.includes(text) || this.platform.isBoundToTell(chat, text));
       expect([chat, inOrder(meant)]).toEqual([chat, inOrder(due)]);
       if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
@@ -172,8 +172,6 @@ class Phone {
       if (status !== 'send_failed' || isKnown)
         expect([chat, status]).toEqual([chat, taken.includes(id) ? 'send_success' : 'send_failed']);
     }
-    if (memory === Infinity) expect(overheard).toEqual([]);
-    return overheard;
   }
 }
 
@@ -209,16 +207,15 @@ const steps = {
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
   'Siti takes in another': ({platform}) => platform.takeIn('room'),
-  'Siti takes him back': async (world) => {
-    // The server dates what it keeps by the second.
-    await live(world, 2000);
-    world.platform.invite('room', false);
-  },
+  'Siti takes him back': ({platform}) => platform.invite('room', false),
+  "Siti's phone tells of his removal again": ({platform}) => platform.repeatRemoval('room'),
+  'rooms put out whom their groups have removed': ({platform}) => void (platform.putsOut = true),
   'rooms keep only their last words': ({platform}) => void (platform.memory = 2),
   'his clock goes an hour forward': ({platform}) => changeClock(platform, HOUR),
   'his clock goes an hour back': ({platform}) => changeClock(platform, -HOUR),
   'Ben forges a removal': ({platform}) => platform.forge('room', forged('muc_delete_members', {membersId: ['U1']})),
-  'Ben forges a return': ({platform}) => platform.forge('room', forged('muc_invite_members', {membersId: ['U1']})),
+  'Ben forges a return': ({platform}) =>
+    platform.forgeReturn('room', forged('muc_invite_members', {membersId: ['U1']})),
   'Ben forges a mute': ({platform}) => platform.forge('room', forged('muc_mute_all', {isMuteAll: true})),
   'Ben forges a name': ({platform}) => platform.forge('room', forged('modify_muc_name', {mucName: 'Forged'})),
   'Ben closes the group under the id of its last message': ({platform}) =>
@@ -275,7 +272,7 @@ async function tell(story: StepName[], confirms: boolean) {
   phone.setActive(true);
   await pass(300_000);
   try {
-    return await phone.check();
+    await phone.check();
   } finally {
     await phone.kill();
     expect(reportError).not.toHaveBeenCalled();
@@ -291,6 +288,7 @@ const ofReturns: StepName[] = [
     'Siti removes him',
     'Siti takes in another',
     'Siti takes him back',
+    "Siti's phone tells of his removal again",
   ] as const),
   ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
   ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
@@ -303,33 +301,34 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
   ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
   ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
+  ['whose rooms put out the removed', true, ['rooms put out whom their groups have removed'], ofReturns, 40],
 ])(
   'with a server %s, every message is there once, in order, and nothing else',
   async (_, confirms, start, names, stories) => {
-    const live = async (story: StepName[]) => void (await tell([...start, ...story], confirms));
+    const live = (story: StepName[]) => tell([...start, ...story], confirms);
     await tellStories(fc.constantFrom(...names), live, {stories, longest: 20});
   },
   // By hand, many more are told.
   10 * HOUR,
 );
 
-const removedAway: StepName[] = ['the app is killed', 'Siti removes him'];
-const removedAndTold: StepName[] = [...removedAway, 'he starts the app', 'ten seconds pass'];
-test.each<[string, StepName[], StepName[]]>([
-  ['while the app is closed', removedAway, ['he starts the app']],
-  ['before he opens the app', removedAndTold, []],
-  [
-    'and ends the app while his group is telling him the past',
-    [...removedAndTold, 'the line is slow'],
-    ['ten seconds pass', 'ten seconds pass', 'the app is killed'],
-  ],
-])('who is removed %s reads nothing from before his return, though the room forgets the removal', async (...story) => {
-  const [, start, end] = story;
-  const back: StepName[] = ['Ben writes to the group', 'Siti takes him back'];
-  expect(await tell(['rooms keep only their last words', ...start, ...back, ...end], true)).toEqual([]);
-});
-
 test.each<[string, StepName[]]>([
+  ['a return in the second of his removal', ['Siti removes him', 'Siti takes him back', 'Siti writes to the group']],
+  [
+    'a removal that he is told of twice',
+    [
+      ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'two minutes pass'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', "Siti's phone tells of his removal again"] as const),
+      ...(['Siti writes to the group', 'he starts the app'] as const),
+    ],
+  ],
+  [
+    'a second invitation into a new group',
+    [
+      ...(['the app is killed', 'Siti founds a group with him', 'Siti writes to the new group'] as const),
+      ...(['two minutes pass', 'Ben invites him into the new group', 'he starts the app'] as const),
+    ],
+  ],
   [
     'a forged removal that the platform has not judged before the app ends',
     [
@@ -377,4 +376,4 @@ test.each<[string, StepName[]]>([
       ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
     ],
   ],
-])('nobody loses words by %s', async (_, story) => void (await tell(story, true)));
+])('nobody loses words by %s', (_, story) => tell(story, true));

@@ -1,4 +1,4 @@
-import {groupRow, notice, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
+import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
@@ -173,7 +173,7 @@ describe('the start', () => {
     await openSocket();
     await receive(frames.open, ...Array<string>(4).fill(frames.failure));
     await pass(200_000);
-    expect(takeLogins()).toEqual(['U1@chat.test', 'U1', 'U1@chat.test', 'U1']);
+    expect(takeLogins()).toEqual(['ali@chat.test', 'ali', 'ali@chat.test', 'ali']);
     expect(xmpp().isTimeOut).toBe(true);
     expect(sockets).toHaveLength(1);
   });
@@ -190,20 +190,16 @@ describe('the start', () => {
     await pass(10_001);
     await openSocket();
     await receive(frames.open);
-    expect(takeLogins()).toEqual(['U1']);
+    expect(takeLogins()).toEqual(['ali']);
   });
 
   test('delivers history while rooms join, and is online when each of them has ended', async () => {
     await start(groupRow(), secondGroup);
     await logIn();
-    await receive(
-      said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z')),
-      frames.subject(),
-      frames.subject(),
-    );
+    await receive(said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z')), frames.joined(), frames.joined());
     expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello', timeStamp: new Date('2024-05-06T07:08:08.9Z')}]);
     expect(xmpp().isConnect).toBe(false);
-    await receive(frames.subject('second@rooms.chat.test'));
+    await receive(frames.joined('second@rooms.chat.test'));
     expect(xmpp().isConnect).toBe(true);
   });
 
@@ -217,31 +213,6 @@ describe('the start', () => {
     await pass(14_000);
     expect(xmpp().isConnect).toBe(true);
     expect(takeSent().flatMap((frame) => frame.getChildText('body') ?? [])).toEqual(['early', 'late']);
-  });
-
-  test('a room that never says that its history has ended keeps none of it from who is back in the group', async () => {
-    listGroups('room');
-    await start(groupRow({isOut: OUT_BY_LIST}));
-    await logIn();
-    await receive(said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z')));
-    await pass(15_000);
-    expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello'}]);
-  });
-
-  test('a history that a lost connection has cut off is not judged before the rest has come', async () => {
-    listGroups('room');
-    await start(groupRow({isOut: OUT_BY_LIST}));
-    await logIn();
-    const unmeant = said(MEMBER, textMessage(), frames.delay('2024-05-06T07:08:09Z'));
-    await receive(unmeant);
-    socket().close();
-    await pass(16_000);
-    await logIn();
-    const mucInfo = {membersId: ['U1']};
-    const back = said(MEMBER, notice('muc_invite_members', {mucInfo}), frames.delay('2024-05-06T08:00:00Z'));
-    await receive(unmeant, back, frames.subject());
-    await pass(60_000);
-    expect(stored().filter(({msgType}) => msgType === 'text')).toEqual([]);
   });
 });
 
@@ -342,13 +313,13 @@ describe('the connection', () => {
   test('asks for the groups again after each reconnect, and puts the user out of those that he has lost', async () => {
     listGroups('room', 'second');
     await goOnline(groupRow(), secondGroup);
-    await receive(frames.subject('second@rooms.chat.test'));
+    await receive(frames.joined('second@rooms.chat.test'));
     store.dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow(), userCode: 'U1', membersNum: 3}});
     listGroups('second');
     setActive(false);
     setActive(true);
     await logIn();
-    await receive(frames.subject(), frames.subject('second@rooms.chat.test'));
+    await receive(frames.joined(), frames.joined('second@rooms.chat.test'));
     expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: OUT_BY_LIST}});
   });
 
@@ -367,7 +338,7 @@ describe('the connection', () => {
       list = () => resolve(['room', 'A'].map((OpenFrieGroupId) => ({OpenFrieGroupId, GroupId: 7})));
     });
     await logIn();
-    await receive(frames.subject());
+    await receive(frames.joined());
     const stamp = '2025-06-15T12:00:04.500Z';
     const reason = {memberArr: [{UserId: 'U1'}], isMuteAll: false, time: '2025-06-15T12:00:04.000Z'};
     for (const step of steps.split(' ')) {

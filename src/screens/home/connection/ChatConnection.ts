@@ -71,7 +71,7 @@ export class ChatConnection {
       line.handleSocketClose();
     };
     dispatch(storedChats(Code));
-    for (const invitation of ChatStore.getInvitations(Code)) groups.handleInvitation(invitation);
+    for (const invitation of ChatStore.getInvitations(Code)) groups.takeInvitation(invitation);
     const groupsAsked = groups.refresh();
     retrying(timers, (again) => void prepare(again).catch(reportError));
   }

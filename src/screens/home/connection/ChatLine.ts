@@ -49,7 +49,7 @@ export class ChatLine {
   private connectTime = 0;
   /** Some servers know the user by his whole address, others by the part before "@". Kept from socket to socket. */
   private usesShortName = false;
-  /** The rooms whose history is still to come, in lower case. */
+  /** The rooms that have still to answer, in lower case. */
   private joining = new Set<string>();
   /** The server keeps what the phone has not confirmed, if it is asked to count. */
   private canConfirm = false;
@@ -181,6 +181,8 @@ export class ChatLine {
 
   private handleData(data: unknown) {
     this.watchSilence();
+    // The answer comes behind all that is on its way, and on a slow line that may take minutes.
+    if (this.timers.isArmed('receipt')) this.awaitReceipt();
     if (typeof data === 'string' && isStanza(data)) this.counted++;
     const frame = this.read(data);
     if (frame) this.handleFrame(frame);
@@ -239,10 +241,13 @@ export class ChatLine {
       case 'messageRefused':
         XmppClient.handleRefusal(frame.from.bare, frame.body);
         return this.joinAgain(frame.from);
-      case 'joinEnded':
-        if (frame.isRefused) XmppClient.left.add(frame.room.bare.toLowerCase());
-        else XmppClient.left.delete(frame.room.bare.toLowerCase());
-        this.inbox.add(frame, this.recipient);
+      case 'left':
+        // Without having left: his group has removed him, or the room has started anew.
+        return XmppClient.left.has(frame.room.bare.toLowerCase()) ? undefined : this.joinAgain(frame.room);
+      case 'joined':
+      case 'notJoined':
+        if (frame.kind === 'joined') XmppClient.left.delete(frame.room.bare.toLowerCase());
+        else XmppClient.left.add(frame.room.bare.toLowerCase());
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
       case 'message':

@@ -13,7 +13,6 @@ import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
@@ -23,17 +22,13 @@ import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {askQuietly, storedChats} from './prepareChat';
-import type {MessageFrame} from './readFrame';
-import {invitationWith, linesOf} from './readInvitation';
-import {Recipient} from './Recipient';
+import {linesOf} from './readInvitation';
+import {MESSAGE_LEAD_MS, Recipient} from './Recipient';
 import {retrying} from './retrying';
 import {groupsJoined, isOnlyListed} from './rooms';
 
 /** `doubtful`: somebody has invited the user into a group that is not his, and may go on. */
 type Outcome = 'settled' | 'doubtful' | 'failed';
-
-/** What a room tells of the past, until it has come whole. `isCertain`: the platform itself has said that he was out. */
-type Past = {frames: MessageFrame[]; isCertain: boolean};
 
 /**
  * Brings the stored groups in line with the platform's list. It alone takes the user into a group: anybody can open a
@@ -42,8 +37,6 @@ type Past = {frames: MessageFrame[]; isCertain: boolean};
 export class GroupList {
   /** The rows about which the platform has still to say whether a member's notice was true. */
   readonly doubted = new Set<string>();
-  /** Of the groups that have, or may have, taken the user back. By row. */
-  readonly pasts = new Map<string, Past>();
   /** Whether the platform has told the groups since the start. Stored removals may have been left unchecked. */
   private hasListed = false;
   private isWanted = false;
@@ -78,15 +71,19 @@ export class GroupList {
     ));
   }
 
-  /** For one that is kept. The next list settles it, if it comes to a member: the room's history tells him the rest. */
-  handleInvitation(invitation: Invitation) {
+  /**
+   * It holds until the platform has answered, however long that takes and whatever becomes of the app. The next list
+   * settles it, if it comes to a member: the room's history tells him the rest.
+   */
+  takeInvitation(invitation?: Invitation) {
+    const {session} = this;
+    if (invitation) ChatStore.keepInvitation(invitation);
+    if (!invitation || session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
     const isLater = invitation.enteredAt > row.enteredAt;
-    const {session} = this;
     const {user} = session.getState();
-    // He may have been removed and taken back unnoticed, and the room may have refused him in between.
-    if (isLater && !this.pasts.has(row.id)) this.pasts.set(row.id, {frames: [], isCertain: false});
+    // The room may have refused him before he was taken back.
     if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
     if (isLater || !isOnlyListed(row)) return;
     const {id, chatId, chatCode} = row;
@@ -98,23 +95,6 @@ export class GroupList {
     session.dispatch(leaveRoom(chatId));
     this.join([this.rowOf(id) ?? row]);
     ChatStore.settleInvitations([invitation]);
-  }
-
-  /** For a group that must have removed the user, since it has taken him back. */
-  putOut(id: string) {
-    const {dispatch, getState} = this.session;
-    const payload = {userCode: getState().user.Code, id, isOut: 1};
-    dispatch({type: ACTION_TYPES.APP_MUC_UPDATE_INFO, payload});
-    // He enters anew, and only then does the room tell him what was said since his return.
-    const row = this.rowOf(id);
-    if (row) dispatch(leaveRoom(row.chatId));
-  }
-
-  /** For a group that has the user again, though neither its room nor an invitation has told him so. */
-  takeBack({chatId}: ChatRow) {
-    const {Code} = this.session.getState().user;
-    ChatStore.keepInvitation(invitationWith(Code, chatId, platformNow().getTime(), []));
-    void this.refresh();
   }
 
   private async compare(): Promise<Outcome> {
@@ -150,20 +130,20 @@ export class GroupList {
     const invitations = ChatStore.getInvitations(Code);
     const invitationTo = ({chatId}: OpenChat) => invitations.find(({room}) => isSameName(room, chatId));
     // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
-    const isUntold = (chat: OpenChat) => {
-      const row = this.rowOf(chat.id);
-      return row?.isOut === OUT_BY_LIST || (row?.isOut === 1 && !(this.hasListed && invitationTo(chat)));
+    const isTold = ({id}: OpenChat) => {
+      const isOut = this.rowOf(id)?.isOut;
+      return isOut === 1 ? this.hasListed : isOut !== OUT_BY_LIST;
     };
     const entered = certain.filter(({id}) => !known.includes(id));
-    const told = entered.filter((chat) => !isUntold(chat));
-    const untold = entered.filter(isUntold);
+    const told = entered.filter(isTold);
 
     ChatStore.refreshMucList(Code, certain);
     for (const chat of told) {
-      const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime();
+      const removal = this.rowOf(chat.id)?.timeStamp;
+      // Where nobody has told when he was taken back, it was after his removal.
+      const enteredAt = invitationTo(chat)?.enteredAt ?? rowTime(removal && Date.parse(removal) + MESSAGE_LEAD_MS);
       ChatStore.modifyChatInfo(Code, {id: chat.id, enteredAt, timeStamp: enteredAt, message: ''});
     }
-    for (const {id} of untold) this.pasts.set(id, {frames: [], isCertain: this.rowOf(id)?.isOut === OUT_BY_LIST});
     const rooms = chats.map(({chatId}) => chatId);
     session.dispatch(storedChats(Code, rooms));
     this.recountMembers();
@@ -172,7 +152,7 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return certain.flatMap((chat) => (this.pasts.has(chat.id) ? [] : (invitationTo(chat) ?? [])));
+    return certain.flatMap((chat) => invitationTo(chat) ?? []);
   }
 
   private rowOf(id: string) {

@@ -142,7 +142,7 @@ export class GroupRights {
     const row = this.rowOf(before.id);
     if (!row) return;
     // He has been taken back since, and the list enters him anew.
-    if (row.isOut && !wasRemoved) return this.groups.takeBack(row);
+    if (row.isOut && !wasRemoved) return void this.groups.refresh();
 
     const {id, chatId, chatCode, enteredAt} = before;
     const {user} = this.session.getState();

@@ -35,7 +35,10 @@ import {
 import {frames, PEER, ROOM} from './frameFixtures';
 
 const fromPeer = (id: string, msgType: MessageKind = 'text') =>
-  receivedId('u1u12@chat.test', textMessage({id, msgType}));
+  receivedId('u1siti@chat.test', textMessage({id, msgType}));
+
+const png = (height: number) =>
+  `data:image/png;base64,${btoa(`\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x09\0\0${String.fromCharCode(height >> 8, height & 0xff)}`)}`;
 
 describe('what arrives', () => {
   beforeEach(() => {
@@ -48,17 +51,19 @@ describe('what arrives', () => {
     const text = frames.message(PEER, (await DataCipher.encryptData(JSON.stringify(textMessage({id: 't'})))) ?? '');
     const noFile = said(PEER, textMessage({id: 'n', msgType: 'voice', data: '/etc/passwd'}));
     const picture = said(PEER, textMessage({id: 'p', msgType: 'image', mediaPath: 'chat/of-another.jpg'}));
-    await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, text);
+    const huge = said(PEER, textMessage({id: 'h', msgType: 'image', mediaPath: png(16_000)}));
+    await receive(voice, voice, frames.message(PEER, 'rubbish'), text, noFile, picture, huge, text);
     await receive(voice);
 
     expect(stored()).toMatchObject([
       {id: fromPeer('v', 'voice')},
       {id: fromPeer('t'), text: 'Hello'},
       {id: fromPeer('p', 'image'), mediaPath: null},
+      {id: fromPeer('h', 'image'), mediaPath: null},
     ]);
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
-    expect(xmpp().totalUnReadNum).toBe(3);
+    expect(xmpp().totalUnReadNum).toBe(4);
   });
 
   /** Has a picture arrive, and gives what lets its file be written. */
@@ -66,7 +71,7 @@ describe('what arrives', () => {
     let finish = () => {};
     const isDue = new Promise<void>((resolve) => (finish = resolve));
     jest.spyOn(files, 'writeBase64').mockImplementationOnce(() => isDue);
-    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: 'data:image/png;base64,AAAA'});
+    const picture = textMessage({id: 'p', msgType: 'image', mediaPath: png(90)});
     for (const data of [said(PEER, textMessage()), said(PEER, picture), ...behind]) socket().onmessage?.({data});
     await pass(0);
     return () => (finish(), pass(0));
@@ -96,7 +101,7 @@ describe('what arrives', () => {
 
     expect(stored().map(({id}) => id)).toEqual([fromPeer('m'), fromPeer('p', 'image'), fromPeer('last')]);
     const unread = Object.fromEntries(ChatStore.getChatList('U1').map((row) => [row.chatId, row.unReadNum]));
-    expect(unread).toEqual({'u12@chat.test': 3, room: 0});
+    expect(unread).toEqual({'siti@chat.test': 3, room: 0});
     expect([xmpp().chatList, ChatStore.getChatList('U2'), takeSent()]).toEqual([[], [], []]);
   });
 
@@ -113,7 +118,7 @@ describe('what arrives', () => {
   test('a refused invitation is sent again, until its notice has come back', async () => {
     const reason = {id: 'room', groupId: 7, chatName: '', avatars: '', msgId: 'i1'};
     const refusal = frames.invitation(ROOM, JSON.stringify(reason), frames.error);
-    XmppClient.inviteMembers(ROOM, ['u13@chat.test'], reason);
+    XmppClient.inviteMembers(ROOM, ['ben@chat.test'], reason);
     await pass(200);
     await receive(refusal);
     await pass(1000);
@@ -141,12 +146,16 @@ describe('what arrives', () => {
     const mucInfo = {membersId: ['U1']};
     await receive(
       said(MEMBER, textMessage({id: 'heard'}), frames.delay('2024-05-06T06:00:00Z')),
-      invited('room', {memberArr: [{UserId: 'U1'}]}, frames.delay('2024-05-06T08:00:00Z')),
+      invited(
+        'room',
+        {memberArr: [{UserId: 'U1'}], time: '2024-05-06T08:00:00.000Z'},
+        frames.delay('2024-05-06T08:00:00Z'),
+      ),
       said(MEMBER, notice('muc_delete_members', {id: 'out', mucInfo}), frames.delay('2024-05-06T07:00:00Z')),
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:30:00Z')),
       said(MEMBER, notice('muc_placard_modify', {mucInfo: {placard: 'Unread'}}), frames.delay('2024-05-06T07:31:00Z')),
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
-      frames.subject(),
+      frames.joined(),
     );
     expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
@@ -155,7 +164,7 @@ describe('what arrives', () => {
       said(MEMBER, textMessage({id: 'unheard'}), frames.delay('2024-05-06T07:59:59Z')),
       said(MEMBER, textMessage({id: 'new'}), frames.delay('2024-05-06T08:00:00Z')),
     );
-    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', 'in', 'new']);
+    expect(stored().map(({id}) => id.split('/').at(-1))).toEqual(['heard', 'out', expect.any(String), 'new']);
   });
 
   test('a closing that the history repeats does not close a group that is open again', async () => {
@@ -175,11 +184,25 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
   await goOnline();
   const fromUser = (code: string) => senderText(code, 'Wei Ming', '9');
   await receive(said(PEER, textMessage({fromUser: fromUser('U12')})));
-  await receive(said('u13@chat.test/kestov', textMessage({fromUser: fromUser('U13')})));
+  await receive(said('ben@chat.test/kestov', textMessage({fromUser: fromUser('U13')})));
   expect(xmpp().chatList).toMatchObject([
     {chatCode: 'U13', chatName: 'Wei Ming', avatars: '9'},
     {chatCode: 'U12', chatName: 'Siti', avatars: '5'},
   ]);
+});
+
+test.each([
+  ['her own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
+  ["another's", 'siti@chat.test', 'ben@chat.test', []],
+  ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
+])('a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
+  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+  if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
+  await goOnline();
+  const asked = jest.mocked(fetch).mock.calls.length;
+  for (const id of ['a', 'b']) await receive(said(from, textMessage({id})));
+  expect(stored().map(({text}) => text)).toEqual(texts);
+  expect(jest.mocked(fetch).mock.calls.length - asked).toBe(1);
 });
 
 test('what comes while the app is put away is unread, also in the open chat, until the user is back', async () => {

@@ -16,7 +16,7 @@ import {storedChats} from './prepareChat';
 import type {Sent} from './readFrame';
 
 /** A room is asked for its history since its last message, so that time is better early than late. */
-const MESSAGE_LEAD_MS = 100;
+export const MESSAGE_LEAD_MS = 100;
 
 /**
  * The user to whom a frame was sent, and his chats. Once his session is over the store may be the next user's, so what

@@ -24,6 +24,9 @@ type Group = {
   number: number;
   members: Set<string>;
   hasInvited: boolean;
+  /** In which second he was removed, and in which a member has last said that he is in. */
+  removedIn: number;
+  openedIn: number;
   history: {from: string; body: string; at: number}[];
 };
 
@@ -101,10 +104,12 @@ export class ChatPlatform {
   /** What the user must find in each chat at the end, in this order. */
   readonly owed = new Map<string, string[]>([
     ['room', []],
-    ['u12@chat.test', []],
+    ['siti@chat.test', []],
   ]);
-  /** What was said in a group while he was out of it. */
-  readonly unmeant = new Set<string>();
+  /** What was said in a group that he was out of, and in which second, unless a member has let him hear it. */
+  readonly unmeant = new Map<string, number>();
+  /** Rooms put out whom their group has removed. */
+  putsOut = false;
   /** The bodies that the user's phone has brought here. */
   readonly taken: string[] = [];
 
@@ -249,16 +254,21 @@ export class ChatPlatform {
     const address = `${name}@rooms.chat.test`;
     const inside = this.occupants.get(session) ?? new Set();
     this.occupants.set(session, inside);
-    if (frame.attrs.type === 'unavailable') return void inside.delete(name);
+    if (frame.attrs.type === 'unavailable') return this.putOut(session, name);
     if (!group?.members.has('U1'))
       return this.send(session, `<presence type='error' from='${address}/U1'>${frames.error}</presence>`);
     // A room tells its history only to those who enter.
     if (inside.has(name)) return;
     inside.add(name);
+    this.send(session, frames.joined(address));
     const since = Date.parse(String(frame.getChild('x')?.getChild('history')?.attrs.since));
     for (const {from, body, at} of group.history)
       if (at >= since) this.send(session, frames.message(`${address}/${from}`, body), at);
-    this.send(session, frames.subject(address));
+  }
+
+  private putOut(session: Session, name: string) {
+    if (this.occupants.get(session)?.delete(name))
+      this.send(session, `<presence type='unavailable' from='${name}@rooms.chat.test/U1'/>`);
   }
 
   private hearMessage(session: Session, frame: Element) {
@@ -289,12 +299,12 @@ export class ChatPlatform {
   private nextText(chat: string) {
     const text = `${++this.count}`;
     if (chat.includes('@') || this.isMember(chat)) this.owe(chat, text);
-    else this.unmeant.add(text);
+    else if (!this.isOpen(chat)) this.unmeant.set(text, this.second);
     return text;
   }
 
   write() {
-    const text = this.nextText('u12@chat.test');
+    const text = this.nextText('siti@chat.test');
     this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text}))));
   }
 
@@ -317,6 +327,8 @@ export class ChatPlatform {
       members: new Set(members),
       history: [],
       hasInvited: false,
+      removedIn: 0,
+      openedIn: 0,
     });
     return true;
   }
@@ -345,6 +357,26 @@ export class ChatPlatform {
     if (this.groups.has(name)) this.spread(name, 'U13', JSON.stringify({...fields, fromUser: senderText('U13')}));
   }
 
+  forgeReturn(name: string, fields: ChatMessage) {
+    this.open(this.groups.get(name));
+    this.forge(name, fields);
+  }
+
+  /** What a group says from now on may be read. Rooms date their history by the second. */
+  private open(group?: Group) {
+    if (group) group.openedIn = this.second;
+    for (const [text, second] of this.unmeant) if (second === this.second) this.unmeant.delete(text);
+  }
+
+  private isOpen(name: string) {
+    const {removedIn = 0, openedIn = 0} = this.groups.get(name) ?? {};
+    return openedIn >= removedIn;
+  }
+
+  private get second() {
+    return Math.floor(this.now / 1000);
+  }
+
   /** Of the last message that a member has written into a group. */
   lastId = 'none';
 
@@ -354,9 +386,9 @@ export class ChatPlatform {
     const {lastId: id} = this;
     if (this.copied.has(id)) return;
     this.copied.add(id);
-    this.owe('u13@chat.test', text);
+    this.owe('ben@chat.test', text);
     const message = textMessage({id, text, fromUser: senderText('U13')});
-    this.deliver(frames.message('u13@chat.test/kestov', JSON.stringify(message)));
+    this.deliver(frames.message('ben@chat.test/kestov', JSON.stringify(message)));
   }
 
   private readonly copied = new Set<string>();
@@ -366,6 +398,7 @@ export class ChatPlatform {
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
+    this.open(group);
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
@@ -387,13 +420,26 @@ export class ChatPlatform {
   /** Any member can have the room invite anybody at any time. It does not make him a member. */
   pester(name: string) {
     const group = this.groups.get(name);
-    if (group) this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
+    if (!group) return;
+    this.open(group);
+    this.passOnInvitation(group, {chatName: 'Forged', isMuteAll: false});
   }
 
   remove(name: string) {
-    if (!this.groups.get(name)?.members.delete('U1')) return;
+    const group = this.groups.get(name);
+    if (!group?.members.delete('U1')) return;
+    group.removedIn = this.second;
+    if (this.putsOut) for (const session of this.occupants.keys()) this.putOut(session, name);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
-    this.tell(name, notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo}));
+    this.removal = notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo});
+    this.tell(name, this.removal);
+  }
+
+  private removal?: ChatMessage;
+
+  /** As a phone does that has not heard whether its notice has arrived. */
+  repeatRemoval(name: string) {
+    if (this.removal) this.tell(name, this.removal);
   }
 
   /** The data of an answer, or the code of a refusal. */
@@ -427,6 +473,8 @@ export class ChatPlatform {
           })),
         };
       }
+      case API_PATHS.API_CHAT_ID_GET:
+        return {FriendAccount: 'siti@chat.test'};
       case API_PATHS.API_MUC_GET_ACCOUNT:
         return {MemberCount: isMember ? group.members.size : 0};
       default:

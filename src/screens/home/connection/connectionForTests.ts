@@ -115,7 +115,7 @@ export async function logIn() {
 export async function goOnline(...rows: ChatRow[]) {
   await start(...rows);
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
   takeSent();
 }
 

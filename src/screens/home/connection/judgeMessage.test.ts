@@ -18,13 +18,13 @@ const judge = (message: ChatMessage, from: string) =>
   judgeMessage(message, readAddress(from), {user: USER, brand: 'kestov', chatList});
 
 const toRoom = {kind: 'deliver', chatId: 'room', isMuc: 1};
-const toPeer = {kind: 'deliver', chatId: 'u12@chat.test', isMuc: 0};
+const toPeer = {kind: 'deliver', chatId: 'siti@chat.test', isMuc: 0};
 const statusOf = (rowId: string) => ({kind: 'groupStatus', rowId, status: 1});
 
 test.each<[string, ChatMessage, string, object]>([
   ['a text from a peer', textMessage(), PEER, toPeer],
-  ['one from an address without a resource', textMessage(), 'u12@chat.test', toPeer],
-  ['one from a resource that looks like a room', textMessage(), `u12@chat.test/a/${ROOM}`, toPeer],
+  ['one from an address without a resource', textMessage(), 'siti@chat.test', toPeer],
+  ['one from a resource that looks like a room', textMessage(), `siti@chat.test/a/${ROOM}`, toPeer],
   ['a text from a member, whatever the case of his nickname', textMessage(), `${ROOM}/u12`, toRoom],
   ['a notice from the room itself', notice('muc_mute_all'), ROOM, toRoom],
   ['a red packet for all brands', packet(), MEMBER, toRoom],
@@ -48,7 +48,6 @@ test.each<[string, ChatMessage, string, object]>([
 test.each<[string, ChatMessage, string]>([
   ['the own echo', textMessage(own), ME],
   ['words in the name of another member', textMessage(), `${ROOM}/U13`],
-  ['a peer who names the code of another user', textMessage(), 'u13@chat.test/kestov'],
   ['a notice whose writer does not name himself', notice('muc_delete_members', {fromUser: '{}'}), MEMBER],
   ['a member’s text without a code', textMessage({fromUser: senderText('')}), MEMBER],
   ['a peer’s text without a code', textMessage({fromUser: senderText('')}), PEER],
@@ -65,11 +64,13 @@ test.each<[string, ChatMessage, string]>([
 ])('drops %s', (_, message, from) => expect(judge(message, from)).toEqual({kind: 'drop'}));
 
 test.each([
-  ['an unknown address', 'new@chat.test', 'U13', 'deliver'],
-  ['a known address under its code', 'siti@chat.test', 'U12', 'deliver'],
-  ['a known address under another code', 'siti@chat.test', 'U13', 'drop'],
-])('where addresses are not the codes: %s', (_, from, code, kind) => {
-  const user = {...USER, CurrentAccount: 'ali@chat.test'};
+  ['are not the codes, an unknown one', 'ali', 'new', 'U13', 'deliver'],
+  ['are not the codes, a known one under its code', 'ali', 'siti', 'U12', 'deliver'],
+  ['are not the codes, a known one under another code', 'ali', 'siti', 'U13', 'drop'],
+  ['are the codes, one under another code', 'U1', 'u13', 'U12', 'drop'],
+])('where addresses %s', (_, own, from, code, kind) => {
+  const user = {...USER, CurrentAccount: `${own}@chat.test`};
   const receiver = {user, brand: 'kestov', chatList: [peerRow({id: 'u1siti@chat.test'})]};
-  expect(judgeMessage(textMessage({fromUser: senderText(code)}), readAddress(from), receiver).kind).toBe(kind);
+  const message = textMessage({fromUser: senderText(code)});
+  expect(judgeMessage(message, readAddress(`${from}@chat.test`), receiver).kind).toBe(kind);
 });

@@ -11,10 +11,15 @@ import {hasChatLogin} from './chatUser';
 type Outcome<Answer> = {answer?: Answer | null; hasFailed?: boolean};
 
 /** The user has not asked for any of this, so neither the overlay nor a failure shows. */
-export function askQuietly<Answer>({dispatch}: ChatSession, api: string) {
+export function askQuietly<Answer>(
+  {dispatch}: ChatSession,
+  api: string,
+  request: {body?: string; patience?: number} = {},
+) {
   return new Promise<Outcome<Answer>>((resolve) =>
     dispatch(
       callApi<Answer | null>({
+        ...request,
         api,
         loading: false,
         success: (answer) => resolve({answer}),

@@ -15,9 +15,7 @@ export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; rea
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
 /** An invitation of the user's own that the room has refused. */
 export type RefusedInvitationFrame = {kind: 'invitationRefused'; reason: string};
-/** The room has sent all of its history, or will not have the user. */
-export type JoinEndedFrame = {kind: 'joinEnded'; room: ChatAddress; isRefused?: boolean};
-export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame | JoinEndedFrame;
+export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame;
 
 export type Frame =
   | {kind: 'streamOpened'; id?: string}
@@ -33,6 +31,8 @@ export type Frame =
   | {kind: 'ping'; id: string; from?: string}
   /** A message of the user's own that was not taken. Not every server hands its body back. */
   | {kind: 'messageRefused'; from: ChatAddress; body?: string}
+  /** The user is in the room, whose history follows; it won't have him; or he is in it no more. */
+  | {kind: 'joined' | 'notJoined' | 'left'; room: ChatAddress}
   | InboxFrame;
 
 const attribute = (element: Element | undefined, name: string) => asText(element?.attrs[name]);
@@ -43,8 +43,10 @@ function readPresence(presence: Element, user: ChatUser): Frame | undefined {
   const from = readAddress(attribute(presence, 'from') ?? '');
   if (isRoom(from, user.GroupDoMain)) {
     // A room passes on whatever a member puts into his own presence, an error included.
-    const isForUser = !from.resource || isSameName(from.resource, user.Code);
-    return isForUser && isError(presence) ? {kind: 'joinEnded', room: from, isRefused: true} : undefined;
+    if (from.resource && !isSameName(from.resource, user.Code)) return undefined;
+    if (isError(presence)) return {kind: 'notJoined', room: from};
+    if (!from.resource) return undefined;
+    return {kind: attribute(presence, 'type') === 'unavailable' ? 'left' : 'joined', room: from};
   }
 
   const isOwn = !from.name || isSameName(from.bare, ownAddress(user).bare);
@@ -70,9 +72,6 @@ function readMessage(message: Element, user: ChatUser, clock: Clock): Frame | un
   const from = readAddress(attribute(message, 'from') ?? '');
   const isFromRoom = isRoom(from, user.GroupDoMain);
   const body = message.getChildText('body');
-  // Every message has a subject. Only the one that ends a join has no body.
-  if (isFromRoom && !body && attribute(message, 'type') === 'groupchat' && message.getChild('subject'))
-    return {kind: 'joinEnded', room: from};
 
   const to = attribute(message, 'to') ?? '';
   if (!from.bare || !to.toLowerCase().includes(user.CurrentAccount.toLowerCase())) return undefined;

@@ -1,4 +1,4 @@
-import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
+import {groupRow, notice, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
 import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -17,13 +17,14 @@ import {
   said,
   setActive,
   socket,
+  sockets,
   start,
   store,
   stored,
   takeJoins,
   takeSent,
 } from './connectionForTests';
-import {frames, ROOM} from './frameFixtures';
+import {frames, PEER, ROOM} from './frameFixtures';
 
 const PHOTO = {path: 'file:///cache/photo.png', name: 'photo.png', size: 209.7152 * 1024, width: 800, height: 600};
 const THUMBNAIL = `data:image/png;base64,${btoa(PHOTO.path)}`;
@@ -53,7 +54,7 @@ async function reconnect() {
   socket().close();
   await pass(10_100);
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
 }
 
 test('what is written while the socket is open but not logged in waits, and goes once to its own chat', async () => {
@@ -65,7 +66,7 @@ test('what is written while the socket is open but not logged in waits, and goes
   expect([await takeMessages(), statuses()]).toEqual([[], Array(3).fill('send_going')]);
 
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
   const sent = await takeMessages();
   expect(sent.filter(({to}) => to === 'peer')).toMatchObject([
     {id: stored()[0]?.id, text: 'Private', status: 'send_success', isReferrer: 0},
@@ -103,6 +104,21 @@ test('a message that went into a dead socket goes again under its id, without wh
   expect(again[0]).not.toHaveProperty('isReferrer');
   expect(readExtras(again[0]?.extras)).toMatchObject({id: '7', content: '', status: ''});
   expect(statuses()).toEqual(['send_success']);
+});
+
+test('a message waits for its receipt behind all that a slow line still brings', async () => {
+  await goOnline(peerRow());
+  writerOf(peerRow()).text('Hello');
+  await pass(700);
+  const ping = takeSent().findLast((frame) => frame.getChild('ping'));
+  for (const id of ['a', 'b', 'c']) {
+    await pass(10_000);
+    await receive(said(PEER, textMessage({id})));
+  }
+  expect(store.getState().xmpp.isConnect).toBe(true);
+  await receive(frames.answer(String(ping?.attrs.id)));
+  expect(statuses()[0]).toBe('send_success');
+  expect(sockets).toHaveLength(1);
 });
 
 test('a long message that has cost the connection twice fails, and the one behind it arrives', async () => {
@@ -144,7 +160,7 @@ test.each([
   await start(groupRow(state));
   writerOf(groupRow()).text('Waits');
   await logIn();
-  await receive(frames.subject());
+  await receive(frames.joined());
   expect([await takeMessages(), statuses()]).toEqual([[], [status]]);
 });
 
