@@ -592,6 +592,19 @@ test.each<[string, Partial<Steps>[]]>([
     'after it was put away before the answer',
     [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
   ],
+  [
+    'while it was put away, with a packet that was found as well',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      pay('packet to P', 5, 'answer is lost'),
+      {phone: 'is put away'},
+      {list: 'reads'},
+      {phone: 'reconnects'},
+      {wait: SECOND},
+      {phone: 'is killed'},
+    ],
+  ],
 ])('a payment is shown at the next start where the app is ended %s', (_, story) => live(story));
 
 test(

@@ -1,13 +1,12 @@
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
-import {isInGame} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {platformNow, steadyPlatformTime} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
+import {changeLedger, closeDoubt, isAttended, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
 import {paymentText} from './paymentTexts';
 
@@ -139,8 +138,8 @@ export const followPayments =
     const {api, list} = kind;
     const {Code} = getState().user;
     const guard = dispatch(paymentGuard(api));
-    // A payment that has gone out meanwhile gets its own answer, and a page would open unseen below a game.
-    const isBusy = () => guard.isHeld || isInGame(getState().nav);
+    // A payment that has gone out meanwhile gets its own answer.
+    const isBusy = () => guard.isHeld || !dispatch(isAttended());
     const again = () => {
       const nextPause = isBusy() ? pause : pause * 2;
       const look = () => getState().user.Code === Code && dispatch(followPayments(kind, nextPause));
