@@ -1,3 +1,4 @@
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
 import type {ApiPath} from '@/core/network/apiPaths';
@@ -27,23 +28,29 @@ const USUAL_LAG_MS = 2000;
 const LONGEST_LAG_MS = 60_000;
 
 /**
- * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
- * nobody can tell.
+ * A new entry on the list is that of the payment which had gone out last by then. Where several went out within a minute,
+ * its date may mislead, so that one which the user was shown is preferred: it surely has an entry. If several are left for
+ * one in doubt, nobody can tell.
  */
 function findEntry<Order extends object, Receipt extends PaymentReceipt>(
   doubt: Doubt<Order>,
   {doubts, told}: Ledger<Order>,
   entries: readonly Entry<Order, Receipt>[],
 ) {
-  const isNewTo =
-    (entry: Entry<Order, Receipt>, lag: number) =>
-    ({order, at, until = Infinity, seen = 0}: Doubt<Order>) =>
-      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at - lag) && !(entry.at > until);
-  const ownerOf = (entry: Entry<Order, Receipt>) =>
-    doubts.find(isNewTo(entry, USUAL_LAG_MS)) ?? doubts.find(isNewTo(entry, LONGEST_LAG_MS));
+  const isShown = ({state}: Doubt) => state === 'shown';
+  const ownerOf = ({id, at: date, fits}: Entry<Order, Receipt>) => {
+    const possible = doubts.filter(
+      ({order, at, until = Infinity, seen = 0}) =>
+        fits(order) && !(id <= seen) && !(date < at - LONGEST_LAG_MS) && !(date > until),
+    );
+    const isLikely = (each: Doubt) =>
+      date <= (each.latest ?? each.at) + APP_CONSTANTS.HTTP_TIMEOUT &&
+      (isShown(each) || date >= each.at - USUAL_LAG_MS);
+    return possible.find(isLikely) ?? possible[0];
+  };
   const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
   const own = entries.filter((entry) => !isTold(entry) && ownerOf(entry) === doubt);
-  return own.length === 1 ? own[0] : undefined;
+  return own.length === 1 || isShown(doubt) ? own.at(-1) : undefined;
 }
 
 /** A list that lags, or that of a new month, takes back nothing. */
