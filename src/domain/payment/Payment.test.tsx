@@ -6,7 +6,8 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
-import {closeDoubt, ledgerOf, readLedgers} from './ledger';
+import {isInFront} from '@/platform/device/appState';
+import {changeLedger, closeDoubt, ledgerOf, noteSignIn, readLedgers} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -220,6 +221,24 @@ test('withdrawals in USDT, which had a ledger of their own, join those to a bank
   store.dispatch(readLedgers());
   const doubts = [{at: 2}, {at: 1}];
   expect(store.getState().ledgers).toMatchObject({[API_WITHDRAW]: {told: ['T1', 'T2'], doubts}});
+});
+
+test('a sign-in while the app is put away keeps what is stored of the payments, and limits what they take', async () => {
+  const {store} = start({});
+  const disk = {[PAY]: {told: [], doubts: [{order: {}, at: 1}]}};
+  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(disk);
+  const set = jest.spyOn(LocalDbService, 'setUnsettledPayments');
+  jest.mocked(isInFront).mockReturnValue(false);
+  store.dispatch(changeLedger(PAY, () => ({seen: 9})));
+  store.dispatch({type: 'APP_LOGOUT'});
+  store.dispatch({type: 'APP_LOGIN', payload: {Code: '2', UID: '2', Token: 'U', UserType: 4, BandingType: 0}});
+  jest.mocked(isInFront).mockReturnValue(true);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(set).not.toHaveBeenCalled();
+  jest.mocked(isInFront).mockReturnValue(false);
+  store.dispatch(noteSignIn());
+  jest.mocked(isInFront).mockReturnValue(true);
+  expect(set).toHaveBeenCalledWith('2', {[PAY]: {told: [], doubts: [{order: {}, at: 1, until: 60_001}]}});
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

@@ -81,19 +81,23 @@ export const ledgerOf =
 /** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
 export const storeLedgers = (): AppThunk => (_, getState) => {
   const {ledgers, user} = getState();
-  LocalDbService.setUnsettledPayments(user.Code, ledgers);
+  // Those of a user who is just signing in are yet to be read.
+  if (ledgers !== none) LocalDbService.setUnsettledPayments(user.Code, ledgers);
 };
+
+/** Nobody sees a page that opens below a game, or while the app is put away. */
+export const isAttended = (): AppThunk<boolean> => (_, getState) => isInFront() && !isInGame(getState().nav);
 
 const PAUSE_MS = 500;
 let nextTry: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Nobody sees a page that opens below a game, or while the app is put away. Until he does, the phone does not learn that
- * he was shown the payment: if the app is ended before, the next start shows it.
+ * Until the user can have seen its page, the phone does not learn that he was shown a payment: if the app is ended before,
+ * the next start shows it.
  */
-const storeOnceSeen = (): AppThunk => (dispatch, getState) => {
+const storeOnceSeen = (): AppThunk => (dispatch) => {
   clearTimeout(nextTry);
-  if (isInFront() && !isInGame(getState().nav)) dispatch(storeLedgers());
+  if (dispatch(isAttended())) dispatch(storeLedgers());
   else nextTry = setTimeout(() => dispatch(storeOnceSeen()), PAUSE_MS);
 };
 
@@ -165,4 +169,6 @@ export const noteSignIn = (): AppThunk => (dispatch, getState) => {
   const limit = (doubt: Doubt) => ({until: (doubt.latest ?? doubt.at) + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
   for (const kind of Object.keys(getState().ledgers))
     dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
+  // The session reads them once more, also if the app was put away meanwhile.
+  dispatch(storeLedgers());
 };

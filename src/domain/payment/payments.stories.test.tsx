@@ -562,6 +562,24 @@ test.each<[string, Partial<Steps>[]]>([
     [pay('withdrawal in USDT', 5, 'never arrives'), pay('withdrawal', 5, null), {wait: MINUTE}],
   ],
   [
+    'one in USDT is not taken for one to a bank where the records are dated late',
+    [
+      {habits: {lead: -5 * SECOND, addsFee: false}},
+      pay('withdrawal in USDT', 5, 'never arrives'),
+      pay('withdrawal', 5, null),
+      {wait: MINUTE},
+    ],
+  ],
+  [
+    'one that never arrived takes none of hours later where the records are dated late',
+    [
+      {habits: {lead: -5 * SECOND, addsFee: false}},
+      pay('packet to P', 5, 'never arrives'),
+      {wait: 9 * HOUR},
+      pay('packet to Q', 5, 'answer is lost'),
+    ],
+  ],
+  [
     'one that went out a day after the platform had last answered is not forgotten at the first look',
     [
       {press: {form: 'transfer to A', amount: 5}},
@@ -591,6 +609,19 @@ test.each<[string, Partial<Steps>[]]>([
   [
     'after it was put away before the answer',
     [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
+  ],
+  [
+    'while it was put away, with a packet that was found as well',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      pay('packet to P', 5, 'answer is lost'),
+      {phone: 'is put away'},
+      {list: 'reads'},
+      {phone: 'reconnects'},
+      {wait: SECOND},
+      {phone: 'is killed'},
+    ],
   ],
 ])('a payment is shown at the next start where the app is ended %s', (_, story) => live(story));
 

@@ -1,13 +1,13 @@
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
-import {isInGame} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {platformNow, steadyPlatformTime} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
+import {changeLedger, closeDoubt, isAttended, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
 import {paymentText} from './paymentTexts';
 
@@ -28,23 +28,29 @@ const USUAL_LAG_MS = 2000;
 const LONGEST_LAG_MS = 60_000;
 
 /**
- * A new entry on the list is that of the payment which had gone out last by then. If several are left for one payment,
- * nobody can tell.
+ * A new entry on the list is that of the payment which had gone out last by then. Where several went out within a minute,
+ * its date may mislead, so that one which the user was shown is preferred: it surely has an entry. If several are left for
+ * one in doubt, nobody can tell.
  */
 function findEntry<Order extends object, Receipt extends PaymentReceipt>(
   doubt: Doubt<Order>,
   {doubts, told}: Ledger<Order>,
   entries: readonly Entry<Order, Receipt>[],
 ) {
-  const isNewTo =
-    (entry: Entry<Order, Receipt>, lag: number) =>
-    ({order, at, until = Infinity, seen = 0}: Doubt<Order>) =>
-      entry.fits(order) && !(entry.id <= seen) && !(entry.at < at - lag) && !(entry.at > until);
-  const ownerOf = (entry: Entry<Order, Receipt>) =>
-    doubts.find(isNewTo(entry, USUAL_LAG_MS)) ?? doubts.find(isNewTo(entry, LONGEST_LAG_MS));
+  const isShown = ({state}: Doubt) => state === 'shown';
+  const ownerOf = ({id, at: date, fits}: Entry<Order, Receipt>) => {
+    const possible = doubts.filter(
+      ({order, at, until = Infinity, seen = 0}) =>
+        fits(order) && !(id <= seen) && !(date < at - LONGEST_LAG_MS) && !(date > until),
+    );
+    const isLikely = (each: Doubt) =>
+      date <= (each.latest ?? each.at) + APP_CONSTANTS.HTTP_TIMEOUT &&
+      (isShown(each) || date >= each.at - USUAL_LAG_MS);
+    return possible.find(isLikely) ?? possible[0];
+  };
   const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
   const own = entries.filter((entry) => !isTold(entry) && ownerOf(entry) === doubt);
-  return own.length === 1 ? own[0] : undefined;
+  return own.length === 1 || isShown(doubt) ? own.at(-1) : undefined;
 }
 
 /** A list that lags, or that of a new month, takes back nothing. */
@@ -139,8 +145,8 @@ export const followPayments =
     const {api, list} = kind;
     const {Code} = getState().user;
     const guard = dispatch(paymentGuard(api));
-    // A payment that has gone out meanwhile gets its own answer, and a page would open unseen below a game.
-    const isBusy = () => guard.isHeld || isInGame(getState().nav);
+    // A payment that has gone out meanwhile gets its own answer.
+    const isBusy = () => guard.isHeld || !dispatch(isAttended());
     const again = () => {
       const nextPause = isBusy() ? pause : pause * 2;
       const look = () => getState().user.Code === Code && dispatch(followPayments(kind, nextPause));

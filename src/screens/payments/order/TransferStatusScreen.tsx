@@ -23,8 +23,6 @@ const newestOrder = new Reading<OrderDetail, Pick<OrderParams, 'Currency'> & {Tr
  * read: that is asked for without a word, as a failure would read as that of the withdrawal.
  */
 export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
-  private readonly handleDone = () => this.navBackTo(isAbsent(this.props.params.FailReason) ? 'wallet' : undefined);
-
   render() {
     const {params} = this.props;
     if (params.OrderCode || !isWithdrawal(params)) return this.renderOrder(params);
@@ -60,7 +58,7 @@ export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
           `${t('page.Order_ID')}: ${order.OrderCode || UNKNOWN}`,
           `${t('page.Common_Time')}: ${order.ApplyDate || UNKNOWN}`,
         ]}
-        onDone={this.handleDone}
+        onDone={() => this.navBackTo(isAbsent(order.FailReason) ? 'wallet' : undefined)}
       />
     );
   }

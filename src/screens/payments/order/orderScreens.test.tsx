@@ -137,15 +137,20 @@ test.each<[string, Reply]>([
 ])('a withdrawal is confirmed without its order while the answer %s', async (_, reply) => {
   const order = {TransactionType: 2, Currency: 'MYR', TransferAmount: '20.00', ServiceCharge: '0.20'};
   const showError = jest.spyOn(Toast, 'showError');
-  const {replies} = openRoute('transferStatus', TransferStatusScreen, order, {replies: {[NEWEST]: reply}});
+  const {replies, stack} = openRoute('transferStatus', TransferStatusScreen, order, {
+    replies: {[NEWEST]: reply},
+    below: ['wallet', 'bankAdd'],
+  });
   await wait(2000);
   expect(screen.getByText('20.20')).toBeOnTheScreen();
   expect(screen.getByText('No.: --')).toBeOnTheScreen();
   expect(showError).not.toHaveBeenCalled();
-  replies[NEWEST] = ok({OrderCode: 'O1', TransferAmount: 20});
+  replies[NEWEST] = ok({OrderCode: 'O1', TransferAmount: 20, FailReason: ''});
   act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait(2000);
   expect(screen.getByText('No.: O1')).toBeOnTheScreen();
+  await press('Done');
+  expect(stack()).toEqual(['tab', 'wallet', 'bankAdd']);
 });
 
 test.each([
