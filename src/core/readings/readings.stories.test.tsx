@@ -136,7 +136,9 @@ class Life {
         break;
       case 'network':
         this.network = step.network;
-        if (typeof step.network === 'number') emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
+        if (typeof step.network !== 'number') break;
+        this.wasRefused = false;
+        emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
         break;
       case 'wait':
         await this.wait(step.ms);
