@@ -1,24 +1,32 @@
-import {useEffectEvent, useLayoutEffect, useRef} from 'react';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
 import {useAppSelector} from '@/core/store/hooks';
-import {mainStack, NavUtil} from './navUtil';
+import type {RootState} from '@/core/store/state';
+import {NavUtil} from './navUtil';
 import type {PageName} from './pages';
 
 type ReturnWatcherProps = {
   routeName?: PageName;
-  /** `wasCovered`: the user comes from a screen that was pushed above the tabs. */
-  onReturn: (from: PageName, wasCovered: boolean) => void;
+  onReturn: (from: PageName) => void;
 };
 
-/** Tells when a tab shows again. It stands apart so that other steps of navigation do not draw the whole list. */
+/** Tells while a page shows which one did before it. All steps between others come to the same, and so draw nothing. */
+function pageBefore(page: PageName) {
+  let before: PageName | undefined;
+  return ({nav}: RootState) => {
+    const current = NavUtil.getCurrentNav(nav);
+    if (current === page) return before;
+    before = current;
+    return undefined;
+  };
+}
+
+/** Tells when a tab shows again. It stands apart so that a step of navigation does not draw the whole list. */
 export function ReturnWatcher({routeName = 'home', onReturn}: ReturnWatcherProps) {
-  const current = useAppSelector(({nav}) => NavUtil.getCurrentNav(nav));
-  const isCovered = useAppSelector(({nav}) => mainStack(nav).length > 1);
-  const previous = useRef({current, isCovered});
+  const [select] = useState(() => pageBefore(routeName));
+  const from = useAppSelector(select);
   const report = useEffectEvent(onReturn);
   useLayoutEffect(() => {
-    const before = previous.current;
-    if (current === routeName && before.current !== routeName) report(before.current, before.isCovered);
-    previous.current = {current, isCovered};
-  }, [routeName, current, isCovered]);
+    if (from) report(from);
+  }, [from]);
   return null;
 }

@@ -11,6 +11,7 @@ import {reportError} from '@/platform/services/crashReports';
 import {API_PATHS} from './apiPaths';
 import {buildRequest} from './buildRequest';
 import {isCall, type RequestDescription, type ResponseEnvelope} from './callApi';
+import {noteRefusal} from './growingPause';
 import {responseCache} from './responseCache';
 import {RESULT_CODES, type TransportFailure} from './resultCodes';
 import {sendRequest} from './sendRequest';
@@ -25,6 +26,9 @@ const PATHS_WITHOUT_SESSION_DIALOG = [
   API_PATHS.API_LOGIN,
   API_PATHS.API_BIND_PUSH_ID,
 ];
+
+/** They ask nothing of a session, and are due after an absence, when many a session turns out to have expired. */
+const PATHS_WITHOUT_SESSION: string[] = [API_PATHS.API_LOGOUT, API_PATHS.API_VERSION_INDEX, API_PATHS.API_HOME_INDEX];
 
 /** The screens that can meet these codes say more about them than a toast could. */
 const CODES_WITHOUT_TOAST: string[] = [
@@ -90,6 +94,7 @@ function handleAppWide({description: {api}, token, getState, toReducers}: Call, 
 
 function handleRefusal(call: Call, envelope: ResponseEnvelope) {
   const {failCatch, failOut} = call.description;
+  noteRefusal();
   if (handleAppWide(call, envelope)) return;
   if (failCatch) return failCatch(envelope);
   safely(() => failOut?.(envelope));
@@ -108,7 +113,7 @@ async function carryOut(call: Call) {
   const request = buildRequest(description, getState());
 
   // It would be refused, and the dialog already says so.
-  if (isShutOut(getState()) && api !== API_PATHS.API_LOGOUT) return safely(description.done);
+  if (isShutOut(getState()) && !PATHS_WITHOUT_SESSION.includes(api)) return safely(description.done);
 
   if (description.httpMode && getState().net.isRequest) return safely(description.dropped);
   if (description.clearCache) {

@@ -3,10 +3,10 @@ import {msSince} from '@/core/basics/dateUtil';
 const JUST_NOW_MS = 1000;
 const LONGEST_WHILE_REFUSED_MS = 60_000;
 
-let answeredAt = -Infinity;
+let refusedAt = -Infinity;
 
-/** For whatever comes back, be it from the proxy of a platform that is down: there is a network. */
-export const noteAnswer = () => void (answeredAt = Date.now());
+/** Also for what the proxy of a platform that is down sends back: there is a network. */
+export const noteRefusal = () => void (refusedAt = Date.now());
 
 /**
  * How long a question that has failed so many times in a row waits until it is asked again. To be called as soon as it has
@@ -14,7 +14,7 @@ export const noteAnswer = () => void (answeredAt = Date.now());
  * goes on asking adds to that.
  */
 export function growingPause(failures: number, {first, longest}: {first: number; longest: number}) {
-  const isRefused = msSince(answeredAt) < JUST_NOW_MS;
+  const isRefused = msSince(refusedAt) < JUST_NOW_MS;
   return Math.min(first * 2 ** failures, isRefused ? LONGEST_WHILE_REFUSED_MS : longest);
 }
 

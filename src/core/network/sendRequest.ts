@@ -3,7 +3,7 @@ import {parseJson} from '@/core/basics/parseJson';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
-import {noteAnswer} from './growingPause';
+import {noteRefusal} from './growingPause';
 import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
@@ -40,8 +40,10 @@ async function decode(data: unknown): Promise<unknown> {
 }
 
 async function readAnswer(response: Response): Promise<Outcome> {
-  noteAnswer();
-  if (!ACCEPTED_HTTP_STATUSES.includes(response.status)) return NO_CONNECTION;
+  if (!ACCEPTED_HTTP_STATUSES.includes(response.status)) {
+    noteRefusal();
+    return NO_CONNECTION;
+  }
   const answer = parseJson(await response.text());
   if (!answer || typeof answer !== 'object') return NO_CONNECTION;
   if ('LanguageCode' in answer && answer.LanguageCode !== null) return {kind: 'document', document: answer};

@@ -2,7 +2,7 @@ import {msSince} from '@/core/basics/dateUtil';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import type {ApiPath} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
-import {growingPause, READING_PAUSES} from '@/core/network/growingPause';
+import {growingPause, noteRefusal, READING_PAUSES} from '@/core/network/growingPause';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
@@ -135,7 +135,10 @@ export class Keeper {
     const success = (data: object | null) => {
       clearTimeout(endOfWait);
       const answer = data ?? this.question.whenEmpty;
-      if (!answer) return fail();
+      if (!answer) {
+        noteRefusal();
+        return fail();
+      }
       if (number > this.outdated) {
         this.take(answer, number);
         press?.then?.();

@@ -3,6 +3,7 @@ import {Text} from 'react-native';
 import {Provider} from 'react-redux';
 import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {callApi} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
 import {CoveredContext} from '@/core/overlay/LayerContext';
 import {Loading} from '@/core/overlay/Loading';
@@ -211,19 +212,34 @@ test('a failure is repeated after growing pauses, only in front, and at once whe
   expect(asked()).toBe(before);
 });
 
-test('a platform that refuses is asked once a minute, but at once after a notice and on return', async () => {
-  const {asked, cover, reply} = await open({Status: 'E100'});
-  await wait(10 * 60_000);
-  expect(asked()).toBeLessThan(17);
-  for (const change of [notice, () => (cover(true), cover(false))]) {
-    const before = asked();
-    change();
-    await wait(100);
-    expect(asked()).toBe(before + 1);
+test.each([{Status: 'E100'}, ok(null)])(
+  'a platform that answers %j is asked once a minute, but at once after a notice and on return',
+  async (answer) => {
+    const {asked, cover, reply} = await open(answer);
+    await wait(10 * 60_000);
+    expect(asked()).toBeLessThan(17);
+    for (const change of [notice, () => (cover(true), cover(false))]) {
+      const before = asked();
+      change();
+      await wait(100);
+      expect(asked()).toBe(before + 1);
+      await wait(60_000);
+    }
+    reply(worth(3));
     await wait(60_000);
+    expect(cash()).toBe(3);
+  },
+);
+
+test('a connection that breaks while other requests are answered is no platform that refuses', async () => {
+  const {store} = await open('offline');
+  const {replies} = pretendPlatform({'/other': ok()});
+  for (let seconds = 0; seconds < 60; seconds += 0.5) {
+    store.dispatch(callApi({api: '/other', loading: false}));
+    await wait(500);
   }
-  reply(worth(3));
-  await wait(60_000);
+  replies[PATH] = worth(3);
+  await wait(10_000);
   expect(cash()).toBe(3);
 });
 

@@ -2,7 +2,7 @@ import fc from 'fast-check';
 import {tellStories} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isCall, type RequestDescription} from '@/core/network/callApi';
-import {noteAnswer} from '@/core/network/growingPause';
+import {noteRefusal} from '@/core/network/growingPause';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
@@ -62,7 +62,7 @@ class Life {
     if (network === 'refusing')
       return reach(100, () => {
         this.wasRefused = true;
-        noteAnswer();
+        noteRefusal();
         failCatch?.({Status: 'E100'});
       });
     reach(network / 2, () => {
@@ -136,7 +136,9 @@ class Life {
         break;
       case 'network':
         this.network = step.network;
-        if (typeof step.network === 'number') emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
+        if (typeof step.network !== 'number') break;
+        this.wasRefused = false;
+        emitDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE);
         break;
       case 'wait':
         await this.wait(step.ms);

@@ -230,6 +230,14 @@ describe('the return to the foreground', () => {
     expect([startUp.updater.getState(), isFinished()]).toEqual([NO_UPDATE, false]);
   });
 
+  test('the configuration is read also for a user whose session has expired meanwhile', async () => {
+    const {store, returnAfter, requests} = signedIn();
+    const showInfo = {Status: 'E103'};
+    store.dispatch({type: 'APP_SHOW_ERROR', payload: {showError: true, showInfo}});
+    await returnAfter(300001);
+    expect(requests).toHaveLength(2);
+  });
+
   test('a silent network keeps nobody from the app without a word for longer than 15 seconds', async () => {
     const {returnAfter, alerts} = signedIn();
     holdNext(VERSION);

@@ -6,7 +6,6 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
@@ -90,8 +89,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName="my" onReturn={() => this.readRecords()} />
-        <AccountWatcher onChange={({failCatch}) => this.readRecords(failCatch)} />
+        <AccountWatcher alsoOnReturn onChange={({failCatch}) => this.readRecords(failCatch)} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

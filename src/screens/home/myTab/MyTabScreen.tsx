@@ -5,7 +5,6 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
-import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {Failure} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -170,8 +169,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <ReturnWatcher routeName="my" onReturn={() => this.readRecords()} />
-        <AccountWatcher onChange={this.readUnnoticed} />
+        <AccountWatcher alsoOnReturn onChange={this.readUnnoticed} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

@@ -116,12 +116,14 @@ describe.each([
     [undefined, 'login', 1],
     ['former user', 'games', 0],
   ])('for the user code %s', async (UserCode, route, logouts) => {
-    const {notices, topRoute, bodiesTo} = await listening();
+    const {store, notices, topRoute, bodiesTo} = await listening({AngPaoCode: 'ABC123'});
     const notice = {data: {PushType: '7', UserCode}, isAppInFocus};
     [notice, notice].forEach(notices[handler]);
     await answers();
     expect(topRoute()?.routeName).toBe(route);
     expect(bodiesTo('/Login/PlayerLogout')).toHaveLength(logouts);
+    // The red packet behind the link that he has pressed waits for the next sign-in.
+    expect(store.getState().user.AngPaoCode).toBe('ABC123');
   });
 });
 

@@ -136,7 +136,7 @@ export class Notices {
   private handleLogOut() {
     if (this.isLoggingOut) return;
     this.isLoggingOut = true;
-    void this.store.dispatch(doLogout());
+    void this.store.dispatch(doLogout({keepsLink: true}));
   }
 }
 

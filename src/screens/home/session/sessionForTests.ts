@@ -24,6 +24,8 @@ export async function signedInUser(user: Partial<UserRecord> = {}, replies: Repl
     '/Token/GetOrderToken': ok('order-token'),
     '/Friend/GetPlayerFriendList': ok({List: [], MaxId: 0}),
     '/message/GetOfflinePushMessage': ok([]),
+    // A sign-out that gets no answer would be repeated for ever.
+    '/Login/PlayerLogout': ok(),
     ...replies,
   });
   const store = makeStore({user: {Token: 'token', Code: USER_CODE, UserType: 11, ...user}});
