@@ -194,9 +194,9 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
 test.each([
   ['her own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
   ["another's", 'siti@chat.test', 'ben@chat.test', []],
+  ["another's that looks like her code", 'siti@chat.test', 'u12@chat.test', []],
   ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
-])('a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
-  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+])('whoever may become a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
   if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
   await goOnline();
   const asked = jest.mocked(fetch).mock.calls.length;
