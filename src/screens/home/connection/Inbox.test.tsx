@@ -295,6 +295,14 @@ describe('what a member cannot do to the user', () => {
     expect(xmpp().chatList.find(({id}) => id === 'u1a')?.enteredAt).toBe('2025-06-15T06:00:00.000Z');
   });
 
+  test('keep them from him where only the list has named the group, by an invitation that tells him nothing', async () => {
+    listGroups('room', 'A');
+    await receive(invited('spam'));
+    const [early, later] = [6, 8].map((hour) => ({time: `2025-06-15T0${hour}:00:00.000Z`}));
+    await receive(invited('A', early), invited('A', {...later, memberArr: [{UserId: 'U1'}]}));
+    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T05:58:00.000Z'}]);
+  });
+
   test('cost the platform a question for each invitation into a room that is not his', async () => {
     const listings = () => jest.mocked(fetch).mock.calls.length;
     const before = listings();
