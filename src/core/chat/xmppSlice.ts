@@ -71,9 +71,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
   [ACTION_TYPES.APP_MUC_REFRESH_INFO](state, {chatInfo}) {
     const row = findRow(state, chatInfo.id);
     if (!row) return putOnTop(state, newChatRow(chatInfo));
-    // An invitation that has waited tells better than the platform's list since when the user belongs.
-    const invitedAt = chatInfo.timeStamp ?? rowTime();
-    if (row.isOut || invitedAt < row.enteredAt) row.enteredAt = invitedAt;
+    if (row.isOut) row.enteredAt = chatInfo.timeStamp ?? rowTime();
     const details = {...groupDetails(chatInfo), isOut: 0};
     changeUnread(state, row, details);
     Object.assign(openChatOf(state, row.id) ?? {}, details);

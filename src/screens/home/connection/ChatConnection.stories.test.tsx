@@ -255,7 +255,7 @@ async function tell(story: StepName[], confirms: boolean) {
       /^.*(\/[^/]+\/[^/]+)$/,
       '$1',
     );
-    const answer = platform.answer(path, JSON.parse(text || '{}') as {GroupId?: number});
+    const answer = platform.answer(path, JSON.parse(text || '{}') as {GroupId?: number; UserId?: string});
     const Status = platform.isFailing ? 'E100' : typeof answer === 'string' ? answer : 'S100';
     const Data = Status === 'S100' ? await DataCipher.encryptData(JSON.stringify(answer)) : null;
     return new Response(JSON.stringify({Status, Data}), {headers: {Date: new Date(platform.now).toUTCString()}});

@@ -77,8 +77,9 @@ export class GroupList {
    */
   takeInvitation(invitation?: Invitation) {
     const {session} = this;
-    if (invitation) ChatStore.keepInvitation(invitation);
-    if (!invitation || session.isOver()) return;
+    if (!invitation) return;
+    ChatStore.keepInvitation(invitation);
+    if (session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
     const isLater = invitation.enteredAt > row.enteredAt;
@@ -86,14 +87,14 @@ export class GroupList {
     // The room may have refused him before he was taken back.
     if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
     if (isLater || !isOnlyListed(row)) return;
-    const {id, chatId, chatCode} = row;
+    const {enteredAt} = invitation;
     // The list can't tell since when he belongs.
-    const chatInfo = {id, chatId, chatCode, timeStamp: invitation.enteredAt};
-    session.dispatch({type: ACTION_TYPES.APP_MUC_REFRESH_INFO, userCode: user.Code, chatInfo});
+    ChatStore.modifyChatInfo(user.Code, {id: row.id, enteredAt, timeStamp: enteredAt});
+    session.dispatch(storedChats(user.Code));
     this.tell(row, invitation);
     // A room tells its history only to those who enter.
-    session.dispatch(leaveRoom(chatId));
-    this.join([this.rowOf(id) ?? row]);
+    session.dispatch(leaveRoom(row.chatId));
+    this.join([this.rowOf(row.id) ?? row]);
     ChatStore.settleInvitations([invitation]);
   }
 

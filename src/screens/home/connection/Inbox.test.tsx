@@ -194,9 +194,9 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
 test.each([
   ['her own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
   ["another's", 'siti@chat.test', 'ben@chat.test', []],
+  ["another's that looks like her code", 'siti@chat.test', 'u12@chat.test', []],
   ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
-])('a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
-  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+])('whoever may become a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
   if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
   await goOnline();
   const asked = jest.mocked(fetch).mock.calls.length;
@@ -293,6 +293,14 @@ describe('what a member cannot do to the user', () => {
     const invitations = [6, 8].map((hour) => invited('A', {time: `2025-06-15T0${hour}:00:00.000Z`}));
     await receive(...invitations);
     expect(xmpp().chatList.find(({id}) => id === 'u1a')?.enteredAt).toBe('2025-06-15T06:00:00.000Z');
+  });
+
+  test('keep them from him where only the list has named the group, by an invitation that tells him nothing', async () => {
+    listGroups('room', 'A');
+    await receive(invited('spam'));
+    const [early, later] = [6, 8].map((hour) => ({time: `2025-06-15T0${hour}:00:00.000Z`}));
+    await receive(invited('A', early), invited('A', {...later, memberArr: [{UserId: 'U1'}]}));
+    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T05:58:00.000Z'}]);
   });
 
   test('cost the platform a question for each invitation into a room that is not his', async () => {

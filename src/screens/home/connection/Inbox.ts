@@ -13,13 +13,13 @@ import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import type {ChatSession} from './chatSession';
-import {FriendAddresses} from './FriendAddresses';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
 import {isGroupNotice, judgeMessage} from './judgeMessage';
 import type {InboxFrame, MessageFrame} from './readFrame';
 import {invitationWith, readInvitation} from './readInvitation';
 import type {Recipient} from './Recipient';
+import {SenderAddresses} from './SenderAddresses';
 
 /** Some stamps tell no more. */
 const secondOf = (time: number | string) => Math.floor(new Date(time).getTime() / 1000);
@@ -42,14 +42,14 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 export class Inbox {
   private work = Promise.resolve();
   private waiting = 0;
-  private readonly friends: FriendAddresses;
+  private readonly senders: SenderAddresses;
   readonly rights: GroupRights;
 
   constructor(
     private readonly session: ChatSession,
     private readonly groups: GroupList,
   ) {
-    this.friends = new FriendAddresses(session);
+    this.senders = new SenderAddresses(session);
     this.rights = new GroupRights(session, groups);
   }
 
@@ -107,7 +107,7 @@ export class Inbox {
         const {chatId, isMuc, isRemoval} = verdict;
         const rowId = chatRowId(user.Code, chatId);
         const row = findRow(chats, rowId);
-        if (!isMuc && !row && !(await this.friends.isOwn(from, message, user))) return;
+        if (!isMuc && !row && !(await this.senders.isOwn(from, message, user))) return;
         // Who comes back is told the room's history again, with what was said while he was out. In the second of his return
         // a removal came before it, and words after it.
         const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);

@@ -443,7 +443,7 @@ export class ChatPlatform {
   }
 
   /** The data of an answer, or the code of a refusal. */
-  answer(path: string, body: {GroupId?: number}): object | string | null {
+  answer(path: string, body: {GroupId?: number; UserId?: string}): object | string | null {
     const own = [...this.groups.values()].filter(({members}) => members.has('U1'));
     const group = [...this.groups.values()].find(({number}) => number === body.GroupId);
     const describe = ({name, number}: Group) => ({GroupId: number, GroupName: name, IsMuteAll: false});
@@ -474,7 +474,7 @@ export class ChatPlatform {
         };
       }
       case API_PATHS.API_CHAT_ID_GET:
-        return {FriendAccount: 'siti@chat.test'};
+        return {FriendAccount: `${body.UserId === SITI ? 'siti' : 'ben'}@chat.test`};
       case API_PATHS.API_MUC_GET_ACCOUNT:
         return {MemberCount: isMember ? group.members.size : 0};
       default:

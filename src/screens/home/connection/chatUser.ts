@@ -1,5 +1,5 @@
 import type {UserRecord} from '@/core/store/userRecord';
-import {readAddress} from './chatAddress';
+import {isSameName, readAddress} from './chatAddress';
 
 /** Who is chatting, and where. */
 export type ChatUser = Pick<UserRecord, 'Code' | 'CurrentAccount' | 'DoMain' | 'GroupDoMain'>;
@@ -14,3 +14,6 @@ export function hasChatLogin({CurrentAccount, Default}: UserRecord) {
 export function ownAddress({CurrentAccount, DoMain}: ChatUser) {
   return readAddress(CurrentAccount.includes('@') ? CurrentAccount : `${CurrentAccount}@${DoMain}`);
 }
+
+/** Where the user's own address is his code, so is everybody's. */
+export const isNamedByCode = (user: ChatUser) => isSameName(ownAddress(user).name, user.Code);

@@ -2,7 +2,7 @@ import {ChatTypes, isAmong, readSender, type ChatMessage} from '@/core/chat/chat
 import {chatRowId, type ChatRow} from '@/core/chat/chatRow';
 import {asCodes, asInteger, asText} from '@/core/chat/looseValues';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
-import {ownAddress, type ChatUser} from './chatUser';
+import {isNamedByCode, type ChatUser} from './chatUser';
 
 type Receiver = {user: ChatUser; brand: string; chatList: ChatRow[]};
 
@@ -31,12 +31,11 @@ function isForged({resource: nickname}: ChatAddress, senderCode: string) {
 
 /**
  * A chat's code decides whose profile it shows and who gets the money sent in it, so a peer may not name another's.
- * Where the user's own address is his code, so is everybody's; elsewhere an address keeps the code that it is known by.
+ * Where addresses aren't made of codes, one keeps the code that it is known by.
  */
 function isImpostor(from: ChatAddress, senderCode: string, {user, chatList}: Receiver) {
   const rowId = chatRowId(user.Code, from.bare);
-  const isNamedByCode = isSameName(ownAddress(user).name, user.Code);
-  const code = isNamedByCode ? from.name : chatList.find(({id}) => id === rowId)?.chatCode;
+  const code = isNamedByCode(user) ? from.name : chatList.find(({id}) => id === rowId)?.chatCode;
   return !senderCode || Boolean(code && !isSameName(code, senderCode));
 }
 
