@@ -19,7 +19,7 @@ const store = new ChatArchive({showBurstNotice: () => () => {}, removeMedia() {}
 function receiveBurst(first: number) {
   for (let number = first; number < first + BURST; number++) {
     const message: ChatMessage = {id: crypto.randomUUID(), msgType: 'text', fromUser, text: `Message ${number}`};
-    if (store.checkIsContain('user', row.id, message)) continue;
+    if (store.checkIsContain(row.id, message)) continue;
     store.saveChatList('user', {...row, unReadNum: number + 1}, true);
     store.saveMessage(row.id, message);
   }

@@ -100,6 +100,7 @@ export const Validator = {
   verificationEmailOrCode: ({Email, Code}: {Email: Typed; Code: Typed}) =>
     outcome([[!isEmail(Email) || !ONE_TIME_CODE.test(Code ?? ''), 'EmailOrCodeIncorrect']]),
 
+  // @unused These two.
   changepin: (pins: NewPin & {OldPwd: Typed}) =>
     outcome([
       [![pins.OldPwd, pins.NewPwd, pins.ConfirmPwd].every(isPinLong), 'PinCanNotBeBlank'],

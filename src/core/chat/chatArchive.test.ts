@@ -72,28 +72,22 @@ describe('a burst', () => {
     const id = receivedId('u1peer', textMessage({id: 'a'}));
     receive(id, {text: 'first'});
     receive(id, {text: 'again'});
-    expect(['a', 'b'].map((each) => store.checkIsContain('U1', 'u1peer', textMessage({id: each})))).toEqual([
-      true,
-      false,
-    ]);
+    expect(['a', 'b'].map((each) => store.checkIsContain('u1peer', textMessage({id: each})))).toEqual([true, false]);
     pass(50);
     receive(id, {text: 'and again'});
     pass(50);
     expect(db.all(message).map(({text}) => text)).toEqual(['first']);
-    expect(store.checkIsContain('U1', 'u1peer', textMessage({id: 'a'}))).toBe(true);
+    expect(store.checkIsContain('u1peer', textMessage({id: 'a'}))).toBe(true);
   });
 
-  test('knows a message only in its own chat, also one that an earlier version has stored', () => {
-    receive(receivedId('u1peer', textMessage({id: 'new'})));
-    receive('u1peer/earlier');
-    receive('U1old');
-    receive('U1gone');
-    store.hideMessage('U1gone');
-    const known = (rowId: string) =>
-      ['new', 'earlier', 'old', 'gone'].map((id) => store.checkIsContain('U1', rowId, textMessage({id})));
+  test('knows a message only in its own chat, also one that is hidden', () => {
+    const gone = receivedId('u1peer', textMessage({id: 'gone'}));
+    [receivedId('u1peer', textMessage({id: 'new'})), gone].forEach((id) => receive(id));
+    store.hideMessage(gone);
+    const known = (rowId: string) => ['new', 'gone'].map((id) => store.checkIsContain(rowId, textMessage({id})));
     expect([known('u1peer'), known('u1room')]).toEqual([
-      [true, true, true, true],
-      [false, false, false, true],
+      [true, true],
+      [false, false],
     ]);
   });
 

@@ -119,18 +119,10 @@ export class ChatArchive {
     return this.burst.isEmpty || this.write(() => {});
   }
 
-  /**
-   * Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice.
-   * Earlier versions named it by its row and id alone, and before that by the user's code in place of the row.
-   */
-  checkIsContain(userCode: string, rowId: string, received: MessageKey): boolean {
+  /** Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice. */
+  checkIsContain(rowId: string, received: MessageKey): boolean {
     const id = receivedId(rowId, received);
-    if (this.burst.messages.has(id)) return true;
-    return withDb(true, (db) => {
-      if ([id, `${rowId}/${received.id}`].some((known) => db.count(message, {id: known}))) return true;
-      const earlier = db.first(message, {id: userCode + received.id});
-      return earlier !== undefined && (earlier.chat ?? rowId) === rowId;
-    });
+    return this.burst.messages.has(id) || withDb(true, (db) => db.count(message, {id}) > 0);
   }
 
   /** Keeps an invitation until `settleInvitations`. Any member can invite again, so of one room's the earliest counts. */

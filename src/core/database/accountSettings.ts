@@ -53,8 +53,7 @@ export const accountSettings = {
   setUserMyCurrency: (userCode: string, myCurrency: string) => change(userCode, {myCurrency}),
   getUserMyCurrency: (userCode: string) => getCurrency(userCode, 'myCurrency'),
 
-  setUnsettledPayments: (userCode: string, payments: object) =>
-    change(userCode, {unsettledPayments: JSON.stringify(payments)}),
-  getUnsettledPayments: <Payments extends object>(userCode: string) =>
-    withDb({} as Payments, (db) => JSON.parse(findAccount(db, userCode)?.unsettledPayments || '{}') as Payments),
+  setLedgers: (userCode: string, ledgers: object) => change(userCode, {ledgers: JSON.stringify(ledgers)}),
+  getLedgers: <Ledgers extends object>(userCode: string) =>
+    withDb({} as Ledgers, (db) => JSON.parse(findAccount(db, userCode)?.ledgers || '{}') as Ledgers),
 };

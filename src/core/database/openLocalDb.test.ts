@@ -4,7 +4,6 @@ import {keyValue} from '@/platform/storage/keyValue';
 import {openSqlite, setSqliteAside} from '@/platform/storage/sqlite';
 import {sqlJs} from '@/platform/storage/sqlJs';
 import {contacts} from './contacts';
-import {chatList} from './schema';
 import {setConnection, withDb} from './withDb';
 import * as connection from './withDb';
 
@@ -28,21 +27,6 @@ test('a sound file is opened once', async () => {
   await start();
   expect([isUsable(), jest.mocked(openSqlite).mock.calls.length]).toEqual([true, 1]);
   expect(setSqliteAside).not.toHaveBeenCalled();
-});
-
-test('the times of chats that an earlier version has stored get the zone of the phone, once', async () => {
-  const database = new (await initSqlJs()).Database();
-  jest.mocked(openSqlite).mockResolvedValue(sqlJs(database));
-  await start();
-  const old = {account: 'u', chatId: 'a', chatCode: 'a', message: '', unReadNum: 0, avatarId: 0};
-  const local = '2024/05/06 07:08:09';
-  withDb(undefined, (db) => db.insert(chatList, {...old, id: 'a', timeStamp: local, enteredAt: ''}));
-  const times = () => withDb([], (db) => db.all(chatList).map(({timeStamp, enteredAt}) => [timeStamp, enteredAt]));
-  for (let turn = 0; turn < 2; turn++) {
-    await start();
-    expect(times()).toEqual([[new Date(2024, 4, 6, 7, 8, 9).toISOString(), '']]);
-  }
-  jest.mocked(openSqlite).mockImplementation(async () => sqlJs(new (await initSqlJs()).Database()));
 });
 
 test('a file that is no database is set aside, and a new one started', async () => {

@@ -1,7 +1,6 @@
 import {reportError} from '@/platform/services/crashReports';
 import {keyValue} from '@/platform/storage/keyValue';
 import {openSqlite, setSqliteAside} from '@/platform/storage/sqlite';
-import {nameChatZones} from './chatTimes';
 import {LocalDb} from './localDb';
 import {schemaVersion, tables} from './schema';
 import {setConnection} from './withDb';
@@ -25,12 +24,7 @@ export function openLocalDb(onOtherTab?: () => void): Promise<void> {
 }
 
 async function openSoundFile(onOtherTab?: () => void) {
-  const open = async () => {
-    const sqlite = await openSqlite(FILE_NAME, onOtherTab);
-    const db = new LocalDb(sqlite, tables, schemaVersion);
-    nameChatZones(sqlite);
-    return db;
-  };
+  const open = async () => new LocalDb(await openSqlite(FILE_NAME, onOtherTab), tables, schemaVersion);
   const openNew = async () => {
     await setSqliteAside(FILE_NAME, onOtherTab);
     await keyValue.remove(DAMAGED_KEY).catch(reportError);

@@ -9,7 +9,7 @@ type ReturnWatcherProps = {
   onReturn: (from: PageName) => void;
 };
 
-/** Tells while a page shows which one did before it. All steps between others come to the same, and so draw nothing. */
+/** While `page` shows, the one that showed before it; else nothing, so that steps between other pages draw nothing. */
 function pageBefore(page: PageName) {
   let before: PageName | undefined;
   return ({nav}: RootState) => {

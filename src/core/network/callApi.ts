@@ -63,7 +63,10 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   failCatch?: Receiver<Failure<FailureData>>;
   /** Hears of the failure; the error toast still shows. */
   failOut?: Receiver<Failure<FailureData>>;
-  /** Runs last, once. Nothing else runs when the user has signed out meanwhile, or must, in which case nothing is sent. */
+  /**
+   * Runs last, once. It runs alone when the user has signed out meanwhile, and when nothing is sent because he has to sign
+   * out first.
+   */
   done?: () => void;
   /** Runs instead of `done` when nothing is sent: by `noRepeat`, `httpMode` or the cache, or for a faulty description. */
   dropped?: () => void;

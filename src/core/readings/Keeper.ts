@@ -108,7 +108,7 @@ export class Keeper {
 
     /** Absent once the user no longer waits. */
     let waiting = press;
-    // That of a screen goes with it, and takes no other away.
+    // A screen's own overlay goes when it is left, and takes no other overlay away.
     const hide = press && !press.dispatch ? Loading.show() : undefined;
     // What becomes of this question must cover no screen again.
     const letGo = () => {

@@ -67,7 +67,7 @@ function AppLayers() {
   const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab));
   const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
   useEffect(() => launch(store, startUp), [store, startUp]);
-  // A phone that was put down with the app at its end may go to sleep.
+  // A phone that lies there with a dialog that nobody answers may go to sleep.
   const isInUse = useAppSelector((state) => !isTakenOver(state));
   useEffect(() => (isInUse && device.os === 'android' ? keepAwake() : undefined), [isInUse]);
 

@@ -26,7 +26,7 @@ export function offersHotUpdate(os: Device['os'], description: string, version: 
   );
 }
 
-/** The update that the service has for this phone. A service that can't be asked is told, and then has none. */
+/** The update that the service has for this phone. If it can't be asked, the user is told so, and there is none. */
 export async function findHotUpdate() {
   let isSilent = await AppStorage.getHotUpdateSilent().catch(reportError);
   const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);

@@ -72,6 +72,7 @@ export class EventHub {
   static readonly addHomeListenner = HOME_ACTION.listen;
   static readonly emiteHomeAction = HOME_ACTION.emit;
 
+  // @unused These four.
   static readonly addLanguageListener = LANGUAGE_CHANGE.listen;
   static readonly addLanguageListener1 = LANGUAGE_CHANGE1.listen;
 

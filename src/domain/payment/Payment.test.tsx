@@ -7,7 +7,7 @@ import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
 import {isInFront} from '@/platform/device/appState';
-import {changeLedger, closeDoubt, ledgerOf, noteSignIn, readLedgers} from './ledger';
+import {changeLedger, closeDoubt, ledgerOf, noteSignIn} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -193,15 +193,6 @@ test('a payment that is found during a game is shown after it', async () => {
   expect(happened).toEqual(['paid 2', paymentText('earlier')]);
 });
 
-test('a payment that an earlier version has left on the phone is still found', async () => {
-  const {store, happened, sent} = start({[LIST]: listing([2, 5], [1, 5]), [PAY]: 'offline'});
-  const stored = {[PAY]: {order: {amount: 5}, before: ['1']}};
-  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(stored);
-  store.dispatch(readLedgers());
-  await openForm(store, happened).press();
-  expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 0]);
-});
-
 test('a payment that the user was shown is no news to the next one when the list shows it late', async () => {
   const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: ok()});
   await openForm(store, happened).press();
@@ -212,22 +203,11 @@ test('a payment that the user was shown is no news to the next one when the list
   expect([store.dispatch(ledgerOf(PAY)).told, payment.hasNews()]).toEqual([['2'], false]);
 });
 
-test('withdrawals in USDT, which had a ledger of their own, join those to a bank', () => {
-  const {store} = start({});
-  const ledger = (at: number) => ({seen: at, told: [`T${at}`], doubts: [{order: {}, at}]});
-  const {API_WITHDRAW, API_WITHDRAW_USDT} = API_PATHS;
-  const stored = {[API_WITHDRAW]: ledger(1), [API_WITHDRAW_USDT]: ledger(2)};
-  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(stored);
-  store.dispatch(readLedgers());
-  const doubts = [{at: 2}, {at: 1}];
-  expect(store.getState().ledgers).toMatchObject({[API_WITHDRAW]: {told: ['T1', 'T2'], doubts}});
-});
-
 test('a sign-in while the app is put away keeps what is stored of the payments, and limits what they take', async () => {
   const {store} = start({});
-  const disk = {[PAY]: {told: [], doubts: [{order: {}, at: 1}]}};
-  jest.spyOn(LocalDbService, 'getUnsettledPayments').mockReturnValue(disk);
-  const set = jest.spyOn(LocalDbService, 'setUnsettledPayments');
+  const disk = {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1}]}};
+  jest.spyOn(LocalDbService, 'getLedgers').mockReturnValue(disk);
+  const set = jest.spyOn(LocalDbService, 'setLedgers');
   jest.mocked(isInFront).mockReturnValue(false);
   store.dispatch(changeLedger(PAY, () => ({seen: 9})));
   store.dispatch({type: 'APP_LOGOUT'});
@@ -238,7 +218,7 @@ test('a sign-in while the app is put away keeps what is stored of the payments, 
   jest.mocked(isInFront).mockReturnValue(false);
   store.dispatch(noteSignIn());
   jest.mocked(isInFront).mockReturnValue(true);
-  expect(set).toHaveBeenCalledWith('2', {[PAY]: {told: [], doubts: [{order: {}, at: 1, until: 60_001}]}});
+  expect(set).toHaveBeenCalledWith('2', {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1, until: 60_001}]}});
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

@@ -1,8 +1,7 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
 import {isInGame} from '@/core/navigation/navUtil';
-import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
-import {platformNow} from '@/core/network/platformClock';
+import type {ApiPath} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
 import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -15,8 +14,8 @@ export type Doubt<Order extends object = object> = {
   order: Order;
   /** The earliest time at which it can have gone out, by the platform's clock. */
   at: number;
-  /** The latest one. On a phone that has slept since the platform's last answer, it lies far behind `at`. */
-  latest?: number;
+  /** The latest one. On a phone that has slept since the platform's last answer, it is long after `at`. */
+  latest: number;
   /** What is booked later is none of this phone's. Absent while its user has been signed in ever since. */
   until?: number;
   /** The highest id that the platform's list had shown by then. Absent where it could not be read. */
@@ -45,7 +44,7 @@ type Ledgers = Partial<Record<string, Ledger>>;
 declare module '@/core/store/actions' {
   interface ActionShapes {
     /** Is laid over the known ones. */
-    APP_PAYMENTS_UNSETTLED: {payload: Ledgers};
+    LEDGERS_UPDATE: {payload: Ledgers};
   }
 }
 
@@ -59,7 +58,7 @@ declare module '@/core/store/state' {
 const none: Ledgers = {};
 
 export const ledgersReducer = sliceReducer(none, {
-  [ACTION_TYPES.APP_PAYMENTS_UNSETTLED]: (state, {payload}) => ({...state, ...payload}),
+  [ACTION_TYPES.LEDGERS_UPDATE]: (state, {payload}) => ({...state, ...payload}),
   [ACTION_TYPES.APP_LOGOUT]: () => none,
   [ACTION_TYPES.APP_CONFIG_MAINTAIN]: () => none,
   [ACTION_TYPES.APP_CONFIG_LOGIN_EXPIRED]: () => none,
@@ -82,7 +81,7 @@ export const ledgerOf =
 export const storeLedgers = (): AppThunk => (_, getState) => {
   const {ledgers, user} = getState();
   // Those of a user who is just signing in are yet to be read.
-  if (ledgers !== none) LocalDbService.setUnsettledPayments(user.Code, ledgers);
+  if (ledgers !== none) LocalDbService.setLedgers(user.Code, ledgers);
 };
 
 /** Nobody sees a page that opens below a game, or while the app is put away. */
@@ -105,7 +104,7 @@ export const changeLedger =
   (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
   (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
-    dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: {[kind]: {...ledger, ...change(ledger)}}});
+    dispatch({type: ACTION_TYPES.LEDGERS_UPDATE, payload: {[kind]: {...ledger, ...change(ledger)}}});
     dispatch(storeOnceSeen());
   };
 
@@ -133,31 +132,10 @@ export const closeDoubt =
     return isOpen;
   };
 
-/** The one payment of a kind that earlier versions kept, with the ids that were listed before it. */
-type EarlierRecord = {order: object; before?: string[]};
-
-const HALF_DAY_MS = 43_200_000;
-
-/** It does not tell when the payment went out. The app has been renewed since. */
-function toLedger({order, before}: EarlierRecord): Ledger {
-  const until = platformNow().getTime();
-  const seen = before && Math.max(0, ...before.map(Number));
-  return {...EMPTY, doubts: [{order, at: until - HALF_DAY_MS, until, seen}]};
-}
-
 /** For the start of a session. */
 export const readLedgers = (): AppThunk => (dispatch, getState) => {
-  const stored = LocalDbService.getUnsettledPayments<Record<string, Ledger | EarlierRecord>>(getState().user.Code);
-  const ledgers: Ledgers = {};
-  for (const [api, each] of Object.entries(stored)) {
-    // In earlier versions withdrawals in USDT had a ledger of their own.
-    const kind = api === API_PATHS.API_WITHDRAW_USDT ? API_PATHS.API_WITHDRAW : api;
-    const {told, doubts} = ledgers[kind] ?? EMPTY;
-    const ledger = 'order' in each ? toLedger(each) : each;
-    const all = [...doubts, ...ledger.doubts].sort((one, other) => other.at - one.at);
-    ledgers[kind] = {...ledger, told: [...told, ...ledger.told], doubts: all};
-  }
-  dispatch({type: ACTION_TYPES.APP_PAYMENTS_UNSETTLED, payload: ledgers});
+  const payload = LocalDbService.getLedgers<Ledgers>(getState().user.Code);
+  dispatch({type: ACTION_TYPES.LEDGERS_UPDATE, payload});
 };
 
 /**
@@ -166,7 +144,7 @@ export const readLedgers = (): AppThunk => (dispatch, getState) => {
  */
 export const noteSignIn = (): AppThunk => (dispatch, getState) => {
   dispatch(readLedgers());
-  const limit = (doubt: Doubt) => ({until: (doubt.latest ?? doubt.at) + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
+  const limit = (doubt: Doubt) => ({until: doubt.latest + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
   for (const kind of Object.keys(getState().ledgers))
     dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
   // The session reads them once more, also if the app was put away meanwhile.

@@ -75,11 +75,11 @@ class Life {
     globalThis.fetch = this.books.fetch as typeof fetch;
     jest.spyOn(Toast, 'showSuccess').mockReturnValue();
     jest.spyOn(Toast, 'showError').mockReturnValue();
-    jest.spyOn(LocalDbService, 'setUnsettledPayments').mockImplementation((user, payments) => {
+    jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
       if (user) this.disk.set(user, JSON.stringify(payments));
     });
     jest
-      .spyOn(LocalDbService, 'getUnsettledPayments')
+      .spyOn(LocalDbService, 'getLedgers')
       .mockImplementation((user) => JSON.parse(this.disk.get(user) ?? '{}') as never);
     const hand = (writer: Writer, id: string) => this.show(Number(id), writer['chat'].id);
     jest.spyOn(Writer.prototype, 'redPacket').mockImplementation(function (this: Writer, {id}) {

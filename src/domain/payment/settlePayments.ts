@@ -44,8 +44,7 @@ function findEntry<Order extends object, Receipt extends PaymentReceipt>(
         fits(order) && !(id <= seen) && !(date < at - LONGEST_LAG_MS) && !(date > until),
     );
     const isLikely = (each: Doubt) =>
-      date <= (each.latest ?? each.at) + APP_CONSTANTS.HTTP_TIMEOUT &&
-      (isShown(each) || date >= each.at - USUAL_LAG_MS);
+      date <= each.latest + APP_CONSTANTS.HTTP_TIMEOUT && (isShown(each) || date >= each.at - USUAL_LAG_MS);
     return possible.find(isLikely) ?? possible[0];
   };
   const isTold = ({receipt}: Entry<Order, Receipt>) => told.includes(numberOf(receipt));
@@ -97,7 +96,7 @@ export const settlePayments =
     const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
     const look = ([doubt, ...others]: readonly Doubt<Order>[], refusal?: Failure): void => {
       if (!doubt) return refusal ? failCatch(refusal) : then();
-      const {at, latest = at, seen: downTo} = doubt;
+      const {at, latest, seen: downTo} = doubt;
       const isOver = () => latest + BOOKED_WITHIN_MS < steadyPlatformTime();
       // The phone may sleep before the answer, which is then an old one.
       const wasOver = isOver();

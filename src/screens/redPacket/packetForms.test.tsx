@@ -30,7 +30,7 @@ type ChatFormOptions = {chatStatus?: number; SingleVerificationAmount?: number; 
 
 async function openChatForm(isGroup: boolean, reply: Reply, options: ChatFormOptions = {}) {
   const {chatStatus = 0, SingleVerificationAmount = -1, lost} = options;
-  const ledger: Ledger = {told: [], doubts: lost ? [{order: lost, at: Date.now(), seen: 7}] : []};
+  const ledger: Ledger = {told: [], doubts: lost ? [{order: lost, at: Date.now(), latest: Date.now(), seen: 7}] : []};
   const handToChat = jest.spyOn(Writer.prototype, 'redPacket').mockReset();
   const chat = {id: 'row', chatId: 'room', chatCode: 'room', groupId: 5, membersNum: 3, chatStatus};
   const wallet = {CashBalance: 20, AccountBalance: 20, IsSettingServicePassWord: true, SingleVerificationAmount};

@@ -72,8 +72,8 @@ export class GroupList {
   }
 
   /**
-   * It holds until the platform has answered, however long that takes and whatever becomes of the app. The next list
-   * settles it, if it comes to a member: the room's history tells him the rest.
+   * An invitation waits until the platform has answered, however long that takes and whatever becomes of the app. Where the
+   * user is in the group already, the next list settles it: the room's history tells him the rest.
    */
   takeInvitation(invitation?: Invitation) {
     const {session} = this;

@@ -113,7 +113,7 @@ export class Inbox {
         const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);
         if (isMuc && stamp && secondOf(stamp) < since) return;
         // A removal that the history repeats still parts what the user may read from what he may not.
-        if (!(isRemoval && stamp) && ChatStore.checkIsContain(user.Code, rowId, message)) return;
+        if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);
         if (!complete) return;
         // Only now: an old removal in a room's history must not put out a user who has been invited again.

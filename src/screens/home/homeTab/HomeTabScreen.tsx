@@ -66,6 +66,7 @@ export class HomeTabScreen extends BaseHomeTab<ReturnType<typeof select>> {
     Toast.showPopMenu(entries, this.props.theme, (index) => entries[index]?.open());
   };
 
+  /** @unused */
   showFriendMenu() {
     Toast.showPopMenu([{title: t('page.Friend_New')}], this.props.theme, () => this.navPush('friendNew'));
   }

@@ -149,6 +149,7 @@ export const SystemMessageUtil = {
   getSystemIcon,
   getSystemDetailTitle,
   getSystemDetail,
+  /** @unused */
   getSystemStatusIcon: (extras: ExtendedData) => outcomeOf(extras)?.picture,
   getHomeStatusShow,
   getStatusTip,

@@ -38,7 +38,7 @@ export class AboutScreen extends BaseScreen<'aboutMe', object, NewVersion> {
 
   private handleProtocolShow = () => showAgreement(this, AGREEMENTS.signedIn);
 
-  /** Looks for a version that a password releases. No control offers this at present. */
+  /** @unused Looks for a version that a password releases. */
   handleVersionCheck() {
     this.props.dispatch(
       doVersionCheck((version) => {
