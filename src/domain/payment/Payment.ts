@@ -160,7 +160,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       else dispatch(onceAttended(tellPaid));
     };
     const fail = (failure: Failure<Data>) => {
-      if (typeof failure !== 'string') {
+      // A browser repeats a request whose connection has broken, and this may answer the second one.
+      if (typeof failure !== 'string' && failure.Status !== REFUSED.withoutReason) {
         if (failure.Status === REFUSED.balanceTooLow) dispatch(forgetReadings());
         return refuse(failure);
       }

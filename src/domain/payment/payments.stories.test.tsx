@@ -456,7 +456,15 @@ class Life {
 
 const names = fc.constantFrom(...(Object.keys(FORMS) as FormName[]));
 const amount = fc.constantFrom(5, 8);
-const MISHAPS: Mishap[] = ['never arrives', 'answer is lost', 'answer is late', 'never answered', 'refused', 'stale'];
+const MISHAPS: Mishap[] = [
+  'never arrives',
+  'answer is lost',
+  'answer is late',
+  'never answered',
+  'repeated below',
+  'refused',
+  'stale',
+];
 const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
@@ -594,6 +602,7 @@ test.each<[string, Partial<Steps>[]]>([
       {back: null},
     ],
   ],
+  ['one is no refused one where the browser has sent it twice', [pay('transfer to A', 5, 'repeated below')]],
   [
     'one that went out after a sleep is still found after the next sign-in',
     [
