@@ -22,6 +22,7 @@ import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useFollowingState} from './useFollowingState';
+import {useNewest} from './useNewest';
 
 const DOTS = '•'.repeat(8);
 
@@ -84,12 +85,14 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const line = {backgroundColor: palette.lineColor_01};
 
   const [value, setValue] = useFollowingState(props.defaultValue, '');
+  const newestRef = useNewest(value);
   const [isFocus, setIsFocus] = useState(false);
   const [hidesTyped, setHidesTyped] = useState(true);
   const isSecureOn = hidesTyped || isFilledIn;
   const enableClear = !!value || isFilledIn;
 
   const change = (text: string) => {
+    newestRef.current = text;
     setValue(text);
     props.onChangeText?.(text);
   };
@@ -127,7 +130,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         autoCorrect={false}
         placeholder={angpaoPlace ? undefined : placeholder}
         placeholderTextColor={drawsPlaceholder ? 'transparent' : placeholderColor}
-        onChangeText={(typed) => change(filterInput(typed, value, props))}
+        onChangeText={(typed) => change(filterInput(typed, newestRef.current, props))}
         onSubmitEditing={props.onSubmitEditing}
         onFocus={() => {
           setIsFocus(true);
