@@ -32,7 +32,8 @@ export type InputFieldHandle = {
 };
 
 export type InputFieldProps = InputRules &
-  Pick<TextInputProps, 'keyboardType' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'onSubmitEditing'> &
+  Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'placeholder' | 'placeholderTextColor'> &
+  Pick<TextInputProps, 'editable' | 'onSubmitEditing'> &
   Pick<ViewProps, 'onLayout' | 'style'> & {
     theme?: ThemeKey;
     /** The first text. A changed value replaces the text, unfiltered. */
@@ -125,6 +126,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         value={value}
         readOnly={!editable}
         keyboardType={props.keyboardType}
+        autoComplete={props.autoComplete}
         secureTextEntry={isSecure && isSecureOn}
         autoCapitalize="none"
         autoCorrect={false}
