@@ -64,6 +64,7 @@ test('a link opens its packet once, and a notice leads back into an app that was
   await phone.leaveAndReturn({PushType: '1'});
   await phone.find('screen-friendNew');
   assert.ok(!showsOn(phone, 'screen-redReceive'));
+  assert.deepEqual(faults(), []);
 
   server.failNext(API_PATHS.API_VERSION_INDEX, 'E188', {});
   const inMaintenance = await startAgain();
