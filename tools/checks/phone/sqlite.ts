@@ -21,7 +21,12 @@ export async function pretendedSqlite() {
 
   class NativeDatabase {
     initSync() {}
-    execSync = (sql: string) => void database.exec(sql);
+    execSync(sql: string) {
+      // The script of the start before is still closing the file.
+      if (sql.includes('journal_mode') && !/busy_timeout = [1-9].*journal_mode/.test(sql))
+        throw new Error('database is locked');
+      database.exec(sql);
+    }
     prepareSync = (statement: NativeStatement, sql: string) => void (statement.prepared = database.prepare(sql));
   }
 
