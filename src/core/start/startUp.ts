@@ -47,6 +47,7 @@ export class StartUp {
     private readonly store: AppStore,
     /** In the browser: whether the start waits for another tab to give up the database. */
     private readonly setWaitingForOtherTab: (isWaiting: boolean) => void,
+    private readonly tellFull = () => {},
   ) {}
 
   setAlertDialog(dialog: AlertHandle | null) {
@@ -66,6 +67,7 @@ export class StartUp {
   }
 
   private async openStores() {
+    files.holdRoom(this.tellFull);
     await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
     this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
