@@ -5,7 +5,7 @@ import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {closeDoubt, ledgerOf, noteSignIn} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
@@ -209,6 +209,17 @@ test('a sign-in limits what the stored payments take for theirs', () => {
   const set = jest.spyOn(LocalDbService, 'setLedgers');
   store.dispatch(noteSignIn());
   expect(set).toHaveBeenCalledWith('1', {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1, until: 60_001}]}});
+});
+
+test('what a full phone could not remember does not go out, and leaves no doubt', async () => {
+  const {store, happened, sent} = start({[LIST]: BEFORE, [PAY]: ok({FlowNumber: 9})});
+  const form = openForm(store, happened);
+  const set = jest.spyOn(LocalDbService, 'setLedgers').mockReturnValue(false);
+  await form.press();
+  expect([sent(), store.dispatch(ledgerOf(PAY)).doubts]).toEqual([0, []]);
+  set.mockRestore();
+  await form.press();
+  expect([happened, sent()]).toEqual([[ownText('paymentUnkept'), 'paid 9', 'emptied'], 1]);
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

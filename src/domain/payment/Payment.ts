@@ -10,9 +10,9 @@ import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
-import {resultText} from '@/i18n';
+import {ownText, resultText} from '@/i18n';
 import {onceAttended} from './attended';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt} from './ledger';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
@@ -177,7 +177,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         const refused = doubt;
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
-        dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
+        const add = ({doubts}: Ledger) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]});
+        // If no answer came, the next start of the app would know nothing of it.
+        if (!dispatch(changeLedger(api, add))) return tell(this.screen, {title: ownText('paymentUnkept')});
         dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );

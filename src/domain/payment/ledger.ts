@@ -76,18 +76,19 @@ export const ledgerOf =
     (getState().ledgers[kind] ?? EMPTY) as Ledger<Order>;
 
 /** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
-export const storeLedgers = (): AppThunk => (_, getState) => {
+export const storeLedgers = (): AppThunk<boolean> => (_, getState) => {
   const {ledgers, user} = getState();
   // Those of a user who is just signing in are yet to be read.
-  if (ledgers !== none) LocalDbService.setLedgers(user.Code, ledgers);
+  return ledgers === none || LocalDbService.setLedgers(user.Code, ledgers);
 };
 
+/** Says whether the phone has it. */
 export const changeLedger =
-  (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
+  (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk<boolean> =>
   (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.LEDGERS_UPDATE, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    dispatch(storeLedgers());
+    return dispatch(storeLedgers());
   };
 
 /** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */

@@ -87,6 +87,7 @@ class Life {
     jest.spyOn(Toast, 'showError').mockReturnValue();
     jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
       if (user) this.disk.set(user, JSON.stringify(payments));
+      return true;
     });
     jest
       .spyOn(LocalDbService, 'getLedgers')
@@ -109,7 +110,7 @@ class Life {
     this.books.noteDeath();
     Loading.hidden(true);
     closeDialogs();
-    compareClocks(new Date(Date.now()).toUTCString(), Date.now());
+    compareClocks(new Date(this.books.now).toUTCString(), Date.now());
     this.putInFront(true, -Infinity);
     this.needsPin = !this.needsPin;
     const {needsPin} = this;
