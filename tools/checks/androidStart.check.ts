@@ -9,6 +9,7 @@ import {encrypt} from '../../simulator/cipher';
 import type {Simulator} from '../../simulator/server';
 import {WAITING_PACKET_CODE} from '../../simulator/redPackets/angPaos';
 import {ACCOUNTS} from '../../simulator/world';
+import {API_PATHS} from '../../src/core/network/apiPaths';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
 import type {startPhone} from './phone/pretendedPhone';
@@ -52,15 +53,23 @@ const REDRAWN_MS = 500;
 const showsOn = ({renderer}: Awaited<ReturnType<typeof startPhone>>, testID: string) =>
   renderer.views().some(({props}) => props.testID === testID);
 
-test('a link that has started the app opens its packet once', async (context) => {
+test('a link opens its packet once, and a notice leads back into an app that was left by Back', async (context) => {
   const link = `app://open?apcode=${WAITING_PACKET_CODE}`;
-  const {phone, startAgain, faults} = await phoneOnPlatform(context, await building, {link});
+  const {phone, startAgain, server, faults} = await phoneOnPlatform(context, await building, {link});
   await phone.signIn(ACCOUNTS.player);
   await phone.find('screen-redReceive');
   await phone.pressBack();
   await phone.find(GUIDE);
   for (; showsOn(phone, GUIDE); await pause(REDRAWN_MS)) await phone.press(GUIDE);
-  await phone.leaveAndReturn();
+  await phone.leaveAndReturn({PushType: '1'});
+  await phone.find('screen-friendNew');
+  assert.ok(!showsOn(phone, 'screen-redReceive'));
+  assert.deepEqual(faults(), []);
+
+  server.failNext(API_PATHS.API_VERSION_INDEX, 'E188', {});
+  const inMaintenance = await startAgain();
+  await inMaintenance.press('Quit');
+  await inMaintenance.hasQuit();
 
   const restarted = await startAgain();
   await restarted.find('screen-games');
