@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import {randomUUID} from 'node:crypto';
 import {readdirSync} from 'node:fs';
 import {test} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
@@ -19,7 +20,7 @@ function sendToPlayer({world}: Simulator, text: string) {
   assert.ok(account);
   const {CurrentAccount: address, Code, NickName} = account;
   const fromUser = JSON.stringify({userId: address, userCode: Code, displayName: NickName});
-  const body = createElement('body', {}, encrypt(JSON.stringify({id: 'first', msgType: 'text', text, fromUser})));
+  const body = createElement('body', {}, encrypt(JSON.stringify({id: randomUUID(), msgType: 'text', text, fromUser})));
   const message = stanza('message', {type: 'chat', to: ACCOUNTS.player.CurrentAccount}, body);
   chatServerOf(world).route({account, address, send() {}}, message);
 }
@@ -43,6 +44,11 @@ test('the Android bundle starts, installs the packs, signs in, draws the tabs an
   const text = '<&> 红包 สวัสดี 🧧';
   sendToPlayer(server, text);
   assert.deepEqual(await phone.rows("SELECT text FROM Message WHERE msgType = 'text'"), [[text]]);
+
+  phone.memory.room.bytes = 0;
+  sendToPlayer(server, 'On a full phone');
+  await phone.find("Your phone's storage is full. Free some space to keep paying and chatting.");
+  await phone.rows("SELECT text FROM Message WHERE text = 'On a full phone'");
   assert.deepEqual(faults(), []);
 });
 

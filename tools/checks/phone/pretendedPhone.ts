@@ -76,7 +76,10 @@ const reactNativeModules = (window: Size) => ({
 });
 
 /** What outlives a start of the app, beside the folder. */
-const emptyMemory = async () => ({values: new Map<string, string>(), sqlite: await pretendedSqlite()});
+async function emptyMemory() {
+  const room = {bytes: Infinity};
+  return {values: new Map<string, string>(), room, sqlite: await pretendedSqlite(room)};
+}
 
 export type PhoneOptions = {
   apiHost: string;
@@ -119,7 +122,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   const expoModules = nativeModules(EXPO_MODULES, {
     ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
     ExpoSQLite: sqlite.module,
-    FileSystem: pretendedFileSystem(folder),
+    FileSystem: pretendedFileSystem(folder, memory.room),
     ExpoCrypto: {randomUUID, getRandomValues: randomFillSync},
     ExpoLocalization: {getLocales: () => [{languageTag: 'en-MY'}]},
     ExpoDevice: {osVersion: '15', deviceName: 'Pretended phone', modelName: 'P1', brand: 'None', isDevice: true},
