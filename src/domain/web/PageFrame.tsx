@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 import {NoticeBar} from '@/components/notice/NoticeBar';
+import {giveUpAfter} from '@/core/basics/patience';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isWebAddress} from '@/core/network/addresses';
 import type {TransportFailure} from '@/core/network/resultCodes';
@@ -22,10 +23,7 @@ export function PageFrame({theme, longestWait, onFailure, onLoadEnd, onCrash, ..
   // The error page that a server answers with loads like any other, right after its failure was told.
   const isErrorPage = useRef(false);
 
-  useEffect(() => {
-    const timer = setTimeout(() => setOutcome((known) => known ?? 'HttpTimeOut'), longestWait);
-    return () => clearTimeout(timer);
-  }, [longestWait]);
+  useEffect(() => giveUpAfter(longestWait, () => setOutcome((known) => known ?? 'HttpTimeOut')), [longestWait]);
 
   function fail() {
     isErrorPage.current = true;
