@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
-import {callApi, type Failure} from '@/core/network/callApi';
+import {callApi, type FailureReceiver} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {showFailure, type QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList, type ListPage} from '@/core/store/listSlice';
@@ -94,10 +94,10 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
     }
 
-    function fail(failure: Failure) {
-      showFailure(failure);
+    const fail: FailureReceiver = (failure, explain) => {
+      explain(failure);
       end();
-    }
+    };
 
     const sent = isOrderList && !isMore ? {...fields, Id: 0} : fields;
     const page = {api, body: sent && JSON.stringify(sent), loading: isMore || !progress.value.hasLoad, success};
