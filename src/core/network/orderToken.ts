@@ -35,7 +35,7 @@ export type RenewalOptions = {
   /** The token could not be fetched: its toast shows and the step does not run again. */
   onTokenFailure?: RequestDescription['failOut'];
   /** Like `onTokenFailure`, but in place of the toast. */
-  tokenFailCatch?: (failure: Failure) => void;
+  tokenFailCatch?: FailureReceiver;
 };
 
 /**
