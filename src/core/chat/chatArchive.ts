@@ -99,12 +99,15 @@ export class ChatArchive {
     });
   }
 
-  /** Says whether the message was taken: it is not when its id is known, or when a write at once fails. */
+  /** Says whether the message was taken: it is not when its id is known. */
   saveMessage(rowId: string, given: MessageToStore, deferred = true): boolean {
     const stored = toStoredMessage(rowId, given);
     if (!deferred) {
       let isNew = false;
-      return this.write((db) => (isNew = db.count(chatList, {id: rowId}) > 0 && addMessage(db, stored))) && isNew;
+      if (this.write((db) => (isNew = db.count(chatList, {id: rowId}) > 0 && addMessage(db, stored)))) return isNew;
+      // On a full phone it waits for the next write. It may not have been sent yet.
+      this.burst.messages.set(stored.id, stored);
+      return true;
     }
     const {messages} = this.burst;
     if (messages.has(stored.id)) return false;
