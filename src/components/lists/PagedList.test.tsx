@@ -124,8 +124,8 @@ test('a failed first load keeps the header and offers to try again; a list known
   expect(screen.getByText('No cards')).toBeTruthy();
 });
 
-test('a list of orders that could not be read comes by itself, and offers to try again until then', async () => {
-  const {requests, answer, refuse, rows} = showList({isOrderList: true});
+test.each([false, true])('a list that could not be read comes by itself (of orders: %s)', async (isOrderList) => {
+  const {requests, answer, refuse, rows} = showList({isOrderList});
   await refuse(0);
   for (const request of [1, 2]) {
     await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -134,6 +134,7 @@ test('a list of orders that could not be read comes by itself, and offers to try
   }
   await answer(2, 'ab');
   expect(rows()).toBe('ab');
+  if (!isOrderList) return;
   pull();
   await refuse(3);
   await act(() => jest.advanceTimersByTimeAsync(1000));

@@ -106,7 +106,7 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
     const askRenewing = (renewOr: RenewOr) =>
       isLatest() && dispatch(callApi({...page, failCatch: renewOr(failCatch ?? fail)}));
     if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end, tokenFailCatch: failCatch}));
-    else dispatch(callApi({...page, done: end}));
+    else dispatch(callApi({...page, failCatch, done: end}));
   }
 
   const reload = (quietly?: typeof QUIETLY) =>

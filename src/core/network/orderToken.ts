@@ -1,7 +1,7 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {API_PATHS} from './apiPaths';
-import {callApi, failureCode, type Failure, type FailureReceiver, type RequestDescription} from './callApi';
+import {callApi, failureCode, type FailureReceiver, type RequestDescription} from './callApi';
 import {RESULT_CODES} from './resultCodes';
 
 const MAX_RENEWALS = 2;

@@ -227,11 +227,12 @@ test.each([null, {UserReport: null}])('the report %j is one of zeros, and is not
 });
 
 test.each<[string, string, unknown]>([
-  ['orders', ORDERS, REFUSED],
-  ['orders whose token is stale', ORDERS, {kind: 'envelope', envelope: {Status: 'R100'}}],
-])('%s that could not be read come by themselves', async (_, path, refusal) => {
-  await open({}, {[path]: REFUSED});
-  const answers: Partial<Record<string, unknown>> = {[path]: refusal, [API_PATHS.API_ORDER_TOKEN]: REFUSED};
+  ['a refusal', 'by themselves', REFUSED],
+  ['a refusal', 'at a press', REFUSED],
+  ['a stale token', 'by themselves', {kind: 'envelope', envelope: {Status: 'R100'}}],
+])('after %s the orders come %s', async (_, way, refusal) => {
+  await open({}, {[ORDERS]: REFUSED});
+  const answers: Partial<Record<string, unknown>> = {[ORDERS]: refusal, [API_PATHS.API_ORDER_TOKEN]: REFUSED};
   jest
     .mocked(sendRequest)
     .mockImplementation(
@@ -240,8 +241,9 @@ test.each<[string, string, unknown]>([
     );
   await wait(5000);
   expect(screen.queryByText(/USD 25/)).toBeNull();
-  delete answers[path];
-  await wait(60_000);
+  delete answers[ORDERS];
+  if (way === 'at a press') await press('Click to retry');
+  else await wait(60_000);
   expect(screen.getByRole('button', {name: /USD 25/})).toBeTruthy();
 });
 
