@@ -73,13 +73,17 @@ export class GroupList {
 
   /**
    * An invitation waits until the platform has answered, however long that takes and whatever becomes of the app. Where the
-   * user is in the group already, the next list settles it: the room's history tells him the rest.
+   * user is in the group already, the next list settles it: the room's history tells him the rest. Says whether the phone
+   * had room for it.
    */
-  takeInvitation(invitation?: Invitation) {
+  takeInvitation(invitation: Invitation) {
+    const isKept = ChatStore.keepInvitation(invitation);
+    if (!this.session.isOver()) this.follow(invitation);
+    return isKept;
+  }
+
+  private follow(invitation: Invitation) {
     const {session} = this;
-    if (!invitation) return;
-    ChatStore.keepInvitation(invitation);
-    if (session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();
     const isLater = invitation.enteredAt > row.enteredAt;

@@ -1,4 +1,4 @@
-import {decodeAudio} from '@/core/chat/chatMedia';
+import {decodeAudio, isMedia} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
 import {chatRowId, receivedId, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
@@ -35,13 +35,13 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 }
 
 /**
- * Turns received messages and invitations into actions, one after the other: a text does not overtake the picture
- * before it, and the second copy of a message finds the first one stored. It outlives the socket and the session,
- * since not every server sends again what it has handed over.
+ * Turns received messages and invitations into actions, those from one address one after the other: a text does not
+ * overtake the picture before it, and the second copy of a message finds the first one stored. Nobody waits for what
+ * another has sent. It outlives the socket and the session, since not every server sends again what it has handed over.
  */
 export class Inbox {
-  private work = Promise.resolve();
-  private waiting = 0;
+  /** By address: ends with the latest that has come from there. */
+  private readonly turns = new Map<string, Promise<boolean>>();
   private readonly senders: SenderAddresses;
   readonly rights: GroupRights;
 
@@ -53,25 +53,28 @@ export class Inbox {
     this.rights = new GroupRights(session, groups);
   }
 
-  add(frame: InboxFrame, recipient: Recipient) {
-    this.waiting++;
-    this.work = this.work
+  /** Says in the end whether the phone had room for it. */
+  add(frame: InboxFrame, recipient: Recipient): Promise<boolean> {
+    const address = frame.from.bare.toLowerCase();
+    const turn = Promise.resolve(this.turns.get(address))
       .then(() => this.handle(frame, recipient))
       .catch(reportError)
-      .then(() => {
+      .then((hasRoom) => {
+        if (this.turns.get(address) === turn) this.turns.delete(address);
         // In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there.
-        if (--this.waiting === 0 && !isInFront()) ChatStore.saveMessageCache();
+        if (!this.turns.has(address) && !isInFront()) ChatStore.saveMessageCache();
+        return hasRoom !== false;
       });
-  }
-
-  /** Whether all that has come until now is in the database. */
-  isStored() {
-    return this.work.then(() => ChatStore.saveMessageCache());
+    this.turns.set(address, turn);
+    return turn;
   }
 
   private handle(frame: InboxFrame, recipient: Recipient) {
     if (frame.kind === 'message') return this.handleMessage(frame, recipient);
-    if (frame.kind === 'invitation') return this.groups.takeInvitation(readInvitation(frame, recipient.user.Code));
+    if (frame.kind === 'invitation') {
+      const invitation = readInvitation(frame, recipient.user.Code);
+      return invitation && this.groups.takeInvitation(invitation);
+    }
     const msgId = asText(asRecord(frame.reason)?.msgId);
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
@@ -115,7 +118,7 @@ export class Inbox {
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);
-        if (!complete) return;
+        if (!complete) return !isMedia(message.data);
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);
