@@ -43,8 +43,13 @@ const withManifestEntries = (config: ExpoConfig) =>
   withAndroidManifest(config, (project) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
     application.$['android:dataExtractionRules'] = '@xml/data_extraction_rules';
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$;
     // The window is measured once, before the script can lock it. The script may still turn it later.
-    AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$['android:screenOrientation'] = 'portrait';
+    activity['android:screenOrientation'] = 'portrait';
+    // After each other change, such as of resolution or font, Android makes the activity anew beside a script that lives
+    // on: an open game loses its credit, and no picture can be picked any more.
+    activity['android:configChanges'] +=
+      '|density|fontScale|fontWeightAdjustment|colorMode|grammaticalGender|navigation|touchscreen|mcc|mnc';
     // Android 16 ignores that on tablets and unfolded phones, unless it is told not to.
     const upright = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
     Object.assign(application, {property: [{$: {'android:name': upright, 'android:value': 'true'}}]});
@@ -59,7 +64,7 @@ const withManifestEntries = (config: ExpoConfig) =>
 const START_OF_ACTIVITY = '    super.onCreate(null)\n  }\n';
 
 const NEWEST_INTENT = `    // Android names the link or shortcut that once started the app again when it brings back what it had ended, and
-    // when the user picks the app among the recent ones after he has left it.
+    // when the user picks the app among the recent ones.
     val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isFromHistory) setIntent(Intent())
 ${START_OF_ACTIVITY}
@@ -72,8 +77,8 @@ ${START_OF_ACTIVITY}
 
 const WAY_OUT = '  override fun invokeDefaultOnBackPressed() {\n';
 
-const FORGOTTEN_INTENT = `${WAY_OUT}      // The script starts afresh when the user returns, and then must not open what brought him here before.
-      setIntent(Intent())
+const ONLY_TO_BACK = `${WAY_OUT}      // Newer versions would end an activity that a link or a notice has started, while its script lives on.
+      if (moveTaskToBack(false)) return
 `;
 
 /** Else a phone that has ended the app opens an old link instead of the one that was just pressed. */
@@ -84,7 +89,7 @@ const withNewestIntent = (config: ExpoConfig) =>
       throw new Error('The Android project starts or leaves its activity in another way.');
     project.modResults.contents = contents
       .replace(START_OF_ACTIVITY, NEWEST_INTENT)
-      .replace(WAY_OUT, FORGOTTEN_INTENT)
+      .replace(WAY_OUT, ONLY_TO_BACK)
       .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
     return project;
   });

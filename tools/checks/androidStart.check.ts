@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import {randomUUID} from 'node:crypto';
 import {readdirSync} from 'node:fs';
 import {test} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
@@ -9,6 +10,7 @@ import {encrypt} from '../../simulator/cipher';
 import type {Simulator} from '../../simulator/server';
 import {WAITING_PACKET_CODE} from '../../simulator/redPackets/angPaos';
 import {ACCOUNTS} from '../../simulator/world';
+import {API_PATHS} from '../../src/core/network/apiPaths';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
 import type {startPhone} from './phone/pretendedPhone';
@@ -18,7 +20,7 @@ function sendToPlayer({world}: Simulator, text: string) {
   assert.ok(account);
   const {CurrentAccount: address, Code, NickName} = account;
   const fromUser = JSON.stringify({userId: address, userCode: Code, displayName: NickName});
-  const body = createElement('body', {}, encrypt(JSON.stringify({id: 'first', msgType: 'text', text, fromUser})));
+  const body = createElement('body', {}, encrypt(JSON.stringify({id: randomUUID(), msgType: 'text', text, fromUser})));
   const message = stanza('message', {type: 'chat', to: ACCOUNTS.player.CurrentAccount}, body);
   chatServerOf(world).route({account, address, send() {}}, message);
 }
@@ -42,6 +44,11 @@ test('the Android bundle starts, installs the packs, signs in, draws the tabs an
   const text = '<&> 红包 สวัสดี 🧧';
   sendToPlayer(server, text);
   assert.deepEqual(await phone.rows("SELECT text FROM Message WHERE msgType = 'text'"), [[text]]);
+
+  phone.memory.room.bytes = 0;
+  sendToPlayer(server, 'On a full phone');
+  await phone.find("Your phone's storage is full. Free some space to keep paying and chatting.");
+  await phone.rows("SELECT text FROM Message WHERE text = 'On a full phone'");
   assert.deepEqual(faults(), []);
 });
 
@@ -52,15 +59,23 @@ const REDRAWN_MS = 500;
 const showsOn = ({renderer}: Awaited<ReturnType<typeof startPhone>>, testID: string) =>
   renderer.views().some(({props}) => props.testID === testID);
 
-test('a link that has started the app opens its packet once', async (context) => {
+test('a link opens its packet once, and a notice leads back into an app that was left by Back', async (context) => {
   const link = `app://open?apcode=${WAITING_PACKET_CODE}`;
-  const {phone, startAgain, faults} = await phoneOnPlatform(context, await building, {link});
+  const {phone, startAgain, server, faults} = await phoneOnPlatform(context, await building, {link});
   await phone.signIn(ACCOUNTS.player);
   await phone.find('screen-redReceive');
   await phone.pressBack();
   await phone.find(GUIDE);
   for (; showsOn(phone, GUIDE); await pause(REDRAWN_MS)) await phone.press(GUIDE);
-  await phone.leaveAndReturn();
+  await phone.leaveAndReturn({PushType: '1'});
+  await phone.find('screen-friendNew');
+  assert.ok(!showsOn(phone, 'screen-redReceive'));
+  assert.deepEqual(faults(), []);
+
+  server.failNext(API_PATHS.API_VERSION_INDEX, 'E188', {});
+  const inMaintenance = await startAgain();
+  await inMaintenance.press('Quit');
+  await inMaintenance.hasQuit();
 
   const restarted = await startAgain();
   await restarted.find('screen-games');

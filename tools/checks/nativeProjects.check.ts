@@ -107,7 +107,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
   const linked = await linkedModules('android');
-  assert.ok(linked.includes('LauncherIconModule'));
+  assert.ok(linked.includes('ThisAppModule'));
   // Gradle compiles nothing while one of them has no version.
   const withoutVersion = (JSON.parse(linked) as Linked).modules
     .flatMap(({projects}) => projects)
@@ -116,6 +116,12 @@ test('the projects of a debug build hold the brand and what the features need', 
   const packageFolder = BRANDS.sotrel.bundleId.replaceAll('.', '/');
   const source = (file: string) => read(`android/app/src/main/java/${packageFolder}/${file}.kt`);
   assert.match(source('MainActivity'), /LAUNCHED_FROM_HISTORY.*onNewIntent.*setIntent\(intent\)/s);
+  // Where the activity ends or is made anew beside its script, the user loses what he has there.
+  assert.match(
+    source('MainActivity'),
+    /invokeDefaultOnBackPressed\(\) \{\s*\/\/.*\s*if \(moveTaskToBack\(false\)\) return/,
+  );
+  assert.match(manifest, /configChanges="(?=.*\|density)(?=.*\|fontScale)(?=.*\|locale)[^"]*" android:launchMode/);
   // Without this, or with a `fetch` that has its client from elsewhere, the phone may send a payment twice.
   assert.match(source('MainApplication'), /setOkHttpClientFactory.*::SentOnce.*loadReactNative.*isOneShot\(\) = true/s);
   const fetchModule = 'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt';

@@ -96,9 +96,11 @@ describe('a burst', () => {
     receive('a');
     pass(50);
     expect(storedIds('u1peer')).toEqual([]);
+    failNextInsert();
+    store.saveMessage('u1peer', textMessage({id: 'own'}), false);
     receive('b');
     pass(50);
-    expect(storedIds('u1peer')).toEqual(['a', 'b']);
+    expect(storedIds('u1peer')).toEqual(['a', 'own', 'b']);
   });
 
   test('is spoilt neither by a row that is gone nor by values of the wrong kind', () => {

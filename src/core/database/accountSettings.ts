@@ -53,7 +53,16 @@ export const accountSettings = {
   setUserMyCurrency: (userCode: string, myCurrency: string) => change(userCode, {myCurrency}),
   getUserMyCurrency: (userCode: string) => getCurrency(userCode, 'myCurrency'),
 
-  setLedgers: (userCode: string, ledgers: object) => change(userCode, {ledgers: JSON.stringify(ledgers)}),
+  /** False on a full phone. Where there is no database at all, nobody is kept from paying. */
+  setLedgers(userCode: string, ledgers: object) {
+    let isRefused = false;
+    withDb(undefined, (db) => {
+      isRefused = true;
+      db.update(account, {id: userCode}, {ledgers: JSON.stringify(ledgers)});
+      isRefused = false;
+    });
+    return !isRefused;
+  },
   getLedgers: <Ledgers extends object>(userCode: string) =>
     withDb({} as Ledgers, (db) => JSON.parse(findAccount(db, userCode)?.ledgers || '{}') as Ledgers),
 };

@@ -10,6 +10,21 @@ beforeEach(async () => {
   ['u', 'v'].forEach(service.initData);
 });
 
+test('says when a ledger found no room, but keeps nobody from paying who has no database', () => {
+  const store = () => service.setLedgers('u', {transfer: {told: ['1']}});
+  jest.spyOn(db, 'update').mockImplementationOnce(() => {
+    throw new Error('database or disk is full');
+  });
+  expect([store(), service.getLedgers('u'), store(), service.getLedgers('u')]).toEqual([
+    false,
+    {},
+    true,
+    {transfer: {told: ['1']}},
+  ]);
+  setConnection(undefined);
+  expect(store()).toBe(true);
+});
+
 describe('system messages', () => {
   const notice = (PushId: string, PushType = '2', Time?: string) => ({PushId, PushType, Time});
   const idsOf = (userCode: string) => service.getSystemPushInfo(userCode).map(({PushId}) => PushId);

@@ -1,6 +1,7 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseJson} from '@/core/basics/parseJson';
 import {APP_CONSTANTS} from '@/core/config/constants';
+import {connectionsAreSound} from '@/platform/device/appState';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
@@ -55,6 +56,7 @@ async function readAnswer(response: Response): Promise<Outcome> {
 async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
   const {method = 'POST'} = description;
   const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
+  await connectionsAreSound();
   if (method === 'POST') {
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});

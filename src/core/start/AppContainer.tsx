@@ -11,7 +11,7 @@ import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {EventHub} from '@/core/store/eventHub';
 import {useAppSelector, useAppStore} from '@/core/store/hooks';
-import {ownText} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {device} from '@/platform/device/device';
 import {keepAwake} from '@/platform/device/keepAwake';
 import {AppFrame} from '@/platform/views/AppFrame';
@@ -64,7 +64,8 @@ function AppLayers() {
   useLocale();
 
   const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);
-  const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab));
+  const [isFull, setFull] = useState(false);
+  const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab, () => setFull(true)));
   const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
   useEffect(() => launch(store, startUp), [store, startUp]);
   // A phone that lies there with a dialog that nobody answers may go to sleep.
@@ -89,6 +90,13 @@ function AppLayers() {
       <MaintenanceOverlay />
       <GlobalErrorDialog theme={theme} />
       <ConfirmModal visible={isWaitingForOtherTab} title={ownText('otherTab')} theme={theme} />
+      <ConfirmModal
+        visible={isFull}
+        title={ownText('phoneFull')}
+        theme={theme}
+        confirmTitle={t('page.Common_Confirm')}
+        confirmAction={() => setFull(false)}
+      />
       <AlertDialog level="containerAlert" ref={(dialog) => startUp.setAlertDialog(dialog)} />
     </>
   );

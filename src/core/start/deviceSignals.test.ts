@@ -6,7 +6,7 @@ import {EventHub} from '@/core/store/eventHub';
 import {makeStore} from '@/core/store/storeForTests';
 import {translations} from '@/i18n';
 import {deviceLanguages} from '@/platform/device/deviceLanguages';
-import {exitApp} from '@/platform/device/exitApp';
+import {exitApp, leaveApp} from '@/platform/device/exitApp';
 import {showNativeToast} from '@/platform/views/nativeToast';
 import {backButtonHandler, handleLinkInfo} from './deviceSignals';
 import {handleSubPageCheck} from './homeButtonRules';
@@ -35,18 +35,22 @@ test('Back closes screens, and leaves the app only at a second press within two 
   jest.advanceTimersByTime(2001);
   pressBack();
   expect(showNativeToast).toHaveBeenCalledTimes(2);
-  expect(exitApp).not.toHaveBeenCalled();
+  expect(leaveApp).not.toHaveBeenCalled();
   jest.advanceTimersByTime(2000);
   pressBack();
-  expect(exitApp).toHaveBeenCalled();
+  expect(leaveApp).toHaveBeenCalled();
 });
 
-test('Back on the maintenance page offers the way out at once, whatever lies under it', () => {
+test('Back ends the app at once on the maintenance page, whatever lies under it, and else never', () => {
   jest.mocked(showNativeToast).mockClear();
+  expect(exitApp).not.toHaveBeenCalled();
   const store = storeAt('tab', 'wallet');
   store.dispatch({type: 'APP_CONFIG_MAINTAIN'});
-  backButtonHandler(store)();
+  const pressBack = backButtonHandler(store);
+  pressBack();
   expect(showNativeToast).toHaveBeenCalled();
+  pressBack();
+  expect(exitApp).toHaveBeenCalled();
 });
 
 test.each([

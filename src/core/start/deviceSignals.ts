@@ -6,7 +6,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub, OPEN_RED_PACKET} from '@/core/store/eventHub';
 import type {AppStore, AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
-import {exitApp} from '@/platform/device/exitApp';
+import {exitApp, leaveApp} from '@/platform/device/exitApp';
 import {showNativeToast} from '@/platform/views/nativeToast';
 
 const SECOND_BACK_PRESS_MS = 2000;
@@ -39,7 +39,8 @@ export function backButtonHandler(store: AppStore) {
       Loading.hidden(true);
       store.dispatch(goBack());
     } else if (msSince(lastBackPressed) <= SECOND_BACK_PRESS_MS) {
-      exitApp();
+      // Only a new start ends maintenance.
+      (app.maintain ? exitApp : leaveApp)();
     } else {
       lastBackPressed = Date.now();
       showNativeToast(t('page.Common_Android_Tip'));

@@ -4,6 +4,7 @@ import {settings} from '@/platform/appRecord';
 import {device} from '@/platform/device/device';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import type * as Real from '@/platform/services/hotUpdate';
+import {openSqlite} from '@/platform/storage/sqlite';
 import {ok, pretendPlatform} from './platformForTests';
 import {StartUp} from './startUp';
 import {updateTexts} from './updateTexts';
@@ -82,6 +83,9 @@ async function start(IsUpdate: number) {
 }
 
 let asked: () => Promise<Response> = never;
+
+// It is loaded in real time, of which two pretended minutes take little.
+beforeAll(() => openSqlite('local.db'));
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -13,8 +13,8 @@ import type {StartUp} from './startUp';
 
 /** Connects the app to the device and runs the start-up. Returns what disconnects it. */
 export function launch(store: AppStore, startUp: StartUp) {
+  hotUpdate.start();
   const ends = [
-    hotUpdate.start(),
     quickActions.onChosen(handleShortcut),
     links.onAddress((address) => store.dispatch(handleLinkInfo(address))),
     onScreenLock(() => startUp.noteScreenLock()),

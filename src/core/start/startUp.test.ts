@@ -1,3 +1,4 @@
+import {zipSync} from 'fflate';
 import {ChatMessageHelper} from '@/core/chat/chatMessageHelper';
 import {ChatStore} from '@/core/chat/chatStore';
 import {LanguageList} from '@/core/language/languageList';
@@ -13,7 +14,6 @@ import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
 import {keyValue} from '@/platform/storage/keyValue';
 import {PACKAGE_PATH} from './appUpdater';
-import {AssetManager} from './assetPacks';
 import {offersHotUpdate} from './hotUpdateOffer';
 import {holdNext, ok, pretendPlatform, type Reply} from './platformForTests';
 import {StartUp} from './startUp';
@@ -176,15 +176,26 @@ test('a silent hot-update service holds up only the first start', async () => {
   expect(await secondsToStart()).toBe(15);
 });
 
-test('only changed packs are installed', async () => {
-  const packs = ['same', 'changed', 'new'].map((ResourceType) => ({ResourceType, HashValue: '2', Url: ''}));
+test('only changed packs are installed, and after one that stalled only what is still missing', async () => {
+  const packs = ['same', 'changed', 'new'].map((ResourceType) => ({
+    ResourceType,
+    HashValue: '2',
+    Url: `https://packs.test/${ResourceType}.zip`,
+  }));
   await AppStorage.setAssetsVersion({same: '2', changed: '1'});
-  const download = jest.spyOn(AssetManager, 'getAssets').mockResolvedValue(false);
+  const loaded: string[] = [];
+  jest.spyOn(files, 'download').mockImplementation(async (url, path) => {
+    loaded.push(url);
+    if (loaded.length === 2) throw new Error('It stalled');
+    await files.write(path, zipSync({'a.png': new Uint8Array(1)}));
+  });
   const {startUp, isFinished} = setUp({[VERSION]: ok({Config: {...Config, ResourceInfo: packs}})});
   await startUp.run();
-  expect(download.mock.lastCall?.[0]).toEqual(packs.slice(1));
   expect(startUp.updater.getState()).toMatchObject({status: 4, type: 3});
   expect(isFinished()).toBe(false);
+  await startUp.update();
+  expect(loaded).toEqual([packs[1], packs[2], packs[2]].map((pack) => pack?.Url));
+  expect(isFinished()).toBe(true);
 });
 
 test.each([

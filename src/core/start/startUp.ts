@@ -47,6 +47,7 @@ export class StartUp {
     private readonly store: AppStore,
     /** In the browser: whether the start waits for another tab to give up the database. */
     private readonly setWaitingForOtherTab: (isWaiting: boolean) => void,
+    private readonly tellFull = () => {},
   ) {}
 
   setAlertDialog(dialog: AlertHandle | null) {
@@ -66,6 +67,7 @@ export class StartUp {
   }
 
   private async openStores() {
+    files.holdRoom(this.tellFull);
     await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
     this.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
@@ -150,14 +152,21 @@ export class StartUp {
       if (this.isDownloading) return;
       this.isDownloading = true;
       this.updater.change({status: UpdateStatus.RUNNING, type: UpdateType.ASSET_PACKS, percent: '0%'});
-      const isInstalled =
-        (await AssetManager.getAssets(changed, this.updater.reportProgress)) &&
-        (await AssetManager.unzipAssets(changed));
+      const isInstalled = await this.install(changed);
       this.isDownloading = false;
       if (!isInstalled) return this.updater.change({status: UpdateStatus.FAILED});
     }
     this.updater.change(NO_UPDATE);
     if (!this.store.getState().user.Token) this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_UPDATE_STATUS});
+  }
+
+  /** One after the other: a download that breaks off costs no more than its own pack. */
+  private async install(packs: AssetPack[]) {
+    for (const [index, pack] of packs.entries()) {
+      const report = (part: number) => this.updater.reportProgress((index + part) / packs.length);
+      if (!(await AssetManager.getAssets([pack], report)) || !(await AssetManager.unzipAssets([pack]))) return false;
+    }
+    return true;
   }
 
   private alert(options: AlertOptions) {

@@ -5,7 +5,7 @@ import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import {isInFront} from '@/platform/device/appState';
 import {changeLedger, closeDoubt, ledgerOf, noteSignIn} from './ledger';
 import {Payment} from './Payment';
@@ -219,6 +219,17 @@ test('a sign-in while the app is put away keeps what is stored of the payments, 
   store.dispatch(noteSignIn());
   jest.mocked(isInFront).mockReturnValue(true);
   expect(set).toHaveBeenCalledWith('2', {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1, until: 60_001}]}});
+});
+
+test('what a full phone could not remember does not go out, and leaves no doubt', async () => {
+  const {store, happened, sent} = start({[LIST]: BEFORE, [PAY]: ok({FlowNumber: 9})});
+  const form = openForm(store, happened);
+  const set = jest.spyOn(LocalDbService, 'setLedgers').mockReturnValue(false);
+  await form.press();
+  expect([sent(), store.dispatch(ledgerOf(PAY)).doubts]).toEqual([0, []]);
+  set.mockRestore();
+  await form.press();
+  expect([happened, sent()]).toEqual([[ownText('paymentUnkept'), 'paid 9', 'emptied'], 1]);
 });
 
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {

@@ -10,7 +10,7 @@ import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
-import {resultText} from '@/i18n';
+import {ownText, resultText} from '@/i18n';
 import {changeLedger, closeDoubt, ledgerOf, paymentGuard, storeLedgers, type Doubt} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
@@ -177,7 +177,11 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
         dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
         // Also where the app was put away since the press.
-        dispatch(storeLedgers());
+        if (!dispatch(storeLedgers())) {
+          // If no answer came, the next start of the app would know nothing of it.
+          close();
+          return tell(this.screen, {title: ownText('paymentUnkept')});
+        }
         dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );

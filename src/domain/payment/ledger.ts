@@ -78,10 +78,10 @@ export const ledgerOf =
     (getState().ledgers[kind] ?? EMPTY) as Ledger<Order>;
 
 /** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
-export const storeLedgers = (): AppThunk => (_, getState) => {
+export const storeLedgers = (): AppThunk<boolean> => (_, getState) => {
   const {ledgers, user} = getState();
   // Those of a user who is just signing in are yet to be read.
-  if (ledgers !== none) LocalDbService.setLedgers(user.Code, ledgers);
+  return ledgers === none || LocalDbService.setLedgers(user.Code, ledgers);
 };
 
 /** Nobody sees a page that opens below a game, or while the app is put away. */

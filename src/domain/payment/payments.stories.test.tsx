@@ -77,6 +77,7 @@ class Life {
     jest.spyOn(Toast, 'showError').mockReturnValue();
     jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
       if (user) this.disk.set(user, JSON.stringify(payments));
+      return true;
     });
     jest
       .spyOn(LocalDbService, 'getLedgers')

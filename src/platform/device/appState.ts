@@ -1,4 +1,4 @@
-import {AppState, DeviceEventEmitter} from 'react-native';
+import {AppState, DeviceEventEmitter, Platform} from 'react-native';
 
 /** Also while an iPhone only covers it, with a question of its own or with its notifications. */
 export const isInFront = () => AppState.currentState !== 'background';
@@ -14,6 +14,18 @@ export function onAppStateChange(listener: (isInFront: boolean) => void) {
   });
   return () => subscription.remove();
 }
+
+const aMoment = () => new Promise<void>((over) => setTimeout(() => over(), 1000));
+let untilSound = async () => {};
+if (Platform.OS === 'ios')
+  onAppStateChange((isBack) => {
+    const sinceReturn = aMoment();
+    // A link is told before the return that it has caused.
+    untilSound = isBack ? () => sinceReturn : aMoment;
+  });
+
+/** An iPhone closes the connections of an app that is away, and what is sent before it has noticed is lost. */
+export const connectionsAreSound = () => untilSound();
 
 /** Tells when the screen is locked, on a device that reports it. Returns what ends the subscription. */
 export function onScreenLock(listener: () => void) {

@@ -1,24 +1,17 @@
-import {addListener as onShortcut} from 'expo-quick-actions';
-import {AppState, BackHandler, Platform} from 'react-native';
+import {requireNativeModule} from 'expo';
+import {BackHandler, Platform} from 'react-native';
 import {reportError} from '../services/crashReports';
 import {hotUpdate} from '../services/hotUpdate';
-import {startReason} from './startReason';
+import {handOnLink} from './links';
 
-const restart = () => void startReason.handOn().catch(reportError).then(hotUpdate.restart);
+/** Puts the app away as the home button does, and so it shows again as it was. */
+export const leaveApp = () => BackHandler.exitApp();
 
 /**
- * Leaves the app so that it starts afresh the next time, which is what ends maintenance and applies a hot update.
- * Android keeps the script alive after the app is left, and iOS lets no app leave: there it starts again at once.
+ * Ends the app so that it starts afresh the next time, which is what ends maintenance and applies a hot update. iOS lets
+ * no app end: there it starts again at once.
  */
 export function exitApp(): void {
-  if (Platform.OS !== 'android') return restart();
-  startReason.hasLeft();
-  const shortcuts = onShortcut(({id}) => startReason.hasReturnedBy(id));
-  const subscription = AppState.addEventListener('change', (state) => {
-    if (state !== 'active') return;
-    subscription.remove();
-    shortcuts.remove();
-    restart();
-  });
-  BackHandler.exitApp();
+  if (Platform.OS === 'android') void requireNativeModule<{quit(): Promise<void>}>('ThisApp').quit();
+  else void handOnLink().catch(reportError).then(hotUpdate.restart);
 }

@@ -7,3 +7,5 @@ export function exitApp() {
   notice.style.cssText = 'margin: 0; padding: 40vh 24px; background: #fff; font: 16px sans-serif; text-align: center';
   document.body.replaceChildren(notice);
 }
+
+export const leaveApp = exitApp;

@@ -1,6 +1,24 @@
 import {Linking} from 'react-native';
+import {keyValue} from '../storage/keyValue';
 import type {Links} from './links.types';
-import {startReason} from './startReason';
+
+const KEY = 'waitingLink';
+
+/** The newest link that has not been carried out. */
+let waiting = '';
+
+/**
+ * An iPhone names the link that has started the app to each script that runs after it, and never a later one. So a script
+ * that starts itself again leaves what it knows to the next.
+ */
+export const handOnLink = () => keyValue.set(KEY, waiting);
+
+async function firstLink() {
+  const left = await keyValue.get(KEY).catch(() => null);
+  if (left === null) return Linking.getInitialURL();
+  await keyValue.remove(KEY);
+  return left;
+}
 
 export const links: Links = {
   async open(address) {
@@ -8,12 +26,18 @@ export const links: Links = {
   },
   canOpen: (address) => Linking.canOpenURL(address).catch(() => false),
   onAddress(listener) {
-    void startReason.link().then((address) => address && listener(address));
-    const subscription = Linking.addEventListener('url', ({url}) => {
-      startReason.hasCome(url);
-      listener(url);
-    });
+    const tell = (address: string) => {
+      waiting = address;
+      listener(address);
+    };
+    firstLink().then(
+      (address) => address && tell(address),
+      () => {},
+    );
+    const subscription = Linking.addEventListener('url', ({url}) => tell(url));
     return () => subscription.remove();
   },
-  carriedOut: startReason.carriedOut,
+  carriedOut() {
+    waiting = '';
+  },
 };

@@ -13,10 +13,8 @@ async function findUpdate() {
 
 export const hotUpdate: HotUpdate = {
   start() {
-    CodePush.allowRestart();
     // It can only fail to tell the service, which is told again at the next start.
     if (getKey()) CodePush.notifyAppReady().catch(() => {});
-    return () => CodePush.disallowRestart();
   },
   async check() {
     const update = await findUpdate();

@@ -16,7 +16,7 @@ async function newRelease() {
 
 /** A browser gets the newest script with every load, so installing only notes which release that will be. */
 export const hotUpdate: HotUpdate = {
-  start: () => () => {},
+  start() {},
   check: newRelease,
   async install(onProgress) {
     const release = await newRelease();

@@ -86,6 +86,8 @@ async function fetchChunks(url: string, onProgress?: Progress, maxBytes = Infini
 /** expo-file-system does nothing in the browser, so the files are Blobs in IndexedDB there. */
 export const files: Files = {
   open: async () => void (await openStore()),
+  holdRoom() {},
+  makeRoom: () => false,
   url(path) {
     const blob = blobs.get(path);
     if (!blob) return NO_FILE_URL;

@@ -1,8 +1,11 @@
 import * as fs from 'node:fs';
 import {fileURLToPath, pathToFileURL} from 'node:url';
 
+/** What is left of the phone's storage. */
+export type Room = {bytes: number};
+
 /** The native half of expo-file-system, on a real folder. Like the phone, it makes no folder unasked. */
-export function pretendedFileSystem(folder: string) {
+export function pretendedFileSystem(folder: string, room: Room = {bytes: Infinity}) {
   class Entry {
     constructor(readonly uri: string) {}
     validatePath() {}
@@ -10,7 +13,9 @@ export function pretendedFileSystem(folder: string) {
       return fs.statSync(fileURLToPath(this.uri), {throwIfNoEntry: false});
     }
     delete() {
+      const {size = 0} = this.stats ?? {};
       fs.rmSync(fileURLToPath(this.uri), {recursive: true});
+      room.bytes += size;
     }
   }
 
@@ -18,11 +23,20 @@ export function pretendedFileSystem(folder: string) {
     get exists() {
       return this.stats?.isFile() ?? false;
     }
+    get size() {
+      return this.stats?.size ?? null;
+    }
     async bytes() {
       return fs.readFileSync(fileURLToPath(this.uri));
     }
     write(content: string | Uint8Array, options?: {encoding?: BufferEncoding}) {
-      fs.writeFileSync(fileURLToPath(this.uri), content, options);
+      const bytes = typeof content === 'string' ? Buffer.from(content, options?.encoding) : content;
+      room.bytes += this.size ?? 0;
+      const fitting = bytes.subarray(0, room.bytes);
+      fs.writeFileSync(fileURLToPath(this.uri), fitting);
+      room.bytes -= fitting.length;
+      // For bytes, Android's half asks the system once, and passes over how many were taken.
+      if (typeof content === 'string' && fitting.length < bytes.length) throw new Error('No space left on device');
     }
   }
 

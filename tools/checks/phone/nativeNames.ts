@@ -68,7 +68,7 @@ const [own, ...others] = ['react-native', ...readdirSync('node_modules')]
   )
   .map((name) => `node_modules/${name}`);
 
-const packages = [...others, 'modules/launcher-icon'].filter((folder) => existsSync(`${folder}/android/src`));
+const packages = [...others, 'modules/this-app'].filter((folder) => existsSync(`${folder}/android/src`));
 const native = packages.flatMap((folder) => sourcesIn(`${folder}/android/src`, /\.(kt|java)$/));
 const implementations = [
   ...native,

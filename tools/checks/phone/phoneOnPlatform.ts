@@ -22,10 +22,10 @@ export async function phoneOnPlatform(
   });
   /** What has gone wrong since it was last asked. */
   const faults = () => [phone.problems, reports, server.mistakes].flatMap((list) => list.splice(0));
-  /** Runs the script anew on the same phone. */
+  /** Android has ended the app meanwhile. The main activity then forgets the link that once started it. */
   async function startAgain() {
     phone.switchOff();
-    phone = await start({memory: phone.memory});
+    phone = await start({memory: phone.memory, link: undefined});
     return phone;
   }
   return {phone, startAgain, server, folder, faults};

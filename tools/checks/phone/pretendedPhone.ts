@@ -76,11 +76,10 @@ const reactNativeModules = (window: Size) => ({
 });
 
 /** What outlives a start of the app, beside the folder. */
-const emptyMemory = async (link?: string) => ({
-  values: new Map<string, string>(),
-  sqlite: await pretendedSqlite(),
-  intent: {link},
-});
+async function emptyMemory() {
+  const room = {bytes: Infinity};
+  return {values: new Map<string, string>(), room, sqlite: await pretendedSqlite(room)};
+}
 
 export type PhoneOptions = {
   apiHost: string;
@@ -96,43 +95,40 @@ export type PhoneOptions = {
 };
 
 export async function startPhone(bundle: string, options: PhoneOptions) {
-  const {apiHost, folder, link, size = SIZES.usual, memory = await emptyMemory(link), prepare} = options;
+  const {apiHost, folder, link, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
   const window = {...size, scale: SCALE, fontScale: 1};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
-  const {sqlite, intent} = memory;
+  const {sqlite} = memory;
   const problems: string[] = [];
   const renderer = await pretendedRenderer(window, (problem) => problems.push(problem));
   const callable: Record<string, () => Callable> = {};
   let isOn = true;
   let hasLeft = false;
-  let hasAskedToRestart = false;
+  let openNotice = (_tapped: {notification: {additionalData: object}}) => {};
   // The app never stops waiting for something, and must not keep Node running for that.
   const kept = (start: typeof setInterval) => (step: () => void, ms?: number) =>
     start(() => isOn && step(), ms).unref();
 
   const turboModules = nativeModules(REACT_NATIVE_MODULES, {
     ...reactNativeModules(window),
-    IntentAndroid: {getInitialURL: async () => intent.link ?? null},
+    IntentAndroid: {getInitialURL: async () => link ?? null},
     NativeDOMCxx: renderer.measuring,
     RNCAsyncStorage: pretendedKeyValueStore(memory.values),
-    DeviceEventManager: {
-      invokeDefaultBackPressHandler() {
-        hasLeft = true;
-        // As the main activity does.
-        intent.link = undefined;
-      },
-    },
-    CodePush: {restartApp: () => (hasAskedToRestart = true)},
+    // As the main activity does, it only puts the app away.
+    DeviceEventManager: {invokeDefaultBackPressHandler: () => (hasLeft = true)},
+    CodePush: {restartApp: () => problems.push('A new script knows nothing of what this one was told')},
+    OneSignal: {onNotificationClicked: (listener: typeof openNotice) => (openNotice = listener)},
   });
   const expoModules = nativeModules(EXPO_MODULES, {
     ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
     ExpoSQLite: sqlite.module,
-    FileSystem: pretendedFileSystem(folder),
+    FileSystem: pretendedFileSystem(folder, memory.room),
     ExpoCrypto: {randomUUID, getRandomValues: randomFillSync},
     ExpoLocalization: {getLocales: () => [{languageTag: 'en-MY'}]},
     ExpoDevice: {osVersion: '15', deviceName: 'Pretended phone', modelName: 'P1', brand: 'None', isDevice: true},
     ExpoApplication: {applicationId: 'test.pretended'},
     ExpoQuickActions: {initial: undefined},
+    ThisApp: {quit: () => (isOn = false)},
   });
   const phone: Record<string, unknown> = {
     setTimeout: kept(setTimeout),
@@ -229,12 +225,15 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
       await find('screen-games');
     },
     pressBack,
-    /** Leaves by the Back button and comes back. Ends when the script asks to be run anew. */
-    async leaveAndReturn() {
+    /** Leaves by the Back button and comes back by a notice. */
+    async leaveAndReturn(additionalData: object) {
       for (let presses = 0; !hasLeft && presses < MOST_BACK_PRESSES; presses++) await pressBack();
-      for (const app_state of ['background', 'active']) tell('appStateDidChange', {app_state});
-      await waitFor('a restart', () => hasAskedToRestart);
+      tell('appStateDidChange', {app_state: 'background'});
+      openNotice({notification: {additionalData}});
+      tell('appStateDidChange', {app_state: 'active'});
     },
     switchOff: () => void (isOn = false),
+    /** The app has ended itself. */
+    hasQuit: () => waitFor('the end of the app', () => !isOn),
   };
 }

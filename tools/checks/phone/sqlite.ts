@@ -1,7 +1,12 @@
 import initSqlJs, {type SqlValue, type Statement} from 'sql.js';
+import type {Room} from './fileSystem';
+
+const PAGE_BYTES = 4096;
+/** What lies beside a database while it is open. */
+const INDEX_BYTES = 32768;
 
 /** The native half of expo-sqlite, on a real database in memory. */
-export async function pretendedSqlite() {
+export async function pretendedSqlite(room: Room = {bytes: Infinity}) {
   const database = new (await initSqlJs()).Database();
 
   class NativeStatement {
@@ -21,9 +26,24 @@ export async function pretendedSqlite() {
 
   class NativeDatabase {
     initSync() {}
-    execSync = (sql: string) => void database.exec(sql);
+    execSync(sql: string) {
+      if (sql.includes('journal_mode')) {
+        // The script of the start before is still closing the file.
+        if (!/busy_timeout = [1-9].*journal_mode/.test(sql)) throw new Error('database is locked');
+        if (room.bytes < INDEX_BYTES) throw new Error('disk I/O error');
+      }
+      const isFull = sql === 'COMMIT' && room.bytes < PAGE_BYTES;
+      database.exec(isFull ? 'ROLLBACK' : sql);
+      if (isFull) throw new Error('database or disk is full');
+    }
     prepareSync = (statement: NativeStatement, sql: string) => void (statement.prepared = database.prepare(sql));
   }
 
-  return {database, module: {defaultDatabaseDirectory: '/databases', NativeDatabase, NativeStatement}};
+  const module = {
+    defaultDatabaseDirectory: '/databases',
+    ensureDatabasePathExistsSync() {},
+    NativeDatabase,
+    NativeStatement,
+  };
+  return {database, module};
 }

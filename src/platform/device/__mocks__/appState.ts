@@ -1,3 +1,4 @@
 export const onAppStateChange = jest.fn(() => () => {});
 export const onScreenLock = jest.fn(() => () => {});
 export const isInFront = jest.fn(() => true);
+export const connectionsAreSound = async () => {};

@@ -15,6 +15,8 @@ function bytesAt(path: string) {
 /** In memory, and empty at the start of every test. Downloads go through `fetch`, which a test can replace. A picked file holds its own address. */
 export const files: Files = {
   async open() {},
+  holdRoom() {},
+  makeRoom: () => false,
   url: (path) => (staysInside(path) ? `file:///documents/${path}` : NO_FILE_URL),
   part: async (source, {name, type}) =>
     new File([Buffer.from(isDeviceAddress(source) ? source : bytesAt(source))], name, {type}),

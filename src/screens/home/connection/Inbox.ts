@@ -12,6 +12,7 @@ import {flushChats} from '@/domain/chat/outbox';
 import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
@@ -79,7 +80,7 @@ export class Inbox {
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
 
-  private async handleMessage(frame: MessageFrame, recipient: Recipient) {
+  private async handleMessage(frame: MessageFrame, recipient: Recipient): Promise<boolean | void> {
     const {from, body, ...sent} = frame;
     const message = await readMessageBody(body);
     if (!message) return;
@@ -118,7 +119,8 @@ export class Inbox {
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);
-        if (!complete) return !isMedia(message.data);
+        // What the phone has no room for isn't confirmed, and comes again.
+        if (!complete) return !isMedia(message.data) || (files.makeRoom() && this.handleMessage(frame, recipient));
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);

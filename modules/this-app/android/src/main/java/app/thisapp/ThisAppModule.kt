@@ -1,24 +1,32 @@
-package app.launchericon
+package app.thisapp
 
 import android.content.ComponentName
 import android.content.Context
 import android.content.pm.PackageManager
+import android.os.Process
 import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Each icon of the app is an alias of its main activity. */
-class LauncherIconModule : Module() {
+/** What Android lets an app do with itself. */
+class ThisAppModule : Module() {
   private val context: Context
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
 
   override fun definition() = ModuleDefinition {
-    Name("LauncherIcon")
+    Name("ThisApp")
 
-    // The chosen one comes first: an app without any icon would lose its place on the home screen.
-    AsyncFunction("choose") { chosen: String, others: List<String> ->
+    // Each icon is an alias of the main activity. The chosen one comes first: an app without any icon would lose its place
+    // on the home screen.
+    AsyncFunction("chooseIcon") { chosen: String, others: List<String> ->
       switchAlias(chosen, PackageManager.COMPONENT_ENABLED_STATE_ENABLED)
       others.forEach { switchAlias(it, PackageManager.COMPONENT_ENABLED_STATE_DISABLED) }
+    }
+
+    // With the process goes the script, which would else take what waits for the user before a new one replaces it.
+    AsyncFunction("quit") {
+      appContext.currentActivity?.finishAndRemoveTask()
+      Process.killProcess(Process.myPid())
     }
   }
 
