@@ -66,6 +66,17 @@ describe('what arrives', () => {
     expect(xmpp().totalUnReadNum).toBe(4);
   });
 
+  test('has the room that the phone holds in reserve, if a recording finds no other', async () => {
+    const makeRoom = jest.spyOn(files, 'makeRoom').mockReturnValueOnce(true);
+    // The second is no recording.
+    for (const content of [btoa('Hi'), '???']) {
+      jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('It cannot be written'));
+      const data = `data:audio/aac;base64,${content}`;
+      await receive(said(PEER, textMessage({id: content, msgType: 'voice', data})));
+    }
+    expect([stored().length, makeRoom.mock.calls.length]).toEqual([1, 1]);
+  });
+
   /** Has a picture arrive, and gives what lets its file be written. */
   async function receiveSlowPicture(...behind: string[]) {
     let finish = () => {};

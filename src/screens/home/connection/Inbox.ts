@@ -72,10 +72,7 @@ export class Inbox {
 
   private handle(frame: InboxFrame, recipient: Recipient) {
     if (frame.kind === 'message') return this.handleMessage(frame, recipient);
-    if (frame.kind === 'invitation') {
-      const invitation = readInvitation(frame, recipient.user.Code);
-      return invitation && this.groups.takeInvitation(invitation);
-    }
+    if (frame.kind === 'invitation') return this.groups.takeInvitation(readInvitation(frame, recipient.user.Code));
     const msgId = asText(asRecord(frame.reason)?.msgId);
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
