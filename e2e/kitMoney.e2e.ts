@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import {describe, test} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import type {Page} from 'playwright-core';
+import {CORRECTIONS} from '../src/components/money/correctionsForTests';
 import {boxOf, button} from './support/find';
 import {hasReported, specimen} from './support/gallery';
 import {GALLERY, SIZES, withBrowser} from './support/phone';
@@ -100,6 +101,24 @@ describe('the amount field', {concurrency: 2}, () => {
     const disabled = amountField(page, 'Disabled').input;
     await disabled.pressSequentially('5');
     assert.equal(await disabled.inputValue(), '1,234.00');
+  });
+
+  test('takes a correction wherever it is made', async (t) => {
+    const {openPhone} = await startPlatform(t);
+    const page = await openPhone({path: '/?page=money'});
+    const {input} = amountField(page, 'Plain');
+    for (const [marked, keys, amount] of CORRECTIONS) {
+      await input.focus();
+      await input.fill(marked.replace('|', ''));
+      await input.blur();
+      await input.evaluate((element: HTMLInputElement, at) => {
+        element.setSelectionRange(at, at);
+        element.focus();
+      }, marked.indexOf('|'));
+      for (const key of keys) await page.keyboard.press(key === '<' ? 'Backspace' : key);
+      await input.blur();
+      assert.equal(await input.inputValue(), amount, marked);
+    }
   });
 
   test("follows its screen's echo, ceiling and currency", async (t) => {

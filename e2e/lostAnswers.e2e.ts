@@ -14,7 +14,7 @@ import {enterCode} from './support/oneTimeCode';
 import {GALLERY, withBrowser} from './support/phone';
 import {enterPin} from './support/pin';
 import {signIn, submitLogin, submitPassword} from './support/signIn';
-import {arrives, choose, confirmAlert, enter, leaves} from './support/steps';
+import {arrives, choose, confirmAlert, enter, leaves, sees} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {calm, isTold, press} from './support/watch';
 
@@ -22,7 +22,12 @@ const startPlatform = withBrowser(GALLERY);
 const {player, playerWithoutPin, onNewDevice, withoutContact, withOldPassword, agent} = ACCOUNTS;
 
 const FRESH = 'fresh2468';
-const PLEASE_SIGN_IN = /Please sign in$/;
+
+/** The refusal has left the user on his form. */
+const takeOffer = async (page: Page) => {
+  await sees(page, 'Your earlier try may have worked.');
+  await choose(page.getByRole('alertdialog'), 'Sign in');
+};
 
 type Form = {
   path: ApiPath;
@@ -91,7 +96,8 @@ const FORMS: Record<string, Form> = {
       await enterPin(page, '975310975310');
     },
     again: (page) => choose(page, 'OK'),
-    ends: (page) => leaves(page, 'verifyCode'),
+    // Nothing tells which PIN counts, so it takes another code.
+    ends: (page) => confirmAlert(page, /please re-send/).then(() => arrives(page, 'verifyCode')),
   },
 
   'a new password': {
@@ -102,7 +108,7 @@ const FORMS: Record<string, Form> = {
       await submitPassword(page, FRESH);
     },
     again: (page) => choose(page, 'OK'),
-    ends: (page) => isTold(page, PLEASE_SIGN_IN).then(() => signIn(page, {...player, Password: FRESH})),
+    ends: (page) => takeOffer(page).then(() => signIn(page, {...player, Password: FRESH})),
   },
 
   'a demanded password': {
@@ -115,7 +121,7 @@ const FORMS: Record<string, Form> = {
       await submitPassword(page, FRESH);
     },
     again: (page) => choose(page, 'OK'),
-    ends: (page) => isTold(page, PLEASE_SIGN_IN).then(() => signIn(page, {...withOldPassword, Password: FRESH})),
+    ends: (page) => takeOffer(page).then(() => signIn(page, {...withOldPassword, Password: FRESH})),
   },
 
   'a recovered password': {
@@ -130,7 +136,7 @@ const FORMS: Record<string, Form> = {
       await submitPassword(page, FRESH);
     },
     again: (page) => choose(page, 'OK'),
-    ends: (page) => isTold(page, PLEASE_SIGN_IN).then(() => signIn(page, {...player, Password: FRESH})),
+    ends: (page) => takeOffer(page).then(() => signIn(page, {...player, Password: FRESH})),
   },
 
   'a bound device': {
@@ -157,7 +163,11 @@ const FORMS: Record<string, Form> = {
       await choose(page, 'OK');
     },
     again: (page) => choose(page, 'OK'),
-    ends: (page) => choose(shownScreen(page, 'login'), 'Sign in').then(() => leaves(page, 'login')),
+    async ends(page) {
+      await takeOffer(page);
+      await choose(shownScreen(page, 'login'), 'Sign in');
+      await leaves(page, 'login');
+    },
   },
 
   'a new account': {
@@ -175,7 +185,7 @@ const FORMS: Record<string, Form> = {
     },
     again: (page) => choose(page, 'OK'),
     async ends(page) {
-      await isTold(page, PLEASE_SIGN_IN);
+      await takeOffer(page);
       await choose(shownScreen(page, 'login'), 'Sign in');
       await arrives(page, 'games');
     },

@@ -5,6 +5,7 @@ type Twins<Phone, Browser extends Phone> = [Phone, Browser];
 
 export type SmallTwins = [
   Twins<typeof import('./views/AppFrame'), typeof import('./views/AppFrame.web')>,
+  Twins<typeof import('./views/caret'), typeof import('./views/caret.web')>,
   Twins<typeof import('./views/CardStack'), typeof import('./views/CardStack.web')>,
   Twins<typeof import('./views/KeepFocus'), typeof import('./views/KeepFocus.web')>,
   Twins<typeof import('./views/placeInApp'), typeof import('./views/placeInApp.web')>,

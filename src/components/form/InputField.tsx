@@ -22,6 +22,7 @@ import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useFollowingState} from './useFollowingState';
+import {useNewest} from './useNewest';
 
 const DOTS = '•'.repeat(8);
 
@@ -31,7 +32,8 @@ export type InputFieldHandle = {
 };
 
 export type InputFieldProps = InputRules &
-  Pick<TextInputProps, 'keyboardType' | 'placeholder' | 'placeholderTextColor' | 'editable' | 'onSubmitEditing'> &
+  Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'placeholder' | 'placeholderTextColor'> &
+  Pick<TextInputProps, 'editable' | 'onSubmitEditing'> &
   Pick<ViewProps, 'onLayout' | 'style'> & {
     theme?: ThemeKey;
     /** The first text. A changed value replaces the text, unfiltered. */
@@ -84,12 +86,14 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const line = {backgroundColor: palette.lineColor_01};
 
   const [value, setValue] = useFollowingState(props.defaultValue, '');
+  const newestRef = useNewest(value);
   const [isFocus, setIsFocus] = useState(false);
   const [hidesTyped, setHidesTyped] = useState(true);
   const isSecureOn = hidesTyped || isFilledIn;
   const enableClear = !!value || isFilledIn;
 
   const change = (text: string) => {
+    newestRef.current = text;
     setValue(text);
     props.onChangeText?.(text);
   };
@@ -122,12 +126,13 @@ export function InputField({ref, ...props}: InputFieldProps) {
         value={value}
         readOnly={!editable}
         keyboardType={props.keyboardType}
+        autoComplete={props.autoComplete}
         secureTextEntry={isSecure && isSecureOn}
         autoCapitalize="none"
         autoCorrect={false}
         placeholder={angpaoPlace ? undefined : placeholder}
         placeholderTextColor={drawsPlaceholder ? 'transparent' : placeholderColor}
-        onChangeText={(typed) => change(filterInput(typed, value, props))}
+        onChangeText={(typed) => change(filterInput(typed, newestRef.current, props))}
         onSubmitEditing={props.onSubmitEditing}
         onFocus={() => {
           setIsFocus(true);

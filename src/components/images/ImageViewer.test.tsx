@@ -1,4 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Image, type ImageProps} from 'expo-image';
+import {StyleSheet} from 'react-native';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {Toast} from '@/core/overlay/Toast';
 import {album} from '@/platform/media/album';
@@ -73,4 +76,16 @@ test('the user is told when the album refuses, and the phone keeps no copy', asy
   await save();
   expect(screen.getByText('Save Failed')).toBeOnTheScreen();
   expect(await files.exists(jest.mocked(album.save).mock.lastCall?.[0] ?? '')).toBe(false);
+});
+
+test('Android may scale down a picture that is too large to be drawn, and shows it in its own proportions', async () => {
+  await show('data:image/png;base64,QUJD');
+  const picture = (): {props: ImageProps} => screen.UNSAFE_getByType(Image);
+  // With another fit, the library would scale each picture down to the size of the screen.
+  expect(picture().props).toMatchObject({contentFit: 'fill', allowDownscaling: true});
+  const source = {url: '', width: 8000, height: 4000, mediaType: null};
+  act(() => picture().props.onLoad?.({cacheType: 'none', source}));
+  const {deviceWidth, deviceHeight, navH} = DeviceInfo;
+  const transform = [{scaleX: 1}, {scaleY: deviceWidth / 2 / (deviceHeight - navH - 50)}];
+  expect(StyleSheet.flatten(picture().props.style)).toMatchObject({transform});
 });

@@ -1,8 +1,9 @@
 import {Image} from 'expo-image';
 import {useRef, useState} from 'react';
 import {Animated, StyleSheet, View, type GestureResponderEvent} from 'react-native';
+import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {GestureArea} from '@/platform/views/GestureArea';
-import {gripOf, WHOLE, zoomed, type Grip, type Point, type Size} from './zoom';
+import {fitted, gripOf, WHOLE, zoomed, type Grip, type Point, type Size} from './zoom';
 
 type ZoomViewProps = {uri: string; label: string; box: Size; onTap: () => void};
 
@@ -22,15 +23,21 @@ const KEY_MOVES: Record<string, Point> = {
 /** `centre` is where the box's centre lies on the page. */
 type Gesture = {centre: Point; grip: Grip; fingers: number; isTap: boolean};
 
+/** Brings a picture that fills the box back into its own proportions. A view of another size would load it once more. */
+function proportions(picture: Size, box: Size) {
+  const {width, height} = fitted(picture, box);
+  return [{scaleX: width / box.width}, {scaleY: height / box.height}];
+}
+
 /** A picture fitted into a box, enlarged by a pinch, the mouse wheel or "+" and "-", and moved by a drag or the arrows. */
 export function ZoomView({uri, label, box, onTap}: ZoomViewProps) {
   const [shown] = useState(() => ({scale: new Animated.Value(1), shift: new Animated.ValueXY()}));
   const zoom = useRef(WHOLE);
-  const picture = useRef<Size>(null);
+  const [picture, setPicture] = useState<Size>();
   const gesture = useRef<Gesture>(null);
 
   function change(factor: number, from = CENTRE, to = from) {
-    zoom.current = zoomed(zoom.current, factor, from, to, box, picture.current ?? box);
+    zoom.current = zoomed(zoom.current, factor, from, to, box, picture ?? box);
     shown.scale.setValue(zoom.current.scale);
     shown.shift.setValue({x: zoom.current.x, y: zoom.current.y});
   }
@@ -94,13 +101,12 @@ export function ZoomView({uri, label, box, onTap}: ZoomViewProps) {
           <Animated.View aria-hidden testID="zoomed-picture" style={[styles.picture, {transform}]}>
             <Image
               source={{uri}}
-              contentFit="contain"
-              // It would be decoded no finer than the box, and blur when enlarged.
-              allowDownscaling={false}
-              onLoad={({source}) => {
-                picture.current = source;
-              }}
-              style={styles.picture}
+              // Decoded no finer than the box, it would blur when enlarged. But Android ends an app that draws a bitmap above
+              // 100 MB, so there the library may scale down: for "fill" only what is larger. An iPhone's would always.
+              contentFit="fill"
+              allowDownscaling={DeviceInfo.deviceOS !== 'ios'}
+              onLoad={({source}) => setPicture(source)}
+              style={[styles.picture, picture ? {transform: proportions(picture, box)} : styles.unmeasured]}
             />
           </Animated.View>
         </View>
@@ -112,4 +118,5 @@ export function ZoomView({uri, label, box, onTap}: ZoomViewProps) {
 const styles = StyleSheet.create({
   box: {flex: 1, overflow: 'hidden', pointerEvents: 'box-only'},
   picture: {flex: 1, pointerEvents: 'none'},
+  unmeasured: {opacity: 0},
 });

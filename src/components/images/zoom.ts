@@ -20,12 +20,18 @@ export function gripOf(first: Point, second = first): Grip {
   };
 }
 
+/** The size at which a picture fills its box without losing an edge. */
+export function fitted({width, height}: Size, box: Size): Size {
+  const scale = Math.min(box.width / width, box.height / height);
+  return {width: width * scale, height: height * scale};
+}
+
 /** Enlarges by `factor` and brings the spot that was at `from` to `to`, as far as no edge is pulled into the box. */
 export function zoomed(zoom: Zoom, factor: number, from: Point, to: Point, box: Size, picture: Size): Zoom {
   const scale = within(zoom.scale * factor, 1, LARGEST_SCALE);
-  const fit = Math.min(box.width / picture.width, box.height / picture.height);
+  const whole = fitted(picture, box);
   const place = (axis: keyof Point, side: keyof Size) => {
-    const room = Math.max(0, (picture[side] * fit * scale - box[side]) / 2);
+    const room = Math.max(0, (whole[side] * scale - box[side]) / 2);
     return room && within(to[axis] - ((from[axis] - zoom[axis]) * scale) / zoom.scale, -room, room);
   };
   return {scale, x: place('x', 'width'), y: place('y', 'height')};

@@ -1,7 +1,7 @@
 import {useCallback, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {shallowEqual} from 'react-redux';
+import {useNewest} from '@/components/form/useNewest';
 import type {TextInputHandle} from '@/core/look/TextInput';
-import {caret} from '@/platform/views/caret';
 import {
   filterMoney,
   followScreen,
@@ -25,6 +25,7 @@ export function useMoneyText(props: MoneyTextProps) {
   const {currency, defaultValue, isInt, title, disabled, onChangeText} = props;
   const inputRef = useRef<TextInputHandle>(null);
   const [value, setValue] = useState(pushedText(defaultValue));
+  const newestRef = useNewest(value);
   const [isFocus, setIsFocus] = useState(false);
 
   // Followed while drawing, so that no frame shows an amount in the form of another currency.
@@ -47,10 +48,11 @@ export function useMoneyText(props: MoneyTextProps) {
 
   const change = useCallback(
     (text: string) => {
+      newestRef.current = text;
       setValue(text);
       onChangeText?.(toldText(text, {currency, isInt}));
     },
-    [onChangeText, currency, isInt],
+    [newestRef, onChangeText, currency, isInt],
   );
   const clear = useCallback(() => change(''), [change]);
 
@@ -61,22 +63,19 @@ export function useMoneyText(props: MoneyTextProps) {
     clear,
     handlers: {
       onChangeText(typed: string) {
-        caret.keepFromEnd(inputRef.current);
-        change(filterMoney(typed, value, props));
+        change(filterMoney(typed, newestRef.current, props));
       },
       // A browser also focuses a field that cannot be edited.
       onFocus() {
         if (disabled) return;
         setIsFocus(true);
-        const text = textOnFocus(value);
-        if (text === value) return;
-        change(text);
-        caret.keepSelection(inputRef.current);
+        const text = textOnFocus(newestRef.current);
+        if (text !== newestRef.current) change(text);
       },
       onBlur() {
         if (!isFocus) return;
         setIsFocus(false);
-        change(textOnBlur(value, props));
+        change(textOnBlur(newestRef.current, props));
       },
     },
   };

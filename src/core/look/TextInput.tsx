@@ -1,30 +1,77 @@
-import {useContext, useLayoutEffect, useReducer, type Ref} from 'react';
+import {useContext, useImperativeHandle, useLayoutEffect, useReducer, useRef, type Ref} from 'react';
 import {Keyboard, TextInput as NativeTextInput, type TextInputProps} from 'react-native';
 import {LayerContext} from '@/core/overlay/LayerContext';
+import {select, selectionOf, type FieldEvent} from '@/platform/views/caret';
 import {textDefaults} from '@/platform/views/textDefaults';
 
 export type TextInputHandle = NativeTextInput;
 
+type Props = Omit<TextInputProps, 'onChange'> & {ref?: Ref<TextInputHandle>};
+type Typed = {text: string} | undefined;
+
+/** Where a position in a text lies once the text has been rewritten: beside what it stood beside. */
+function follow(position: number, before: string, after: string) {
+  const shorter = Math.min(before.length, after.length);
+  let start = 0;
+  while (start < shorter && before[start] === after[start]) start++;
+  if (position <= start) return position;
+  let end = 0;
+  while (end < shorter - start && before.at(-1 - end) === after.at(-1 - end)) end++;
+  return after.length - Math.min(end, before.length - position);
+}
+
 /** A text input in the app's font, without the system's font scaling, underline or outline. */
-export function TextInput({style, value, onChangeText, ...props}: TextInputProps & {ref?: Ref<TextInputHandle>}) {
+export function TextInput({ref, style, value, ...props}: Props) {
+  const input = useRef<TextInputHandle>(null);
+  useImperativeHandle<TextInputHandle | null, TextInputHandle | null>(ref, () => input.current, []);
+
   // A layer gets its owner's new value one pass after the keystroke. Drawn with the old value in between, a phone's
   // input would take the keystroke back and lose its cursor, so what was typed stands in for that one pass.
   const valueComesLate = useContext(LayerContext) !== null && value !== undefined;
-  const [typed, setTyped] = useReducer((_before: string | undefined, text: string | undefined) => text, undefined);
+  const [typed, setTyped] = useReducer((_before: Typed, next: Typed) => next, undefined);
+  const shown = valueComesLate && typed ? typed.text : value;
+
+  // Where the app answers with another text than was typed, the systems put the caret elsewhere: Android in proportion
+  // to the lengths, an iPhone as far from the end as it was, a browser at the end.
+  const field = useRef({text: value, selection: {start: 0, end: 0}});
   useLayoutEffect(() => {
-    if (typed !== undefined) setTyped(undefined);
-  }, [typed]);
+    if (valueComesLate) setTyped(undefined);
+    const {text = '', selection} = field.current;
+    if (shown === undefined || shown === text) return;
+    field.current.text = shown;
+    if (!input.current?.isFocused()) return;
+    field.current.selection = {
+      start: follow(selection.start, text, shown),
+      end: follow(selection.end, text, shown),
+    };
+    select(input.current, field.current.selection);
+  }, [shown, typed, valueComesLate]);
+
+  const note = (event?: FieldEvent) => {
+    field.current.selection = selectionOf(input.current, event) ?? field.current.selection;
+  };
 
   return (
     <NativeTextInput
+      ref={input}
       allowFontScaling={false}
       underlineColorAndroid="transparent"
       {...props}
       style={[textDefaults.input, style]}
-      value={typed ?? value}
+      value={shown}
+      onChange={note}
+      onFocus={(event) => {
+        note();
+        props.onFocus?.(event);
+      }}
+      onSelectionChange={(event) => {
+        note(event);
+        props.onSelectionChange?.(event);
+      }}
       onChangeText={(text) => {
-        if (valueComesLate) setTyped(text);
-        onChangeText?.(text);
+        field.current.text = text;
+        setTyped({text});
+        props.onChangeText?.(text);
       }}
     />
   );

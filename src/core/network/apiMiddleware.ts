@@ -131,6 +131,7 @@ async function carryOut(call: Call) {
   safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload}));
 
   if (loading) Loading.show();
+  if (description.delay) await new Promise<void>((goOn) => setTimeout(() => goOn(), description.delay));
   const outcome = await sendRequest(description, request);
   if (loading) Loading.hidden();
 

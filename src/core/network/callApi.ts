@@ -51,6 +51,8 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   cache?: CacheMode;
   /** Removes the stored answer of this very request and sends nothing. */
   clearCache?: boolean;
+  /** Goes out after so many milliseconds, under the loading overlay like the rest. */
+  delay?: number;
   /** Gives up after so many milliseconds; a minute unless given. */
   patience?: number;
   /** Drops the request when the last one to begin had the same `api` and began less than a second ago. */

@@ -1,11 +1,16 @@
 import type {AppThunk} from '@/core/store/state';
-import type {Failure, RequestDescription} from './callApi';
+import {failureCode, type Failure, type RequestDescription} from './callApi';
 import {callWithOrderToken} from './orderToken';
+import {RESULT_CODES} from './resultCodes';
 import {showFailure} from './showFailure';
 
 /** A question whose answer shows whether a change has been made. */
 export type Evidence<Answer> = Pick<RequestDescription, 'api'> & {body?: string; isDone: (answer: Answer) => boolean};
 
+/** Nothing is ever done with a wrong code. Any other refusal may come from a success. */
+const WRONG_CODES: string[] = [RESULT_CODES.SMS_CODE_WRONG, RESULT_CODES.EMAIL_CODE_WRONG];
+/** When the connection breaks, the platform may not have finished yet. */
+export const SETTLING_MS = 2000;
 /** The user has waited for the change itself already. */
 const PATIENCE_MS = 10_000;
 
@@ -25,8 +30,10 @@ export const checkOutcome =
   ): AppThunk<(failure: Failure) => void> =>
   (dispatch) =>
   (failure) => {
+    if (WRONG_CODES.includes(failureCode(failure))) return fail(failure);
+    const delay = typeof failure === 'string' ? SETTLING_MS : undefined;
     const failCatch = () => fail(failure);
     const success = (answer: Answer) => (isDone(answer) ? done(answer, failure) : fail(failure));
-    const request = {...question, patience: PATIENCE_MS, success, failCatch};
+    const request = {...question, delay, patience: PATIENCE_MS, success, failCatch};
     dispatch(callWithOrderToken(request, {tokenFailCatch: failCatch}));
   };

@@ -17,6 +17,9 @@ export const RESULT_CODES = {
   BANK_IN_MAX_ERROR: 'E219',
   BANK_IN_NO_BANK: 'E106',
   PIN_ERROR: 'E175',
+  /** `Data` is the number of tries left. */
+  SMS_CODE_WRONG: 'E178',
+  EMAIL_CODE_WRONG: 'E202',
   CODE_EXPIRE: 'E208',
   RESPONSE_FORCE_UPDATE: 'S111',
   /** The phone number can be bound only after a sign-in on the agents' site. */

@@ -15,11 +15,12 @@ const SCALED_QUALITY = 0.8;
 
 const getImageQuality = (size?: number) => (size ? Math.min(FULL_QUALITY_KB / (size / 1024), 1) : 1);
 
-/** Copies a picture into the chat folder, on iOS no wider than it need be. Nothing when it cannot be read. */
-export async function keepPicture({path, name, width, height}: Picture) {
-  const isScaled = DeviceInfo.deviceOS === 'ios' && width > 0 && height > 0;
+/** Copies a picture into the chat folder, no wider than it need be. Nothing when it cannot be read. */
+export async function keepPicture({path, name, width}: Picture) {
+  // An iPhone also hands over HEIC, which not every phone can show.
+  const isRewritten = DeviceInfo.deviceOS === 'ios' || width > widestUpload();
   const resizing = {width: widestUpload(), quality: SCALED_QUALITY};
-  const scaled = isScaled ? await resizePicture(path, resizing).catch(() => undefined) : undefined;
+  const scaled = isRewritten ? await resizePicture(path, resizing).catch(() => undefined) : undefined;
   return scaled ? copyMedia('image', scaled) : copyMedia('image', path, name);
 }
 

@@ -24,6 +24,7 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
             aria-label={placeholder}
             placeholder={placeholder}
             keyboardType={InputField.type}
+            autoComplete="one-time-code"
             reg={INPUT_PATTERNS.number}
             maxLength={APP_CONSTANTS.SMS_LENGTH}
             defaultValue={typed}

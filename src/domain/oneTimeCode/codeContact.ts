@@ -1,5 +1,5 @@
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
-import {ask, type AlertOwner} from '@/core/overlay/alerts';
+import {ask, tell, type AlertOwner} from '@/core/overlay/alerts';
 import type {VerifyFlow} from '@/core/store/serverConfig';
 import {t} from '@/i18n';
 
@@ -27,3 +27,18 @@ export function handlePhoneEmailSet(screen: Screen, flow: VerifyFlow): 'off' | '
   ask(screen, t(needed.tip), () => screen.navPush(needed.route));
   return 'unbound';
 }
+
+/** The gate before a step that cannot do without a code: where the platform sends none, the step is refused. */
+export function withCodeContact(screen: Screen, flow: VerifyFlow, step: () => void) {
+  const outcome = handlePhoneEmailSet(screen, flow);
+  if (outcome === 'off') tell(screen, {title: t('page.LoginFailTips')});
+  if (outcome === 'ready') step();
+}
+
+/** Where a code must go to the old phone, a user without one binds the new one as their first. */
+export function openPhoneChange(screen: Screen) {
+  if (handlePhoneEmailSet(screen, 'ChangePhoneNo') !== 'unbound') screen.navPush('phoneChange');
+}
+
+export const openPinReset = (screen: Screen) =>
+  withCodeContact(screen, 'ChangePaymentPassword', () => screen.navPush('verifyCode', {type: 'PIN_RESET'}));

@@ -7,9 +7,6 @@ export const CODE_RESULTS = {
   PUZZLE_NEEDED: 'E281',
   TOO_FREQUENT: 'E282',
   PUZZLE_WRONG: 'E283',
-  /** `Data` is the number of tries left. */
-  SMS_WRONG: 'E178',
-  EMAIL_WRONG: 'E202',
   SMS_INVALID: 'E279',
   EMAIL_INVALID: 'E280',
 } as const;
@@ -18,21 +15,14 @@ export const CODE_RESULTS = {
 export type CodeNotice = {toast: string} | {content: string} | {title: string};
 
 const RETRY_TEXTS = new Map<string, TextKey>([
-  [CODE_RESULTS.SMS_WRONG, 'page.Code_SMS_Retry'],
-  [CODE_RESULTS.EMAIL_WRONG, 'page.Code_Email_Retry'],
+  [RESULT_CODES.SMS_CODE_WRONG, 'page.Code_SMS_Retry'],
+  [RESULT_CODES.EMAIL_CODE_WRONG, 'page.Code_Email_Retry'],
 ]);
-const USED_UP: string[] = [CODE_RESULTS.SMS_INVALID, CODE_RESULTS.EMAIL_INVALID];
-const NO_LONGER_VALID = [...USED_UP, RESULT_CODES.CODE_EXPIRE];
+const NO_LONGER_VALID: string[] = [CODE_RESULTS.SMS_INVALID, CODE_RESULTS.EMAIL_INVALID, RESULT_CODES.CODE_EXPIRE];
 
 const toastOf = (code: string) => ({
   toast: code === CODE_RESULTS.PUZZLE_WRONG ? t('page.Code_Correct_Not') : resultText(code),
 });
-
-/** The code has not been used, then. */
-export const isWrong = (failure: Failure) => RETRY_TEXTS.has(failureCode(failure));
-
-/** As against one that is wrong, or has run out. */
-export const isUsedUp = (failure: Failure) => USED_UP.includes(failureCode(failure));
 
 /** What the user is told when no code was sent. */
 export function sendFailureNotice(failure: Failure): CodeNotice {

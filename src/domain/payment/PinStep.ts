@@ -5,12 +5,13 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {checkOutcome} from '@/core/network/checkOutcome';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
+import {offerAfter} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
+import {openPinReset} from '@/domain/oneTimeCode/codeContact';
 import {t} from '@/i18n';
 import type {Payer} from './payer';
 import {REFUSED, type Refusals} from './refusals';
@@ -24,18 +25,17 @@ const HAS_PIN = {
 
 /** Stores the account's first PIN. A failure shows its toast. */
 export const doPinSet =
-  (NewPassword: string, then: () => void): AppThunk =>
+  (screen: Payer, NewPassword: string, then: () => void): AppThunk =>
   (dispatch) => {
     const noteSet = () => dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
     function success() {
       noteSet();
       then();
     }
+    // Nobody knows which PIN that is, if more than one went out.
     function found(_: unknown, failure: Failure) {
-      if (typeof failure === 'string') return success();
-      // A PIN that was there before this one may be another.
       noteSet();
-      showFailure(failure);
+      offerAfter(screen, failure, t('page.Pin_Reset'), () => openPinReset(screen));
     }
     const failCatch = dispatch(checkOutcome(HAS_PIN, found));
     const body = JSON.stringify({ChangeType: FIRST_PIN, NewPassword});
@@ -99,7 +99,7 @@ export class PinStep {
 
   private store(pin: string) {
     this.guard.run((dispatch) => {
-      dispatch(doPinSet(pin, () => Toast.showSuccess({title: t('page.Pin_Set_Success')})));
+      dispatch(doPinSet(this.screen, pin, () => Toast.showSuccess({title: t('page.Pin_Set_Success')})));
     });
   }
 }

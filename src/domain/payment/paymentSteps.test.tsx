@@ -82,30 +82,23 @@ test.each<[Failure, boolean, string[]]>([
   expect(happened).toEqual(expected);
 });
 
-test.each<[string, Reply, boolean, string[]]>([
-  ['was stored', ok({IsSettingServicePassWord: true}), true, ['next']],
-  ['never arrived', ok({IsSettingServicePassWord: false}), false, ['toast: Network connect error']],
-  ['may have been stored', 'offline', false, ['toast: Network connect error']],
-])('a first PIN whose answer was lost, and which %s', async (_, account, isSet, expected) => {
-  pretendPlatform({[API_PATHS.API_CHANGE_PIN]: 'offline', [API_PATHS.API_GET_ACCOUNT_INFO]: account});
-  const {screen, happened, next} = pretendForm();
-  screen.props.dispatch(doPinSet('135790', next));
-  await settle();
-  expect([happened, screen.readState().user.IsSettingServicePassWord]).toEqual([expected, isSet]);
-});
+const OFFER = [t('page.Pin_Reset'), 'verifyCode'];
 
-test('a first PIN that is refused, since one was stored without an answer, is known from then on', async () => {
-  pretendPlatform({
-    [API_PATHS.API_CHANGE_PIN]: {Status: 'E175'},
-    [API_PATHS.API_GET_ACCOUNT_INFO]: ok({IsSettingServicePassWord: true}),
-  });
+test.each<[string, Reply, Reply, boolean, string[]]>([
+  ['got no answer, while the account has one', 'offline', ok(true), true, ['Network connect error', ...OFFER]],
+  ['is refused, since the account has one', {Status: 'E175'}, ok(true), true, ['Incorrect Payment PIN', ...OFFER]],
+  ['never arrived', 'offline', ok(false), false, ['toast: Network connect error']],
+  ['may have been stored', 'offline', 'offline', false, ['toast: Network connect error']],
+])('a first PIN that %s', async (_, reply, hasPin, isSet, expected) => {
+  const account = hasPin === 'offline' ? hasPin : ok({IsSettingServicePassWord: hasPin.data});
+  pretendPlatform({[API_PATHS.API_CHANGE_PIN]: reply, [API_PATHS.API_GET_ACCOUNT_INFO]: account});
   const {screen, happened, next} = pretendForm();
-  screen.props.dispatch(doPinSet('135790', next));
-  await settle();
+  screen.alert.show = ({title, confirmTitle, confirmAction}) => {
+    happened.push(title, confirmTitle);
+    confirmAction?.();
+  };
+  screen.props.dispatch(doPinSet(screen, '135790', next));
+  await jest.advanceTimersByTimeAsync(3000);
   const {user, wallet} = screen.readState();
-  expect([happened, user.IsSettingServicePassWord, wallet.IsSettingServicePassWord]).toEqual([
-    ['toast: Incorrect Payment PIN'],
-    true,
-    true,
-  ]);
+  expect([happened, user.IsSettingServicePassWord, wallet.IsSettingServicePassWord]).toEqual([expected, isSet, isSet]);
 });

@@ -1,4 +1,6 @@
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
+import {Toast} from '@/core/overlay/Toast';
+import {ownText} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
@@ -17,9 +19,12 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
   void withPermission(screen, permission, texts, step);
 }
 
-/** A picker that fails has said why itself, or has been sent away: both count as no choice. */
+/** A failure counts as no choice. The album fails when it can't fetch a picture that lies in the cloud. */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
-  pickPhotos(source, options).catch(() => []);
+  pickPhotos(source, options).catch(() => {
+    if (source === 'album') Toast.showError({title: ownText('pictureUnread')});
+    return [];
+  });
 
 /** A name proves nothing. Where the picker could not measure a file, it counts only if it can be drawn. */
 export const isPicture = async ({isVideo, width, path}: Picture) =>

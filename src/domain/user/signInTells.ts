@@ -1,28 +1,30 @@
+import type {Opener} from '@/core/navigation/opener';
 import type {Failure} from '@/core/network/callApi';
-import {RESULT_CODES} from '@/core/network/resultCodes';
-import {Toast} from '@/core/overlay/Toast';
-import type {AppDispatch, AppThunk} from '@/core/store/state';
-import {isWrong} from '@/domain/oneTimeCode/codeFailures';
-import {resultText} from '@/i18n';
+import {offerAfter} from '@/core/network/showFailure';
+import type {AlertOwner} from '@/core/overlay/alerts';
+import {t} from '@/i18n';
 
-/** The step that got no answer last, and whose. */
-let unanswered: {step: string; dispatch: AppDispatch} | undefined;
+/** The step that got no answer last. */
+let unanswered: string | undefined;
 
 /**
  * For a step that nothing shows but the next sign-in: a new account or password, or what must be bound first. Makes a
- * `failCatch`: where the same step got no answer before, a refusal may speak of its success, and the user is asked to
+ * `failCatch`: where the same step got no answer before, a refusal may speak of its success, and comes with the choice to
  * sign in.
  */
-export const signInTells =
-  (name: string, signIn: () => void, explain: (failure: Failure) => void): AppThunk<(failure: Failure) => void> =>
-  (dispatch, getState) => {
-    const step = `${name} ${getState().user.Token}`;
-    return (failure) => {
-      const isInDoubt = unanswered?.step === step && unanswered.dispatch === dispatch;
-      if (typeof failure === 'string') unanswered = {step, dispatch};
-      if (typeof failure === 'string' || !isInDoubt || isWrong(failure)) return explain(failure);
+export function signInTells(
+  screen: Opener & AlertOwner,
+  name: string,
+  signIn: () => void,
+  explain: (failure: Failure) => void,
+) {
+  const step = `${name} ${screen.props.dispatch((_, getState) => getState().user.Token)}`;
+  return (failure: Failure) => {
+    if (typeof failure === 'string') unanswered = step;
+    if (typeof failure === 'string' || unanswered !== step || !screen.isOnTop()) return explain(failure);
+    offerAfter(screen, failure, t('page.Login'), () => {
       unanswered = undefined;
       signIn();
-      Toast.showError({title: resultText(RESULT_CODES.RESPONSE_LOGIN_EXPIRE)});
-    };
+    });
   };
+}

@@ -2,13 +2,10 @@ import type {Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {AppStorage, NO_SECRETS, type LoginRecord, type SavedAccount} from '@/core/storage/appStorage';
 import {newGuid} from '@/core/storage/deviceUuid';
-import type {AppThunk} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
 import {signInTells} from './signInTells';
 
 type PasswordSteps = {
-  /** As typed. Another one that is refused may just be mistyped. */
-  oldPassword?: string;
   then: () => void;
   /** Opens the sign-in screen. */
   signIn: () => void;
@@ -21,30 +18,29 @@ type PasswordSteps = {
  * too late, or never, so the stored password is kept back from now on. Only a refusal gives it back, and not while an
  * earlier change is in doubt.
  */
-export const passwordChange =
-  (
-    account: string,
-    newPassword: string,
-    {oldPassword, then, signIn, explain = showFailure}: PasswordSteps,
-  ): AppThunk<{success: () => void; failCatch: (failure: Failure) => void}> =>
-  (dispatch) => {
-    const change = newGuid();
-    const store = (changesOf: (record: SavedAccount) => Partial<LoginRecord>) =>
-      void AppStorage.changeAccount(account, changesOf).catch(reportError);
-    // The user may have signed in with the new one already.
-    const forgetOld = () => store(({Password}) => (Password === newPassword ? {} : NO_SECRETS));
-    const tell = dispatch(signInTells(`password of ${account} ${oldPassword}`, signIn, explain));
+export function passwordChange(
+  screen: Parameters<typeof signInTells>[0],
+  account: string,
+  newPassword: string,
+  {then, signIn, explain = showFailure}: PasswordSteps,
+) {
+  const change = newGuid();
+  const store = (changesOf: (record: SavedAccount) => Partial<LoginRecord>) =>
+    void AppStorage.changeAccount(account, changesOf).catch(reportError);
+  // The user may have signed in with the new one already.
+  const forgetOld = () => store(({Password}) => (Password === newPassword ? {} : NO_SECRETS));
+  const tell = signInTells(screen, `password of ${account}`, signIn, explain);
 
-    store(({PasswordChange}) => ({PasswordChange: change, ...(PasswordChange && NO_SECRETS)}));
-    return {
-      success: () => {
-        forgetOld();
-        then();
-      },
-      failCatch: (failure) => {
-        if (typeof failure === 'string') forgetOld();
-        else store(({PasswordChange}) => (PasswordChange === change ? {PasswordChange: undefined} : {}));
-        tell(failure);
-      },
-    };
+  store(({PasswordChange}) => ({PasswordChange: change, ...(PasswordChange && NO_SECRETS)}));
+  return {
+    success: () => {
+      forgetOld();
+      then();
+    },
+    failCatch: (failure: Failure) => {
+      if (typeof failure === 'string') forgetOld();
+      else store(({PasswordChange}) => (PasswordChange === change ? {PasswordChange: undefined} : {}));
+      tell(failure);
+    },
   };
+}

@@ -86,7 +86,7 @@ test.each<[string, Reply, object[], string[]]>([
   store.dispatch(pushRoute('verifyCode', CARD));
   store.dispatch(pushRoute('redHistory'));
   store.dispatch(doBankAdd(CARD));
-  await jest.advanceTimersByTimeAsync(100);
+  await jest.advanceTimersByTimeAsync(3000);
   expect(mainStack(store.getState().nav).map(({routeName}) => routeName)).toEqual(left);
 });
 

@@ -1,4 +1,11 @@
-import type {Caret} from './caret.types';
+import type {TextInput} from 'react-native';
 
-/** The inputs of phones place their caret by themselves. */
-export const caret: Caret = {keepFromEnd() {}, keepSelection() {}};
+export type Selection = {start: number; end: number};
+
+/** An event of an input that tells what is selected, as those of its text and its caret do. */
+export type FieldEvent = {nativeEvent: {target?: unknown; selection?: Selection}};
+
+/** What is selected in an input, as far as it is known. */
+export const selectionOf = (_input: TextInput | null, event?: FieldEvent) => event?.nativeEvent.selection;
+
+export const select = (input: TextInput | null, {start, end}: Selection) => input?.setSelection(start, end);

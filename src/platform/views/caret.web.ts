@@ -1,18 +1,15 @@
-import type {Caret} from './caret.types';
+import type {Selection} from './caret';
 
-/** `place` turns a position in the old text into one in a text that has grown by so much. */
-function keep(input: unknown, place: (position: number, growth: number) => number) {
-  if (!(input instanceof HTMLInputElement)) return;
-  const {value, selectionStart, selectionEnd} = input;
-  // By then React has written the new text.
-  queueMicrotask(() => {
-    const moved = (position: number | null) => Math.max(0, place(position ?? 0, input.value.length - value.length));
-    input.setSelectionRange(moved(selectionStart), moved(selectionEnd));
-  });
+type Field = (HTMLInputElement | HTMLTextAreaElement) & {selectionStart: number; selectionEnd: number};
+
+/** An input for an e-mail address has no selection that a script may read or set. */
+const isSelectable = (input: unknown): input is Field =>
+  (input instanceof HTMLInputElement || input instanceof HTMLTextAreaElement) && input.selectionStart !== null;
+
+export function selectionOf(input: unknown): Selection | undefined {
+  return isSelectable(input) ? {start: input.selectionStart, end: input.selectionEnd} : undefined;
 }
 
-/** A browser puts the caret at the end whenever a script changes the text. */
-export const caret: Caret = {
-  keepFromEnd: (input) => keep(input, (position, growth) => position + growth),
-  keepSelection: (input) => keep(input, (position) => position),
-};
+export function select(input: unknown, {start, end}: Selection) {
+  if (isSelectable(input)) input.setSelectionRange(start, end);
+}

@@ -41,23 +41,18 @@ test.each<[string, ScreenClass, object]>([
 test.each<[string, ScreenClass, object]>([
   ['device', BindDeviceScreen, {...ALI, ...TYPED, PhoneNo: '60-1234567'}],
   ['contact', BindContactScreen, {UserType: 11}],
-])('a %s that may be bound already leads back to the sign-in, not to another code', async (_, screenClass, params) => {
+])('the user may sign in where a %s may be bound already', async (_, screenClass, params) => {
   const {topRoute} = openScreen(screenClass, params, 'offline');
   if (screen.queryByLabelText('Please enter mobile number')) type('Please enter mobile number', '198765432');
   type('Please enter OTP', '123456');
   await press('OK');
   await wait(2000);
-  expect(topRoute()).toBe('passwordForget');
-  pretendPlatform({'': {Status: 'E178'}});
-  await press('OK');
-  // A wrong code has not been used.
-  expect(screen.getByText(t('http.E178'))).toBeTruthy();
-  await press('OK');
   pretendPlatform({'': {Status: 'E279'}});
   await press('OK');
-  expect(screen.getByText(t('http.E103'))).toBeTruthy();
+  expect(screen.getByText(t('http.E279'))).toBeTruthy();
+  expect(topRoute()).toBe('passwordForget');
+  await press('Sign in');
   expect(topRoute()).toBe('login');
-  await wait(3000);
 });
 
 describe('an answer that comes after the user has gone back and signed in anew', () => {

@@ -28,7 +28,7 @@ export class BindContactScreen extends BaseScreen<'bindContact'> {
     this.code.check({
       ...contactBinding(this.code),
       success: () => Toast.showSuccess({title: t('page.Common_Success'), callback: this.leave}),
-      failCatch: this.props.dispatch(signInTells('contact', this.leave, this.code.showCheckFailure)),
+      failCatch: signInTells(this, 'contact', this.leave, this.code.showCheckFailure),
     });
 
   /** The toast stops touches, but not the back button. */

@@ -30,7 +30,7 @@ export class BindDeviceScreen extends BaseScreen<'bindDevice'> {
   private handleBindDevice = async () => {
     const {dispatch} = this.props;
     const uuid = await dispatch(ensureDeviceUuid());
-    const failCatch = dispatch(signInTells('device', () => this.navBack(), this.code.showCheckFailure));
+    const failCatch = signInTells(this, 'device', () => this.navBack(), this.code.showCheckFailure);
     this.code.check({...doBindDevice(this.code, uuid), success: this.signIn, failCatch});
   };
 

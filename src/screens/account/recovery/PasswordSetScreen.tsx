@@ -28,7 +28,7 @@ export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
       signIn();
       Toast.showSuccess({title: t('page.Login_Password_Success01')});
     };
-    const callbacks = dispatch(passwordChange(userInfo.UID, password, {then, signIn, explain: this.explain}));
+    const callbacks = passwordChange(this, userInfo.UID, password, {then, signIn, explain: this.explain});
     const done = () => (this.isSending = false);
     void dispatch(resetPassword(password, userInfo, smsInfo, {...callbacks, done}));
   };

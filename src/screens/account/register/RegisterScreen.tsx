@@ -82,7 +82,11 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     void this.props.dispatch(
       doUIDCheck(uid, {
         success: () => isStillAsked() && this.setState({...NO_ERRORS, isCorrect: true}),
-        failCatch: (failure) => isStillAsked() && this.explain(failure, showFailure),
+        failCatch: (failure) => {
+          // A check without an answer leaves nothing in doubt.
+          const tell = typeof failure === 'string' ? showFailure : this.tellOr(showFailure);
+          if (isStillAsked()) tell(failure);
+        },
         done: () => this.pauseChecks(CHECK_PAUSE_SECONDS),
       }),
     );
@@ -95,11 +99,19 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
   }
 
   private explain(failure: Failure, otherwise: (failure: Failure) => void) {
+    if (!this.isOnTop()) return;
     const refusal = uidRefusal(failure);
     if (!refusal) return otherwise(failure);
     const {toast, ...errors} = refusal;
     this.setState({...errors, isCorrect: false});
     if (toast) Toast.showError({title: toast});
+  }
+
+  /** A UID that is taken may be the user's own, registered without an answer. */
+  private tellOr(otherwise: (failure: Failure) => void) {
+    const {uid, password} = this.account.value;
+    const signIn = () => this.navReset('login', {uid, password});
+    return signInTells(this, `account ${uid}`, signIn, (failure) => this.explain(failure, otherwise));
   }
 
   private handleProtocolShow = () => {
@@ -115,19 +127,14 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     if (!this.isOnTop()) return;
     const {uid, password} = account;
     const {DeviceModel, OSType, DeviceUId} = device;
-    const explain = (failure: Failure) => this.explain(failure, this.code.showCheckFailure);
-    const signIn = () => this.navReset('login', {uid, password});
-    const tell = this.props.dispatch(signInTells(`account ${uid}`, signIn, explain));
+    const showRefusal = (failure: Failure) => {
+      if (failureCode(failure) === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
+      else this.code.showCheckFailure(failure);
+    };
     this.code.check<LoginResult | null>({
       ...doRegister(account, this.code, this.props.params, device),
       success: (result) => this.showResult({uid, result, password, DeviceModel, OSType, DeviceUId}),
-      failCatch: (failure) => {
-        const code = failureCode(failure);
-        if (typeof failure === 'string' || code === REGISTER_RESULTS.UID_TAKEN) return tell(failure);
-        if (!this.isOnTop()) return;
-        if (code === REGISTER_RESULTS.FAILED) this.navReplace('registerStatus');
-        else explain(failure);
-      },
+      failCatch: this.tellOr(showRefusal),
     });
   };
 

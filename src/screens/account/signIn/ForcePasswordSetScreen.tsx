@@ -28,7 +28,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
       Toast.showSuccess({title: t('page.Login_Password_Success01'), callback: signIn});
     };
     const account = this.readState().user.UID || params.account;
-    const callbacks = dispatch(passwordChange(account, NewPassword, {then, signIn}));
+    const callbacks = passwordChange(this, account, NewPassword, {then, signIn});
     const done = () => {
       if (this.progress === 'sending') this.progress = 'editing';
     };

@@ -18,6 +18,7 @@ export function PlainCodeRow({code, theme}: CodeWidgetProps) {
       title={t('page.Common_SMS_CODE')}
       placeholder={t('page.Common_Input_Code')}
       keyboardType={InputField.type}
+      autoComplete="one-time-code"
       reg={INPUT_PATTERNS.number}
       maxLength={APP_CONSTANTS.SMS_LENGTH}
       onChangeText={code.typeCode}

@@ -1,3 +1,4 @@
+import {isDeepStrictEqual} from 'node:util';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {groupRow} from '@/core/chat/chatFixtures';
 import type {ChatMessage} from '@/core/chat/chatMessage';
@@ -18,6 +19,7 @@ import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import type {AppStore, AppThunk} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {doMucInfoGet} from '@/domain/groups/groupCalls';
+import type {NewMember} from '@/domain/groups/groupRecords';
 import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {doMucQuite} from './details/detailCalls';
 import {MucChangeNameScreen} from './details/lineScreens';
@@ -191,7 +193,7 @@ describe('what the platform has done without an answer is completed', () => {
     platform.replies[DETAILS] = ok(current);
     platform.replies['/Chat/InitMessageInfo'] = ok({FriendAccount: 'u3@chat'});
     store.dispatch(step);
-    await wait();
+    await wait(3000);
     expect(notices()).toEqual([]);
 
     platform.replies[DETAILS] = ok({...current, ...details});
@@ -218,6 +220,26 @@ describe('what the platform has done without an answer is completed', () => {
     await wait(2000);
     expect([sentTo('/ChatGroup/CreateChatGroup').length, opened.mock.calls.length]).toEqual([1, 1]);
     expect(inviteMembers.mock.calls).toMatchObject([['new@rooms', ['u2@chat'], {groupId: 9, memberArr: [ALI]}]]);
+  });
+
+  test('and so is each of several', async () => {
+    const opened = jest.fn();
+    const create = async (person: NewMember) => {
+      store.dispatch(createGroup([person], {isAwaited: () => true, open: opened}));
+      await wait(4000);
+    };
+    await create(ALI);
+    await create(BEA);
+    const groups = [8, 9].map((GroupId) => ({GroupId, OpenFrieGroupId: `room${GroupId}`, Role: 1}));
+    platform.replies['/ChatGroup/GetMyChatGroup'] = ok(groups);
+    const detailsOfAsked = () => {
+      const asked = groups.find((group) => isDeepStrictEqual(platform.requests.at(-1)?.body, {GroupId: group.GroupId}));
+      return ok({Group: asked, GroupMembers: [member('U1', 1), member(asked?.GroupId === 8 ? 'U3' : 'U2')]});
+    };
+    Object.defineProperty(platform.replies, DETAILS, {enumerable: true, get: detailsOfAsked});
+    await create(ALI);
+    await create(BEA);
+    expect([sentTo('/ChatGroup/CreateChatGroup').length, opened.mock.calls.length]).toEqual([2, 2]);
   });
 
   test('a group that the user has left is gone here too', async () => {
@@ -367,7 +389,7 @@ describe('joining by a code', () => {
   test('works after a failure, without the member count, and once approval is off', async () => {
     open(MucApplyScreen, {...GROUP, IsMuteAll: true, InvitedConfirm: true});
     await press('Apply to join');
-    await wait(2000);
+    await wait(4000);
     expect(sentTo(JOIN)).toHaveLength(1);
     platform.replies[JOIN] = ok({CurrentUserChatGroupStatus: 1});
     await press('Apply to join');

@@ -4,7 +4,7 @@ import type {Opener} from '@/core/navigation/opener';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
-import {doFriendAdd, doUserGet, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
+import {doFriendAdd, doUserGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {resultText, t} from '@/i18n';
 
 const ALREADY_FRIENDS = 'E177';
@@ -15,8 +15,12 @@ function withPartner(screen: Opener, {chatCode}: OpenChat, open: (partner: Singl
 }
 
 export function openPartnerDetails(screen: Opener, chat: OpenChat, AccessCode: string | null | undefined) {
-  const memberArr = [{Name: chat.chatName, FriendUserCode: chat.chatCode, AvatarId: chat.avatars}];
-  withPartner(screen, chat, ({UID, Currency}) => screen.navPush('mucPre', {memberArr, UID, Currency, AccessCode}));
+  withPartner(screen, chat, ({Status, FullName, UID, Currency}) => {
+    // The alias of a former friend is nobody else's business, and his own name is no longer stored.
+    const Name = Status === IS_FRIEND ? chat.chatName : FullName;
+    const memberArr = [{Name, FriendUserCode: chat.chatCode, AvatarId: chat.avatars}];
+    screen.navPush('mucPre', {memberArr, UID, Currency, AccessCode});
+  });
 }
 
 export function openTransfer(screen: Opener, chat: OpenChat) {

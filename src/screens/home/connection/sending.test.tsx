@@ -6,6 +6,7 @@ import {readMessageBody} from '@/core/chat/messageBody';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {flushChats, retryMessage} from '@/domain/chat/outbox';
 import {Writer} from '@/domain/chat/Writer';
+import {widestUpload} from '@/domain/pictures/compressImage';
 import {resizePicture} from '@/platform/media/resizePicture';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
@@ -218,8 +219,9 @@ describe('a picture', () => {
 
   test('whose upload has failed waits for a tap, and then travels as thumbnail and address', async () => {
     await goOnline(peerRow());
-    await writerOf(peerRow()).picture(PHOTO);
+    await writerOf(peerRow()).picture({...PHOTO, width: 8000});
     await pass(100);
+    expect(resizePicture).toHaveBeenCalledWith(PHOTO.path, {width: widestUpload(), quality: 0.8});
     expect(resizePicture).toHaveBeenCalledWith(PHOTO.path, {width: Infinity, quality: 0.5});
     answers[API_PATHS.API_UPLOAD_CHAT_IMAGE] = [UPLOADED];
     store.dispatch(flushChats());

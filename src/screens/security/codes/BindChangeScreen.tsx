@@ -5,9 +5,9 @@ import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
+import {openPhoneChange, withCodeContact} from '@/domain/oneTimeCode/codeContact';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
-import {openPhoneChange, withCodeContact} from '../withCodeContact';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

@@ -4,12 +4,10 @@ import {Page} from '@/components/page/Page';
 import {PIN_MODES} from '@/components/pin/pinEntry';
 import {PinKeypadSheet, type PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Failure} from '@/core/network/callApi';
 import {checkOutcome} from '@/core/network/checkOutcome';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {isUsedUp} from '@/domain/oneTimeCode/codeFailures';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import type {CardToAdd, CardToRemove} from '@/domain/oneTimeCode/verifyCodeParams';
@@ -23,8 +21,6 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
   private readonly flow = verifyFlowOf(this.props.params.type);
   private readonly code = createCodeMachine(this, this.flow.rules);
   private readonly keypad = createRef<PinKeypadSheetHandle>();
-  /** The code with which a new PIN went out and got no answer. */
-  private unanswered?: string;
 
   private handleVerify = () => {
     const {params} = this.props;
@@ -37,11 +33,7 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
         return doCodeCheck(this.code, (proof) => this.isOnTop() && this.navBack(undefined, proof));
       case 'PIN_RESET':
       case 'PIN_FORGET':
-        return doCodeCheck(
-          this.code,
-          () => this.isOnTop() && this.keypad.current?.show(PIN_MODES.reset),
-          this.explainPinCode,
-        );
+        return doCodeCheck(this.code, () => this.isOnTop() && this.keypad.current?.show(PIN_MODES.reset));
       case 'BANK_ADD_LIST':
       case 'BANK_ADD_WALLET':
         return this.handleVerifyBankAdd(params);
@@ -54,28 +46,12 @@ export class VerifyCodeScreen extends BaseScreen<'verifyCode'> {
     }
   };
 
-  private get taggedCode() {
-    return `${this.code.state.SendId} ${this.code.typedCode}`;
-  }
-
   private handlePinReset = (pin: string) => {
-    const {taggedCode} = this;
-    const failCatch = (failure: Failure) => {
-      if (typeof failure === 'string') this.unanswered = taggedCode;
-      this.code.showCheckFailure(failure);
+    const success = () => {
+      Toast.showSuccess({title: t('page.Pin_Reset_Success')});
+      this.navBack();
     };
-    this.code.check({...pinReset(this.code, pin), success: this.leaveWithPin, failCatch});
-  };
-
-  private leaveWithPin = () => {
-    Toast.showSuccess({title: t('page.Pin_Reset_Success')});
-    this.navBack();
-  };
-
-  /** Nothing tells the PIN. But a code that was good, and is used up now, has stored the one that it went out with. */
-  private explainPinCode = (failure: Failure) => {
-    if (this.taggedCode === this.unanswered && isUsedUp(failure)) this.leaveWithPin();
-    else this.code.showCheckFailure(failure);
+    this.code.check({...pinReset(this.code, pin), success});
   };
 
   private handleVerifyBankAdd(card: CardToAdd) {

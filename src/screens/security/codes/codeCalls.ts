@@ -1,6 +1,5 @@
 import type {SavedBankCard} from '@/components/bank/bankRecord';
 import {API_PATHS} from '@/core/network/apiPaths';
-import type {Failure} from '@/core/network/callApi';
 import type {Evidence} from '@/core/network/checkOutcome';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -13,11 +12,7 @@ const SEND_TYPES = {phone: 4, email: 2};
 const OPERATION_TYPES = {firstBinding: 0, change: 1};
 
 /** Has the platform check the typed code. It stays good for the step that follows. */
-export function doCodeCheck(
-  code: CodeMachine,
-  then: (proof: CodeProof) => void,
-  failCatch?: (failure: Failure) => void,
-) {
+export function doCodeCheck(code: CodeMachine, then: (proof: CodeProof) => void) {
   const {typedCode: PIN, checkMode: CheckMode} = code;
   const {SendId} = code.state;
   code.check({
@@ -25,7 +20,6 @@ export function doCodeCheck(
     body: {PIN, CheckMode, SendType: code.isPhone ? SEND_TYPES.phone : SEND_TYPES.email, SendId},
     noRepeat: true,
     success: () => then({CheckMode, CheckCode: PIN, SendId}),
-    failCatch,
   });
 }
 

@@ -109,7 +109,7 @@ test('a new address that is never answered, with the user gone back, is looked u
   const BindChange = containerHoc(BindChangeScreen);
   draw(store, below && <BindChange route={below} />);
   expect(screen.getByText('al***@example.com')).toBeTruthy();
-  await wait(63_000);
+  await wait(66_000);
   expect(screen.getByText('ne***@example.com')).toBeTruthy();
 });
 

@@ -12,6 +12,7 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode, type Failure} from '@/core/network/callApi';
+import {checkOutcome} from '@/core/network/checkOutcome';
 import {PressGuard} from '@/core/network/PressGuard';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
@@ -20,7 +21,7 @@ import {Toast} from '@/core/overlay/Toast';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
-import {doRealNameCheck, doRealNameRefresh} from '@/domain/realName/realNameCheck';
+import {doRealNameCheck, doRealNameRefresh, recordIs} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
@@ -130,7 +131,8 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
       if (!this.isOnTop()) return;
       this.guard.run((dispatch) => {
         const success = (receipt: Receipt) => this.showReceipt(dispatch, form.RealName, receipt);
-        dispatch(doRealNameSave(form, success, (failure) => this.showRefusal(dispatch, failure)));
+        const found = () => dispatch(doRealNameRefresh(this.showRecord));
+        dispatch(doRealNameSave(form, success, dispatch(checkOutcome(recordIs(isAccepted), found, this.showRefusal))));
       });
     } catch {
       Toast.showError({title: t('page.Common_Upload_Fail')});
@@ -147,16 +149,13 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
     else this.navReplace('realNameStatus', {...receipt, RealName: receipt.RealName || RealName, ...this.props.params});
   }
 
-  private showRefusal(dispatch: AppDispatch, failure: Failure) {
+  private showRefusal = (failure: Failure) => {
     const code = failureCode(failure);
     if (code === REAL_NAME_RESULTS.REFUSED) this.navReplace('realNameStatus', {type: this.props.params.type});
-    else if (code === REAL_NAME_RESULTS.UNDER_WAY) dispatch(doRealNameRefresh(this.showEarlier));
+    // Its own text speaks of a withdrawal.
+    else if (code === REAL_NAME_RESULTS.UNDER_WAY) Toast.showError({title: t('page.Common_Upload_Fail')});
     else showFailure(failure);
-  }
-
-  /** An application whose answer was lost may have arrived. The refusal's own text would speak of a withdrawal. */
-  private showEarlier = (info: RealNameInfo) =>
-    isAccepted(info) ? this.showRecord(info) : Toast.showError({title: t('page.Common_Upload_Fail')});
+  };
 
   private renderSheets() {
     const {theme} = this.props;

@@ -55,14 +55,17 @@ describe('the verification by bank account', () => {
     return opened;
   }
 
-  test.each([
+  test.each<[string, Reply, number, string]>([
     ['ends on the submitted page', ok({Status: 1}), 1, 'realNameStatus'],
     ['that is an exception ends on the record', ok({Status: 8}), 8, 'realNameExamine'],
+    ['whose answer is lost ends on the record', 'offline', 1, 'realNameExamine'],
     ['whose first answer was lost ends on the record', {Status: 'E169'}, 1, 'realNameExamine'],
   ])('from a saved card %s', async (_, reply, UserIsRealNameStatus, routeName) => {
-    const {top} = await fillFromCard({[APPLY]: reply, [RECORD]: ok({UserIsRealNameStatus, RealName: 'Ali B'})});
+    const {top, store} = await fillFromCard({[APPLY]: reply, [RECORD]: ok({UserIsRealNameStatus, RealName: 'Ali B'})});
     await press('OK');
+    await wait(2000);
     expect(top()).toMatchObject({routeName, params: {RealName: 'Ali B'}});
+    expect(store.getState().user.UserIsRealNameStatus).toBe(1);
   });
 
   test('says so and keeps the form when it is turned away without an application', async () => {

@@ -43,10 +43,8 @@ export class PasswordChangeScreen extends BaseScreen<'passwordChange'> {
       if (this.readState().user.Token === Token) dispatch(leaveSession({uid: UID}));
     };
     const then = () => Toast.showSuccess({title: t('page.Login_Password_Success'), callback});
-    // The platform may hold the session to be alive.
     const signIn = () => void dispatch(doLogout({loginParams: () => ({uid: UID})}));
-    const callbacks = dispatch(passwordChange(UID, password, {oldPassword: old, then, signIn}));
-    dispatch(doPasswordChange(old, password, callbacks));
+    dispatch(doPasswordChange(old, password, passwordChange(this, UID, password, {then, signIn})));
   };
 
   render() {

@@ -32,7 +32,7 @@ export class PinSettingScreen extends BaseScreen<'pinSetting'> {
     const {dispatch, params} = this.props;
     const success = () => Toast.showSuccess({title: t('page.Pin_Set_Success'), callback: () => this.navBack()});
     if (params.smsCode) dispatch(doPinReset(pin, params.smsCode, success));
-    else dispatch(doPinSet(pin, success));
+    else dispatch(doPinSet(this, pin, success));
   };
 
   render() {

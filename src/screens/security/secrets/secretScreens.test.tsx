@@ -62,19 +62,25 @@ test.each<[string, Reply, {Password: string; Token: string}]>([
   expect(await AppStorage.getLoginAccounts()).toMatchObject([{...account, Password: secrets.Password}]);
 });
 
-test('once a change got no answer, the old password that it went out with tells of it, and no other', async () => {
-  const {replies, top} = openRoute('passwordChange', PasswordChangeScreen, {}, {...setting, replies: {}});
-  const passwords = {'New password': 'new1234', 'Confirm password': 'new1234'};
-  await submit({'Old password': 'old123', ...passwords});
+test('a refusal keeps the user on the form, and offers the sign-in only after a change without an answer', async () => {
+  const user = {UID: 'SITI02'};
+  const {replies, top} = openRoute('passwordChange', PasswordChangeScreen, {}, {replies: {}, state: {user}});
+  const entries = {'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'};
   replies[PASSWORD] = {Status: 'E291'};
-  for (const [old, route] of [
-    ['odl123', 'passwordChange'],
-    ['old123', 'login'],
-  ] as const) {
-    await wait(2000);
-    await submit({'Old password': old, ...passwords});
-    expect(top()?.routeName).toBe(route);
-  }
+  await submit(entries);
+  expect(screen.queryByText('Your earlier try may have worked.')).toBeNull();
+  replies[PASSWORD] = 'offline';
+  await wait(2000);
+  await submit(entries);
+  replies[PASSWORD] = {Status: 'E291'};
+  await wait(2000);
+  await submit(entries);
+  expect(screen.getByText('Incorrect password')).toBeTruthy();
+  await press('Cancel');
+  expect([top()?.routeName, screen.getAllByDisplayValue('new1234').length]).toEqual(['passwordChange', 2]);
+  await press('OK');
+  await press('Sign in');
+  expect(top()).toMatchObject({routeName: 'login', params: {uid: 'SITI02'}});
 });
 
 test('after a new password nothing of the wallet is left for the next user', async () => {

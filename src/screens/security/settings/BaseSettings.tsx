@@ -1,5 +1,4 @@
 import {createRef, type ReactNode} from 'react';
-import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {Page} from '@/components/page/Page';
 import {PinKeypadSheet} from '@/components/pin/PinKeypadSheet';
 import {SettingRow, type SettingRowProps} from '@/components/rows/SettingRow';
@@ -15,11 +14,11 @@ import type {LoginParams} from '@/core/start/loginParams';
 import {applyLanguage} from '@/core/start/startLanguage';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {openPinReset} from '@/domain/oneTimeCode/codeContact';
 import {PinStep} from '@/domain/payment/PinStep';
 import {withAccount} from '@/domain/user/accountCalls';
 import {t, Translator, type TextKey} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
-import {withCodeContact} from '../withCodeContact';
 import {doLanguageChange} from './settingCalls';
 import {GROUP_GAP, SettingStyles} from './settingStyles';
 
@@ -77,7 +76,7 @@ export abstract class BaseSettings<Name extends 'setting' | 'C_Setting', StorePr
 
   protected changePin = () => {
     if (!this.readState().user.IsSettingServicePassWord) this.pin.choose();
-    else withCodeContact(this, 'ChangePaymentPassword', () => this.navPush('verifyCode', {type: FLOW_TYPES.PIN_RESET}));
+    else openPinReset(this);
   };
 
   protected openContacts = () => withAccount(this, () => this.navPush('bindChange'));

@@ -3,8 +3,8 @@ import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
+import {openPhoneChange} from '@/domain/oneTimeCode/codeContact';
 import {withAccount} from '@/domain/user/accountCalls';
-import {openPhoneChange} from '../withCodeContact';
 import {BaseSettings} from './BaseSettings';
 import {GROUP_GAP} from './settingStyles';
 

@@ -72,6 +72,7 @@ test.each<[string, Reply, string, string, string]>([
 ])('a card %s ends as the list of cards says', async (_, reply, BankCard, route, message) => {
   const cards = ok([{Id: 1, BankCode: 'SCB_THB', BankCard, BankAccountName: 'Aisyah'}]);
   const {top} = await fillForm(FROM_LIST, false, 0, {[BIND]: reply, [API_PATHS.API_BANK_LIST_USER]: cards});
+  if (reply === 'offline') await wait(2000);
   expect([top()?.routeName, screen.queryAllByText(message).length]).toEqual([route, 1]);
 });
 

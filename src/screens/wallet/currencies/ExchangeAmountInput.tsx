@@ -1,6 +1,7 @@
-import {memo, useRef, useState} from 'react';
+import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ClearButton} from '@/components/form/ClearButton';
+import {useNewest} from '@/components/form/useNewest';
 import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
 import {filterMoney, textOnBlur, textOnFocus} from '@/components/money/moneyFilter';
 import {fieldText} from '@/components/money/typedAmount';
@@ -8,9 +9,8 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
+import {TextInput} from '@/core/look/TextInput';
 import {t} from '@/i18n';
-import {caret} from '@/platform/views/caret';
 import {exchangeFormatNumber} from './exchangeAmounts';
 
 type ExchangeAmountInputProps = {
@@ -38,7 +38,6 @@ export function ExchangeAmountInput({
   onAll,
 }: ExchangeAmountInputProps) {
   const {txtDarkColor, txtTipColor} = THEME_PALETTES[theme];
-  const input = useRef<TextInputHandle>(null);
   const [isFocus, setIsFocus] = useState(false);
   const [width, setWidth] = useState(0);
   const isInt = isIntegerCurrency(currency);
@@ -46,30 +45,28 @@ export function ExchangeAmountInput({
   const placeholder = t('page.Common_Amount');
   const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
   const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};
-  const change = (text: string) => onChange(plainAmount(text));
+  const newestRef = useNewest(shown);
 
-  function changeText(typed: string) {
-    caret.keepFromEnd(input.current);
-    change(filterMoney(typed, shown, rules));
+  function change(text: string) {
+    newestRef.current = text;
+    onChange(plainAmount(text));
   }
 
   function focusInput() {
     setIsFocus(true);
-    if (textOnFocus(shown) === shown) return;
-    change(textOnFocus(shown));
-    caret.keepSelection(input.current);
+    const text = textOnFocus(newestRef.current);
+    if (text !== newestRef.current) change(text);
   }
 
   function onBlur() {
     setIsFocus(false);
-    change(textOnBlur(shown, rules));
+    change(textOnBlur(newestRef.current, rules));
   }
 
   return (
     <View style={styles.row}>
       <View style={styles.field} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
         <TextInput
-          ref={input}
           aria-label={label}
           value={fieldText(shown, isInt)}
           inputMode={isInt ? 'numeric' : 'decimal'}
@@ -79,7 +76,7 @@ export function ExchangeAmountInput({
           placeholder={placeholder}
           placeholderTextColor={txtTipColor}
           style={[styles.input, {color: txtDarkColor, fontSize: Math.min(StyleConstants.textMax, fitting)}]}
-          onChangeText={changeText}
+          onChangeText={(typed) => change(filterMoney(typed, newestRef.current, rules))}
           onFocus={focusInput}
           onBlur={onBlur}
         />

@@ -1,6 +1,7 @@
 import {GROUP_ROLES, type ServerGroup} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
+import {SETTLING_MS} from '@/core/network/checkOutcome';
 import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
@@ -14,27 +15,33 @@ export type Creation = Admission & {GroupId: number; GroupOpenFireId: string};
 
 type Attempt = {members: string; groupsBefore: unknown[]};
 
-let unanswered: Attempt | undefined;
+/** By their members. */
+const unanswered = new Map<string, Attempt>();
 
 const membersOf = (people: Pick<NewMember, 'UserId'>[]) => String(codesOf(people).sort());
 
 /** Looks for the group that the attempt has made, among those that the user owns by now. */
 const findCreated =
-  ({members, groupsBefore}: Attempt, success: (group: Creation) => void, otherwise: () => void): AppThunk =>
+  (
+    {members, groupsBefore}: Attempt,
+    success: (group: Creation) => void,
+    otherwise: () => void,
+    delay?: number,
+  ): AppThunk =>
   (dispatch) => {
     // Where the list can't be read, the group may be on it.
     const handling = {patience: 10_000, failCatch: showFailure};
     const isNew = ({GroupId, Role}: ServerGroup) => Role === GROUP_ROLES.owner && !groupsBefore.includes(GroupId);
-    const take = ({Group, GroupMembers}: GroupDetails) => {
-      if (!Group || membersOf(GroupMembers ?? []) !== members) return otherwise();
-      success({...Group, GroupOpenFireId: Group.OpenFrieGroupId});
+    const look = ([group, ...others]: ServerGroup[]): void => {
+      if (!group) return otherwise();
+      const take = ({Group, GroupMembers}: GroupDetails) => {
+        if (!Group || membersOf(GroupMembers ?? []) !== members) return look(others);
+        success({...Group, GroupOpenFireId: Group.OpenFrieGroupId});
+      };
+      dispatch(askGroupDetails(group.GroupId, take, handling));
     };
-    const look = (groups: ServerGroup[] | null) => {
-      const found = groups?.find(isNew);
-      if (found) dispatch(askGroupDetails(found.GroupId, take, handling));
-      else otherwise();
-    };
-    dispatch(callApi({...handling, api: API_PATHS.API_MUC_LIST, success: look}));
+    const judge = (groups: ServerGroup[] | null) => look(groups?.filter(isNew) ?? []);
+    dispatch(callApi({...handling, delay, api: API_PATHS.API_MUC_LIST, success: judge}));
   };
 
 /** Makes a group. The platform would make another at each press, so one that got no answer is looked for first. */
@@ -43,17 +50,17 @@ export const createOnce =
   (dispatch, getState) => {
     const {user, xmpp} = getState();
     const members = membersOf([...people, {UserId: user.Code}]);
-    const earlier = unanswered?.members === members ? unanswered : undefined;
+    const earlier = unanswered.get(members);
     const attempt = earlier ?? {members, groupsBefore: xmpp.chatList.map(({groupId}) => groupId)};
     const success = (group: Creation) => {
-      unanswered = undefined;
+      unanswered.delete(members);
       then(group);
     };
     const failCatch = (failure: Failure) => {
       const fail = () => showFailure(failure);
       if (typeof failure !== 'string') return fail();
-      unanswered = attempt;
-      dispatch(findCreated(attempt, success, fail));
+      unanswered.set(members, attempt);
+      dispatch(findCreated(attempt, success, fail, SETTLING_MS));
     };
     const body = JSON.stringify({GroupMembers: people});
     const create = () => dispatch(callApi({api: API_PATHS.API_MUC_CREATE, noRepeat: true, body, success, failCatch}));

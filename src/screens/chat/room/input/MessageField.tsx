@@ -7,6 +7,7 @@ import {Text} from '@/core/look/Text';
 import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
 import {Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
+import {select} from '@/platform/views/caret';
 import {onReturnKey} from '@/platform/views/keys';
 
 export type MessageFieldHandle = {
@@ -58,7 +59,11 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
   }
 
   useImperativeHandle(ref, () => ({
-    focus: () => input.current?.focus(),
+    focus() {
+      const position = Math.min(caret.current, text.length);
+      input.current?.focus();
+      select(input.current, {start: position, end: position});
+    },
     blur: () => input.current?.blur(),
     insert: (more) => editBeforeCaret((before) => before + more),
     deleteBack: () => editBeforeCaret((before) => Array.from(before).slice(0, -1).join('')),
@@ -85,9 +90,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
           write(typed);
         }}
         onFocus={onFocus}
-        onSelectionChange={({nativeEvent}) => {
-          if (input.current?.isFocused()) caret.current = nativeEvent.selection.end;
-        }}
+        onSelectionChange={({nativeEvent}) => void (caret.current = nativeEvent.selection.end)}
         {...onReturnKey(send)}
       />
     </View>

@@ -56,6 +56,8 @@ function PictureBody({bubble, palette, onPress}: BodyProps) {
         aria-hidden
         source={bubble.mediaPath ? {uri: bubble.mediaPath} : IMAGES.vq_image_default}
         cachePolicy="memory"
+        // An iPhone would decode each picture whole first, and run out of memory in a chat full of large ones.
+        enforceEarlyResizing
         style={styles.fill}
         onLoad={({source}) => setRatio(source.width / source.height || 1)}
       />

@@ -1,0 +1,105 @@
+import {act} from '@testing-library/react-native';
+import {createElement, useImperativeHandle, useState, type Ref} from 'react';
+
+type Events = Partial<Record<'onFocus' | 'onBlur' | 'onChange' | 'onSelectionChange', (event: object) => void>>;
+type Props = Events & {text?: string; ref?: Ref<PhoneField>};
+
+/**
+ * A phone's text field as React Native keeps it, in `ReactEditText` and `RCTTextInputComponentView`. The user edits it at
+ * once; the app hears of it later, and an answer to anything but the last edit is dropped.
+ */
+export class PhoneField {
+  static system: 'Android' | 'iPhone' = 'Android';
+  static shown: PhoneField;
+
+  props: Props = {};
+  private caret = 0;
+  private toldCaret = 0;
+  private eventCount = 0;
+  private hasFocus = false;
+  private events: (() => void)[] = [];
+
+  constructor(public text: string) {
+    PhoneField.shown = this;
+  }
+
+  private tell(name: keyof Events, event = {}) {
+    this.events.push(() => this.props[name]?.({nativeEvent: event}));
+  }
+
+  private get selection() {
+    return {start: this.caret, end: this.caret};
+  }
+
+  private tellCaret() {
+    if (!this.hasFocus || this.caret === this.toldCaret) return;
+    this.toldCaret = this.caret;
+    this.tell('onSelectionChange', {selection: this.selection});
+  }
+
+  focus() {
+    const isNew = !this.hasFocus;
+    this.hasFocus = true;
+    if (PhoneField.system === 'Android') this.tellCaret();
+    if (isNew) this.tell('onFocus');
+    this.tellCaret();
+  }
+
+  tap(position: number) {
+    this.caret = position;
+    this.focus();
+  }
+
+  /** "<" deletes. */
+  type(key: string) {
+    const before = this.text.slice(0, this.caret);
+    const next = key === '<' ? before.slice(0, -1) : before + key;
+    this.text = next + this.text.slice(this.caret);
+    this.caret = next.length;
+    this.eventCount += PhoneField.system === 'Android' ? 2 : 1;
+    this.tell('onChange', {text: this.text, eventCount: this.eventCount, selection: this.selection});
+    this.tellCaret();
+  }
+
+  blur() {
+    this.hasFocus = false;
+    this.tell('onBlur');
+  }
+
+  /** The app hears all that has happened, before it draws again or one by one. */
+  isHeard(isAtOnce = true) {
+    const events = this.events.splice(0);
+    if (isAtOnce) act(() => events.forEach((hear) => hear()));
+    else events.forEach((hear) => act(hear));
+  }
+
+  answer(eventCount: number, text: string | null, start: number, end: number) {
+    if (eventCount !== this.eventCount) return;
+    if (text !== null && text !== this.text) {
+      const [before, after] = [this.text.length, text.length];
+      const isAndroid = PhoneField.system === 'Android';
+      if (this.caret === before) this.caret = after;
+      else
+        this.caret = isAndroid ? Math.floor((this.caret * after) / before) : Math.max(0, after - before + this.caret);
+      this.text = text;
+    }
+    if (start >= 0 && Math.max(start, end) <= this.text.length) this.caret = end;
+    if (PhoneField.system === 'Android') this.tellCaret();
+    else this.toldCaret = this.caret;
+  }
+}
+
+function NativeField({ref, ...props}: Props) {
+  const [field] = useState(() => new PhoneField(props.text ?? ''));
+  useImperativeHandle(ref, () => Object.assign(field, {props}));
+  return createElement('TextInput', props);
+}
+
+/** Takes the place of React Native's own component. */
+export const nativeField = {
+  __esModule: true,
+  default: NativeField,
+  Commands: {
+    setTextAndSelection: (field: PhoneField, ...answer: Parameters<PhoneField['answer']>) => field.answer(...answer),
+  },
+};

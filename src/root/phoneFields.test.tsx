@@ -1,0 +1,103 @@
+import {act, render} from '@testing-library/react-native';
+import {createRef, useState, type ReactElement} from 'react';
+import {InputField} from '@/components/form/InputField';
+import {CORRECTIONS} from '@/components/money/correctionsForTests';
+import {MoneyInput} from '@/components/money/MoneyInput';
+import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {getCurrentTheme} from '@/core/look/currentTheme';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {PhoneField} from '@/core/look/phoneFieldForTests';
+import {Layer} from '@/core/overlay/Layer';
+import {OverlayHost} from '@/core/overlay/OverlayHost';
+import {MessageField, type MessageFieldHandle} from '@/screens/chat/room/input/MessageField';
+import {ExchangeAmountInput} from '@/screens/wallet/currencies/ExchangeAmountInput';
+
+type FieldModule = typeof import('@/core/look/phoneFieldForTests');
+
+jest.mock('react-native/Libraries/Components/TextInput/TextInput', () =>
+  jest.requireActual<object>('react-native/Libraries/Components/TextInput/TextInput'),
+);
+for (const kind of ['Singeline', 'Multiline'])
+  jest.doMock(
+    `react-native/Libraries/Components/TextInput/RCT${kind}TextInputNativeComponent`,
+    () => jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests').nativeField,
+  );
+
+const theme = getCurrentTheme();
+
+function Exchange({first}: {first: string}) {
+  const [amount, setAmount] = useState(first.replace(/,/g, ''));
+  return <ExchangeAmountInput theme={theme} label="Amount" currency="MYR" amount={amount} onChange={setAmount} />;
+}
+
+const inSheet = (field: ReactElement) => (
+  <OverlayHost>
+    <Layer level="sheet">{field}</Layer>
+  </OverlayHost>
+);
+
+const AMOUNT_FIELDS: Record<string, (first: string) => ReactElement> = {
+  'the money field': (first) => <MoneyInput currency="MYR" defaultValue={first} />,
+  'that of a sheet': (first) => inSheet(<MoneyInput currency="MYR" defaultValue={first} />),
+  "an exchange's": (first) => <Exchange first={first} />,
+};
+
+/** Whether the app answers each key, hears them only once all are typed, or even draws only then. */
+const PACES = ['key by key', 'late', 'at once'];
+
+/** Taps where the text has its "|", types, and leaves. */
+function write(field: (first: string) => ReactElement, marked: string, keys: string, pace = 'key by key') {
+  render(field(marked.replace('|', '')));
+  const phone = PhoneField.shown;
+  phone.tap(marked.indexOf('|'));
+  phone.isHeard();
+  for (const key of keys) {
+    phone.type(key);
+    if (pace === 'key by key') phone.isHeard();
+  }
+  phone.blur();
+  phone.isHeard(pace !== 'late');
+  return phone.text;
+}
+
+describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
+  beforeEach(() => void (PhoneField.system = system));
+
+  test.each(CORRECTIONS)('%s and the keys %s make %s, however fast they come', (marked, keys, amount) => {
+    const written = Object.entries(AMOUNT_FIELDS).flatMap(([name, field]) =>
+      PACES.map((pace) => [name, pace, write(field, marked, keys, pace)]),
+    );
+    expect(written.filter(([, , text]) => text !== amount)).toEqual([]);
+  });
+
+  test('a text that is filtered keeps the caret too', () => {
+    const code = (first: string) => <InputField reg={INPUT_PATTERNS.number} defaultValue={first} />;
+    expect(PACES.map((pace) => write(code, '12|34', 'x5-6', pace))).toEqual(['125634', '125634', '125634']);
+  });
+
+  test('who has chosen an emoji goes on writing behind it', () => {
+    const draft = createRef<MessageFieldHandle>();
+    const ignore = () => {};
+    const field = () => (
+      <MessageField
+        ref={draft}
+        palette={THEME_PALETTES[theme]}
+        isHidden={false}
+        onFocus={ignore}
+        onFilled={ignore}
+        onSend={() => true}
+      />
+    );
+    write(field, '|', 'Good  bye');
+    const phone = PhoneField.shown;
+    phone.tap(5);
+    phone.blur();
+    phone.isHeard();
+    act(() => draft.current?.insert('😀'));
+    act(() => draft.current?.insert('😀'));
+    act(() => draft.current?.focus());
+    phone.isHeard();
+    phone.type('!');
+    expect(phone.text).toBe('Good 😀😀! bye');
+  });
+});
