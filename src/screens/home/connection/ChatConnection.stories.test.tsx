@@ -97,7 +97,7 @@ class Phone {
     this.note();
     this.platform.setFrozen(false);
     const stored = tables.map((table) => [table, this.db.all(table)] as const);
-    if (this.isFull) this.written.splice(0, Infinity, ...this.own().map(({text}) => text ?? ''));
+    if (this.hasLackedRoom) this.written.splice(0, Infinity, ...this.own().map(({text}) => text ?? ''));
     this.platform.killAll();
     clearTimeout(this.starting);
     this.connection.stop();
@@ -258,8 +258,8 @@ const steps = {
   'the network is back': ({platform}) => platform.setSilent(false),
   'the line is slow': ({platform}) => void (platform.delay = 6000),
   'the line is fast': ({platform}) => void (platform.delay = 0),
-  'the line is narrow': ({platform}) => void (platform.isNarrow = true),
-  'the line is wide': ({platform}) => void (platform.isNarrow = false),
+  'the line is narrow': ({platform}) => platform.setNarrow(true),
+  'the line is wide': ({platform}) => platform.setNarrow(false),
   'the phone is full': ({phone}) => phone.fill(),
   'he makes room': ({phone}) => phone.makeRoom(),
   'the platform fails': ({platform}) => void (platform.isFailing = true),
@@ -332,7 +332,7 @@ async function tell(story: StepName[], confirms: boolean) {
   for (const name of story) await steps[name]({phone, platform});
 
   platform.delay = 0;
-  platform.isNarrow = false;
+  platform.setNarrow(false);
   platform.isFailing = false;
   platform.setSilent(false);
   platform.setFrozen(false);

@@ -61,6 +61,13 @@ class Line {
     );
   }
 
+  /** Brings at once what has waited for its turn. */
+  widen() {
+    this.freeAt = 0;
+    for (const load of this.waiting) load.isDue = true;
+    this.move();
+  }
+
   move() {
     const {network} = this;
     while (this.waiting[0]?.isDue && !network.isSilent && !network.isFrozen && !this.isDead)
@@ -183,6 +190,11 @@ export class ChatPlatform {
   setSilent(isSilent: boolean) {
     this.isSilent = isSilent;
     this.moveAll();
+  }
+
+  setNarrow(isNarrow: boolean) {
+    this.isNarrow = isNarrow;
+    if (!isNarrow) for (const {down} of this.sockets.keys()) down.widen();
   }
 
   setFrozen(isFrozen: boolean) {
