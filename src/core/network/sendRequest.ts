@@ -56,8 +56,11 @@ async function readAnswer(response: Response): Promise<Outcome> {
 
 async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
   const {method = 'POST'} = description;
+  const describedAt = Date.now();
   const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
   await connectionsAreSound();
+  // The phone may have slept for hours meanwhile. A payment would go out when nobody reckons with it any more.
+  if (Date.now() - describedAt > APP_CONSTANTS.HTTP_TIMEOUT) return TIMED_OUT;
   if (method === 'POST') {
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});

@@ -98,7 +98,7 @@ export class Books {
     this.deliver();
   }
 
-  /** What is on its way arrives now. */
+  /** What is on its way to the platform arrives now. */
   deliver() {
     this.underWay.forEach((arrive) => arrive());
   }
@@ -107,7 +107,7 @@ export class Books {
     const user = userOf(headers.Authorization);
     const path = /\/\w+\/\w+$/.exec(String(address))?.[0] ?? '';
     const fields = typeof body === 'string' && body ? (JSON.parse(decrypt(body)) as Body) : {};
-    await this.travel();
+    await this.travel(this.underWay);
     const answer = path in TYPES ? await this.pay(user, path, fields) : await this.answer(user, path, fields);
     const header = new Date(this.now).toUTCString();
     await this.travel();
@@ -124,13 +124,13 @@ export class Books {
     return booking;
   }
 
-  private async travel() {
+  private async travel(company = new Set<() => void>()) {
     await new Promise<void>((resolve) => {
       const arrive = () => {
-        this.underWay.delete(arrive);
+        company.delete(arrive);
         resolve();
       };
-      this.underWay.add(arrive);
+      company.add(arrive);
       setTimeout(arrive, this.latency);
     });
     if (!this.isOnline) throw new Error('No network');

@@ -19,7 +19,7 @@ import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {takeMainCurrency} from '@/domain/wallet/walletCalls';
-import {isInFront, msInFront} from '@/platform/device/appState';
+import {connectionsAreSound, isInFront, msInFront} from '@/platform/device/appState';
 import {completeSignIn} from '@/screens/account/completeSignIn';
 import {Notices} from '@/screens/home/notices/Notices';
 import {PushType} from '@/screens/home/pushTypes';
@@ -83,6 +83,10 @@ class Life {
   constructor(habits?: Habits) {
     this.books = new Books((purchase) => this.receive(purchase), habits);
     globalThis.fetch = this.books.fetch as typeof fetch;
+    // As on an iPhone.
+    jest
+      .mocked(connectionsAreSound)
+      .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, Math.max(0, SECOND - msInFront()))));
     jest.spyOn(Toast, 'showSuccess').mockReturnValue();
     jest.spyOn(Toast, 'showError').mockReturnValue();
     jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
@@ -625,6 +629,18 @@ test.each<[string, Partial<Steps>[]]>([
       pay('transfer to A', 5, 'stale'),
       {phone: 'sleeps'},
       {wait: 6500},
+      {phone: 'is killed'},
+      {phone: 'asks for the password'},
+    ],
+  ],
+  [
+    'one that was to go out while the app was away is still found after the next sign-in',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'stale', {after: 50, event: 'is put away'}),
+      {wait: 1500},
+      {phone: 'sleeps'},
+      {wait: SECOND},
       {phone: 'is killed'},
       {phone: 'asks for the password'},
     ],
