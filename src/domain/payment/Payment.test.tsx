@@ -1,6 +1,5 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {silently} from '@/core/network/showFailure';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
@@ -58,7 +57,7 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
   };
   const payment = new Payment(form, kind, () => void happened.push('emptied'));
   const describe = jest.fn(() => (FlowNumber: string) => ({body: JSON.stringify({FlowNumber})}));
-  const pay = () => payment.send(describe, silently);
+  const pay = () => payment.send(describe, () => void happened.push('refused'));
   return {
     /** Takes what the payment spends, such as a one-time code. */
     describe,
@@ -222,6 +221,21 @@ test('what a full phone could not remember does not go out, and leaves no doubt'
   expect([happened, sent()]).toEqual([[ownText('paymentUnkept'), 'paid 9', 'emptied'], 1]);
 });
 
+test.each<[string, Reply, unknown[], number]>([
+  ['was paid by the first of two requests', listing([2, 5], [1, 5]), ['paid 2', 'emptied'], 0],
+  ['is not on the list', BEFORE, ['refused'], 0],
+  ['may be on a list that can not be read', 'offline', ['refused'], 1],
+])('a payment that is refused for the withdrawal under way %s', async (_, after, expected, doubts) => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: {Status: 'E169'}});
+  const form = openForm(store, happened);
+  form.describe.mockImplementation(() => {
+    replies[LIST] = after;
+    return () => ({body: ''});
+  });
+  await form.press();
+  expect([happened, store.dispatch(ledgerOf(PAY)).doubts.length]).toEqual([expected, doubts]);
+});
+
 test('a refused payment leaves no doubt, and one that is under way lets no other form pay', async () => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: {Status: 'E175'}});
   const [form, other] = [openForm(store, happened), openForm(store, happened)];
@@ -233,5 +247,5 @@ test('a refused payment leaves no doubt, and one that is under way lets no other
   await form.press();
   await other.press();
   await jest.advanceTimersByTimeAsync(1000);
-  expect([happened, sent()]).toEqual([['paid 9', 'emptied'], 2]);
+  expect([happened, sent()]).toEqual([['refused', 'paid 9', 'emptied'], 2]);
 });

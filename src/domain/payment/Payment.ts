@@ -5,6 +5,7 @@ import {callApi, failureCode, type Failure, type RequestDescription} from '@/cor
 import {withOrderToken} from '@/core/network/orderToken';
 import {earliestDate, latestDate} from '@/core/network/platformClock';
 import type {PressGuard} from '@/core/network/PressGuard';
+import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
@@ -160,16 +161,23 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       else dispatch(onceAttended(tellPaid));
     };
     const fail = (failure: Failure<Data>) => {
-      // A browser repeats a request whose connection has broken, and this may answer the second one.
-      if (typeof failure !== 'string' && failure.Status !== REFUSED.withoutReason) {
-        if (failure.Status === REFUSED.balanceTooLow) dispatch(forgetReadings());
-        return refuse(failure);
-      }
+      const code = failureCode(failure);
+      if (code === RESULT_CODES.PIN_ERROR) return refuse(failure);
+      if (code === REFUSED.balanceTooLow) dispatch(forgetReadings());
       isRefused = false;
+      // A browser repeats a request whose connection has broken. What the first one has paid may be why the second one is
+      // refused: the money is gone, the one-time code used, the withdrawal under way.
+      const isExplained = typeof failure !== 'string' && code !== REFUSED.withoutReason;
       const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
         found === doubt ? this.finish(order, receipt, dispatch) : dispatch(tellEarlier(kind, found.order, receipt));
-      const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
-      const look = () => dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
+      const tellMissing = (isRead: boolean) => () => {
+        if (!this.ledger.doubts.includes(doubt)) return;
+        if (!isExplained) return this.tellLost(failure);
+        if (isRead) dispatch(closeDoubt(api, doubt));
+        refuse(failure);
+      };
+      const question = {tell: tellFound, then: tellMissing(true), failCatch: tellMissing(false)};
+      const look = () => dispatch(settlePayments(kind, question));
       dispatch(onceAttended(look));
     };
     dispatch(

@@ -140,7 +140,7 @@ export class Books {
     const {mishap} = this;
     this.mishap = undefined;
     if (mishap === 'never arrives') throw new Error('Lost on its way');
-    if (mishap === 'refused') return {Status: 'E175'};
+    if (mishap === 'refused') return {Status: 'E231'};
     if (mishap === 'stale') return {Status: 'R100'};
     const payee =
       body.UserId ?? body.QrDesc ?? body.TargetCurrency ?? body.BankId ?? body.Address ?? body.ReceiveUserId;
