@@ -177,8 +177,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         refuse(failure);
       };
       const question = {tell: tellFound, then: tellMissing(true), failCatch: tellMissing(false)};
-      const look = () => dispatch(settlePayments(kind, question));
-      dispatch(onceAttended(look));
+      dispatch(onceAttended(() => dispatch(settlePayments(kind, question))));
     };
     dispatch(
       withOrderToken((renewOr) => {
