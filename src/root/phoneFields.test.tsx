@@ -32,7 +32,7 @@ function Exchange({first}: {first: string}) {
 
 function Message({draft, ...on}: {draft: Ref<MessageFieldHandle>} & Partial<ComponentProps<typeof MessageField>>) {
   const ignore = () => {};
-  const handlers = {onFocus: ignore, onFilled: ignore, onSend: () => true, ...on};
+  const handlers = {onFocus: ignore, onFilled: ignore, onReturn: ignore, onSend: () => true, ...on};
   return <MessageField ref={draft} palette={THEME_PALETTES[theme]} isHidden={false} {...handlers} />;
 }
 
@@ -106,5 +106,20 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     phone.isHeard();
     phone.type('!');
     expect(phone.text).toBe('Good 😀😀! bye');
+  });
+
+  test('a message that is written and sent between two frames goes out whole, and the next one can be sent', () => {
+    const draft = createRef<MessageFieldHandle>();
+    const [onSend, onFilled] = [jest.fn(() => true), jest.fn()];
+    write(() => <Message draft={draft} onSend={onSend} onFilled={onFilled} />, '|', 'n');
+    const phone = PhoneField.shown;
+    phone.tap(1);
+    for (const key of '<ok') phone.type(key);
+    act(() => {
+      phone.isHeard();
+      expect(onFilled).toHaveBeenLastCalledWith(true);
+      draft.current?.send();
+    });
+    expect([onSend.mock.lastCall, onFilled.mock.lastCall, phone.text]).toEqual([['ok'], [false], '']);
   });
 });
