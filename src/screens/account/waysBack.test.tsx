@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {popRoute} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
 import {press, type, wait} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
 import {goMainPage} from '@/core/start/goMainPage';
@@ -55,22 +56,40 @@ test.each<[string, ScreenClass, object]>([
   expect(topRoute()).toBe('login');
 });
 
+const fillCode = () => type('Please enter OTP', '123456');
+
+async function fillRegistration() {
+  type('Please enter UID', 'newbie01');
+  type('Please set a password', 'fresh123');
+  type('Please confirm password', 'fresh123');
+  type('Please enter mobile number', '198765432');
+  fillCode();
+  fireEvent.press(screen.getByRole('checkbox'));
+  await wait();
+}
+
+test('a UID that is taken after a registration without an answer is marked, and may be signed in with', async () => {
+  const {store, topRoute} = openScreen(RegisterScreen, {referrerInfo: ALI}, 'offline');
+  await fillRegistration();
+  await press('OK');
+  await wait(2000);
+  pretendPlatform({'': {Status: 'E148'}});
+  await press('OK');
+  expect(screen.getByText('Your earlier try may have worked.')).toBeTruthy();
+  await press('Cancel');
+  expect([topRoute(), screen.queryAllByText('UID already exists').length]).toEqual(['passwordForget', 1]);
+  type('Please set a password', 'another1');
+  await press('Check');
+  await press('Sign in');
+  // Nobody knows which password counts, or whether the account is another's.
+  expect(mainStack(store.getState().nav)).toMatchObject([{routeName: 'login', params: {uid: 'newbie01'}}]);
+  expect(mainStack(store.getState().nav)[0]?.params).not.toHaveProperty('password');
+});
+
 describe('an answer that comes after the user has gone back and signed in anew', () => {
   function fillPassword() {
     type('New password', 'fresh123');
     type('Confirm password', 'fresh123');
-  }
-
-  const fillCode = () => type('Please enter OTP', '123456');
-
-  async function fillRegistration() {
-    type('Please enter UID', 'newbie01');
-    type('Please set a password', 'fresh123');
-    type('Please confirm password', 'fresh123');
-    type('Please enter mobile number', '198765432');
-    fillCode();
-    fireEvent.press(screen.getByRole('checkbox'));
-    await wait();
   }
 
   const REGISTERED = {uid: 'ali123', password: 'secret1', result: ALI};
