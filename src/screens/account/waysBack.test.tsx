@@ -48,6 +48,11 @@ test.each<[string, ScreenClass, object]>([
   type('Please enter OTP', '123456');
   await press('OK');
   await wait(2000);
+  pretendPlatform({'': {Status: 'E178', data: 4}});
+  await press('OK');
+  // A wrong code tells nothing of the first try.
+  expect(screen.getByText('SMS verification code error, you can try again 4 times')).toBeTruthy();
+  await press('OK');
   pretendPlatform({'': {Status: 'E279'}});
   await press('OK');
   expect(screen.getByText(t('http.E279'))).toBeTruthy();
