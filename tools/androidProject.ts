@@ -98,10 +98,25 @@ const START_OF_SCRIPT = '    loadReactNative(this)\n';
 
 // The client has no cache: React Native gives it to two of its clients, and here all would write into the same folder.
 const CLIENT = `    OkHttpClientProvider.setOkHttpClientFactory {
-      OkHttpClientProvider.createClientBuilder().addInterceptor { chain ->
-        val request = chain.request()
-        chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
-      }.build()
+      OkHttpClientProvider.createClientBuilder()
+        .addInterceptor { chain ->
+          val request = chain.request()
+          chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
+        }
+        // HTTP/2 sends all requests to an address over one connection. Once the network has forgotten that, none arrives; and
+        // a server may refuse those for another of its names.
+        .protocols(listOf(Protocol.HTTP_1_1))
+        // Some servers close an idle connection after 5 s. A phone without a network doesn't hear of it, and the next request
+        // would be lost there.
+        .connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))
+        // Where an address says nothing, the host's next one has its turn before the app gives up, mostly after 10 s or more.
+        .connectTimeout(7, TimeUnit.SECONDS)
+        // The app gives up on a request by itself, but nobody does on a picture, and five of them hold up all of their host.
+        .readTimeout(60, TimeUnit.SECONDS)
+        // A chat connection that breaks while a message is being compressed would end the app.
+        .minWebSocketMessageToCompress(Long.MAX_VALUE)
+        .dns(Ipv4First)
+        .build()
     }
 ${START_OF_SCRIPT}`;
 
@@ -113,10 +128,20 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
   override fun contentLength() = body.contentLength()
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
+
+/** The client tries one address after the other, so a broken IPv6 route would hold up each new connection. */
+private object Ipv4First : Dns {
+  override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
+}
 `;
 
 const CLIENT_IMPORTS = `import android.app.Application
 import com.facebook.react.modules.network.OkHttpClientProvider
+import java.net.Inet6Address
+import java.util.concurrent.TimeUnit
+import okhttp3.ConnectionPool
+import okhttp3.Dns
+import okhttp3.Protocol
 import okhttp3.RequestBody
 import okio.BufferedSink
 `;

@@ -124,6 +124,16 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(manifest, /configChanges="(?=.*\|density)(?=.*\|fontScale)(?=.*\|locale)[^"]*" android:launchMode/);
   // Without this, or with a `fetch` that has its client from elsewhere, the phone may send a payment twice.
   assert.match(source('MainApplication'), /setOkHttpClientFactory.*::SentOnce.*loadReactNative.*isOneShot\(\) = true/s);
+  // `androidProject.ts` says what each of them prevents.
+  for (const setting of [
+    'protocols(listOf(Protocol.HTTP_1_1))',
+    'connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))',
+    'connectTimeout(7, TimeUnit.SECONDS)',
+    'readTimeout(60, TimeUnit.SECONDS)',
+    'minWebSocketMessageToCompress(Long.MAX_VALUE)',
+    'dns(Ipv4First)',
+  ])
+    assert.ok(source('MainApplication').includes(`.${setting}\n`), setting);
   const fetchModule = 'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt';
   assert.match(read(fetchModule), /client by lazy \{\s*OkHttpClientProvider\.createClient\(/);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
@@ -150,7 +160,11 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);
-  assert.match(read('ios/Sotrel/AppDelegate.swift'), /ExpoReactNativeFactoryProvider.*CodePush\.bundleURL/s);
+  // An update whose script can't run is taken back only while the library goes by what is written here.
+  const startOfScript = /FactoryProvider.*"CODE_PUSH_PENDING_UPDATE".*"isLoading".*CodePush\(\).*CodePush\.bundleURL/s;
+  assert.match(read('ios/Sotrel/AppDelegate.swift'), startOfScript);
+  const updates = read('node_modules/@revopush/react-native-code-push/ios/CodePush/CodePush.m');
+  assert.match(updates, /PendingUpdateKey = @"CODE_PUSH_PENDING_UPDATE".*PendingUpdateIsLoadingKey = @"isLoading"/s);
   assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
   assert.doesNotMatch(xcodeProject, /Team = undefined|STRAY12345/i);
 });

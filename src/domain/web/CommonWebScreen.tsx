@@ -29,7 +29,6 @@ declare module '@/core/navigation/params' {
 }
 
 const LONGEST_WAIT = 30000;
-const RELOAD_DELAY = 100;
 
 const select = ({user, app}: RootState) => ({
   Token: user.Token,
@@ -38,13 +37,13 @@ const select = ({user, app}: RootState) => ({
   config: app,
 });
 
-type State = {canGoBack: boolean; loadWeb: boolean};
+type State = {canGoBack: boolean};
 
 /** The platform's own pages, and those that its banners, news and payment channels lead to. */
 export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {canGoBack: false, loadWeb: true};
+  state: State = {canGoBack: false};
   private readonly frame = createRef<WebFrameHandle>();
   /** While it holds, the end of a load hands the page the session. */
   private loading = true;
@@ -84,8 +83,6 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
         return this.finishLoading();
       case 'atRoot':
         return this.setState({canGoBack: false});
-      case 'crashed':
-        return this.reload();
       case 'signedOut':
         // The overlay would lie above the dialog.
         this.hideOverlay?.();
@@ -100,10 +97,9 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
     }
   };
 
-  private reload = () => {
+  private handleCrash = () => {
     this.loading = true;
-    this.setState({loadWeb: false, canGoBack: false});
-    this.after(RELOAD_DELAY, () => this.setState({loadWeb: true}));
+    this.setState({canGoBack: false});
   };
 
   private handleBack = () => {
@@ -129,7 +125,7 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
         onLoadEnd={this.handleLoadEnd}
         onMessage={this.handleMessage}
         onNavigation={(canGoBack) => this.setState({canGoBack})}
-        onCrash={this.reload}
+        onCrash={this.handleCrash}
       />
     );
   }
@@ -142,7 +138,7 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
         <NavBar theme={theme} title={title} leftAction={this.handleBack} />
         {/* On Android the app's frame has already made room for the keyboard. */}
         <KeyboardAvoidingView behavior="padding" enabled={DeviceInfo.deviceOS === 'ios'} style={styles.page}>
-          {this.state.loadWeb && isWebAddress(params.url) && this.renderFrame(title)}
+          {isWebAddress(params.url) && this.renderFrame(title)}
         </KeyboardAvoidingView>
       </View>
     );

@@ -15,7 +15,7 @@ export type CommonWebParams = {
 
 type Visitor = {UserType: number; ParentLevel?: number | null; locale: string};
 
-type PageMessage = {kind: 'loaded' | 'atRoot' | 'banned' | 'crashed'} | {kind: 'signedOut'; Status: string};
+type PageMessage = {kind: 'loaded' | 'atRoot' | 'banned'} | {kind: 'signedOut'; Status: string};
 
 const PAGE_ADDRESS_NAMES = ['ActiveNoticeUrl', 'AgentReportUrl', 'CashMemberReportUrl', 'CashPlayReportUrl'] as const;
 
@@ -54,7 +54,6 @@ export function trustedOrigin({type, url}: CommonWebParams, config: Partial<Serv
 }
 
 export function readPageMessage(data: string): PageMessage | undefined {
-  if (data === 'onRenderProcessGone') return {kind: 'crashed'};
   const {Message, Status} = asRecord(data) ?? {};
   if (Message === 'LOAD_FINISH') return {kind: 'loaded'};
   if (Message === 'IS_ROOT_PAGE') return {kind: 'atRoot'};

@@ -121,10 +121,10 @@ test.each<[string, () => void]>([
   ['the page', () => frame().onMessage?.('onRenderProcessGone', false)],
 ])('a crash that %s reports brings a fresh page, which gets the session again', (_, crash) => {
   open(REPORT);
+  const ended = screen.UNSAFE_getByType(WebFrame);
   endLoad();
   act(crash);
-  expect(screen.UNSAFE_queryByType(WebFrame)).toBeNull();
-  wait(100);
+  expect(() => ended.props as unknown).toThrow();
   endLoad();
   expect(frameHandle.postMessage).toHaveBeenCalledTimes(2);
 });

@@ -1,15 +1,19 @@
-import {createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
+import {createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync, type AudioPlayerOptions} from 'expo-audio';
 import {device} from '../device/device';
 import {holdVoiceMode} from './audioMode';
 import type * as Sound from './sound';
+import type * as Voice from './voice';
 
 jest.mock('expo-audio', () => ({
+  AudioQuality: {},
+  IOSOutputFormat: {},
   createAudioPlayer: jest.fn(),
   setAudioModeAsync: jest.fn(async () => {}),
   setIsAudioActiveAsync: jest.fn(async () => {}),
 }));
 
 const {soundPlayer} = jest.requireActual<typeof Sound>('./sound');
+const {voice} = jest.requireActual<typeof Voice>('./voice');
 const play = jest.fn();
 const modes = () => jest.mocked(setAudioModeAsync).mock.calls.map(([mode]) => mode);
 const settle = () => new Promise((resolve) => setImmediate(resolve));
@@ -49,17 +53,54 @@ test('a notice gives way to a recording that begins while its mode is being set'
   expect(play).not.toHaveBeenCalled();
 });
 
+/** As on an iPhone, a player that doesn't keep the session ends it for all when it stops, a recorder among them. */
+function pretendSession() {
+  const end = jest.fn<void, []>();
+  jest.mocked(setIsAudioActiveAsync).mockImplementation(async () => end());
+  const makePlayer = jest.fn((_source: unknown, options?: AudioPlayerOptions) => ({
+    play,
+    pause: () => options?.keepAudioSessionActive || end(),
+    remove() {},
+    release() {},
+    seekTo: async () => {},
+    addListener: () => ({remove() {}}),
+  }));
+  jest.mocked(createAudioPlayer, {shallow: true}).mockImplementation(makePlayer as jest.Mock);
+  return end;
+}
+
+test('what still plays when a recording begins does not cut it off', async () => {
+  const os = jest.replaceProperty(device, 'os', 'ios');
+  const endSession = pretendSession();
+  const ring = soundPlayer(1);
+  ring();
+  await settle();
+  ring();
+  await settle();
+  const stop = voice.play('file:///cache/heard.m4a', () => {});
+  await settle();
+  stop();
+  const recording = holdVoiceMode(true);
+  await settle();
+  expect(endSession).not.toHaveBeenCalled();
+  recording.release();
+  await settle();
+  expect(endSession).toHaveBeenCalledTimes(1);
+  os.restore();
+});
+
 test.each([
-  ['ios', true, [[false]]],
-  ['ios', false, []],
+  ['ios', [[false]]],
   // There it would forbid the app every later sound.
-  ['android', true, []],
-] as const)('on %s, after a recording (%s), other apps are given the sound back by %j', (os, isRecording, calls) => {
+  ['android', []],
+] as const)('on %s, after the last voice, other apps are given the sound back by %j', async (os, calls) => {
   jest.replaceProperty(device, 'os', os);
-  const [heard, last] = [holdVoiceMode(isRecording), holdVoiceMode(isRecording)];
+  const [heard, last] = [holdVoiceMode(false), holdVoiceMode(true)];
   heard.release();
+  await settle();
   expect(setIsAudioActiveAsync).not.toHaveBeenCalled();
   last.release();
+  await settle();
   expect(jest.mocked(setIsAudioActiveAsync).mock.calls).toEqual(calls);
   jest.restoreAllMocks();
 });

@@ -12,18 +12,24 @@ export async function takeNoticeMode() {
   return voices === 0;
 }
 
-/** The user has asked for this sound, so it plays on a silent phone too, and music pauses for it. */
+/**
+ * The user has asked for this sound, so it plays on a silent phone too, and music pauses for it. On iOS every player must
+ * keep the session: one that ended it would do so in the middle of a recording that has begun meanwhile.
+ */
 export function holdVoiceMode(allowsRecording: boolean) {
   voices++;
   let isHeld = true;
+  const ready = setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix', allowsRecording});
   return {
-    ready: setAudioModeAsync({playsInSilentMode: true, interruptionMode: 'doNotMix', allowsRecording}),
+    ready,
     release() {
       if (!isHeld) return;
       isHeld = false;
       voices--;
-      // A player lets other apps' music go on by itself, a recorder does not.
-      if (allowsRecording && voices === 0 && device.os === 'ios') setIsAudioActiveAsync(false).catch(() => {});
+      // Other apps' music goes on now, unless the next voice has begun right after this one.
+      ready
+        .finally(() => (voices === 0 && device.os === 'ios' ? setIsAudioActiveAsync(false) : undefined))
+        .catch(() => {});
     },
   };
 }

@@ -11,7 +11,7 @@ export const soundPlayer: SoundPlayer = (source) => {
       player.pause();
       await player.seekTo(0);
     }
-    player ??= createAudioPlayer(source);
+    player ??= createAudioPlayer(source, {keepAudioSessionActive: true});
     player.play();
   }
 

@@ -6,8 +6,8 @@ import {
   type AudioPlayer,
   type RecordingOptions,
 } from 'expo-audio';
-import {Platform} from 'react-native';
 import dindong from '@assets/audio/dindong.wav';
+import {device} from '../device/device';
 import {holdVoiceMode} from './audioMode';
 import type {Voice} from './voice.types';
 
@@ -30,7 +30,7 @@ function discard(player: AudioPlayer) {
 
 /** Android's recorder leaves other apps' music on, and records it. Only a player makes them pause, so one runs unheard. */
 function pauseOtherApps() {
-  if (Platform.OS !== 'android') return () => {};
+  if (device.os !== 'android') return () => {};
   const player = createAudioPlayer(dindong);
   player.volume = 0;
   player.loop = true;
@@ -41,7 +41,7 @@ function pauseOtherApps() {
 export const voice: Voice = {
   async record() {
     // The native half takes the settings of its own system at the top level.
-    const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[Platform.OS === 'ios' ? 'ios' : 'android']});
+    const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[device.os]});
     const mode = holdVoiceMode(true);
     let letOthersPlay = () => {};
     const release = () => {
@@ -67,15 +67,15 @@ export const voice: Voice = {
   },
 
   play(address, ended) {
-    const player = createAudioPlayer({uri: address});
+    const player = createAudioPlayer({uri: address}, {keepAudioSessionActive: true});
     const mode = holdVoiceMode(false);
     let isOver = false;
     const stop = () => {
       if (isOver) return;
       isOver = true;
-      mode.release();
       status.remove();
       discard(player);
+      mode.release();
     };
     const end = (hasFailed: boolean) => {
       if (isOver) return;

@@ -1,6 +1,9 @@
-import {act, render} from '@testing-library/react-native';
+import {act, render, screen} from '@testing-library/react-native';
+import {Platform} from 'react-native';
+import {WebView, type WebViewProps} from 'react-native-webview';
 import {links} from '../device/links';
 import {appLinkOf} from './appLinks';
+import {ANDROID_SCRIPT, IPHONE_SCRIPT} from './pageScripts';
 
 const {WebFrame} = jest.requireActual<typeof import('./WebFrame')>('./WebFrame');
 
@@ -65,4 +68,20 @@ test.each([
   await act(async () => void mockPage.load({url}));
   expect(onAppMissing).toHaveBeenCalledTimes(times);
   expect(mockPage.script.mock.calls).toEqual(scripts);
+});
+
+test.each([
+  [
+    'ios',
+    {
+      injectedJavaScriptBeforeContentLoaded: IPHONE_SCRIPT,
+      injectedJavaScriptBeforeContentLoadedForMainFrameOnly: false,
+    },
+  ],
+  ['android', {injectedJavaScript: ANDROID_SCRIPT}],
+] as const)('on %s a page gets what its library lacks', (os, scripts) => {
+  const system = jest.replaceProperty(Platform, 'OS', os);
+  render(<WebFrame url="https://shop.example" label="Shop" />);
+  expect(screen.UNSAFE_getByType(WebView).props as WebViewProps).toMatchObject(scripts);
+  system.restore();
 });

@@ -3,6 +3,7 @@ import {Platform, View} from 'react-native';
 import {WebView} from 'react-native-webview';
 import {links} from '../device/links';
 import {appLinkOf, isForWebView} from './appLinks';
+import {ANDROID_SCRIPT, IPHONE_SCRIPT} from './pageScripts';
 import type {WebFrameProps} from './WebFrame.types';
 import {deliveryScript, isOfOrigin} from './webMessages';
 
@@ -61,7 +62,9 @@ export function WebFrame({
       allowsFullscreenVideo={allowsFullScreen}
       allowsInlineMediaPlayback={playsMedia}
       mediaPlaybackRequiresUserAction={!playsMedia}
-      injectedJavaScript={script}
+      injectedJavaScript={script ?? (Platform.OS === 'android' ? ANDROID_SCRIPT : undefined)}
+      injectedJavaScriptBeforeContentLoaded={Platform.OS === 'ios' ? IPHONE_SCRIPT : undefined}
+      injectedJavaScriptBeforeContentLoadedForMainFrameOnly={false}
       textZoom={100}
       bounces={false}
       androidLayerType="hardware"

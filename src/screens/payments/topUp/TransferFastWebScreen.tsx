@@ -42,6 +42,10 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     this.hideOverlay?.();
   };
 
+  private readonly handleCrash = () => {
+    this.hasLoaded = false;
+  };
+
   /** The user may have paid here. */
   private readonly handleClose = () => {
     this.props.dispatch(forgetReadings());
@@ -63,6 +67,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
             messageOrigin={ANY_ORIGIN}
             longestWait={LONGEST_WAIT}
             onLoadEnd={this.handleLoadEnd}
+            onCrash={this.handleCrash}
           />
         </KeyboardAvoidingView>
       </View>

@@ -203,6 +203,19 @@ describe('the payment page', () => {
     expect(screen.queryByText(t('http.HttpTimeOut'))).toBeNull();
   });
 
+  test('comes again after the phone has ended it, while its user was in his bank’s app', async () => {
+    frameHandle.postMessage.mockClear();
+    open();
+    const ended = screen.UNSAFE_getByType(WebFrame);
+    const load = () => act(() => [frame().onLoad, frame().onLoadEnd].forEach((tell) => tell?.()));
+    load();
+    act(() => frame().onCrash?.());
+    expect(() => ended.props as unknown).toThrow();
+    load();
+    expect(frameHandle.postMessage.mock.calls).toEqual(Array(2).fill(['{"language":"en"}']));
+    expect(screen.queryByRole('alert')).toBeNull();
+  });
+
   test('tells of an error page until a sound one has loaded', () => {
     open();
     act(() => [frame().onError, frame().onLoad, frame().onLoadEnd].forEach((tell) => tell?.()));
