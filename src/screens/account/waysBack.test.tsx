@@ -61,6 +61,11 @@ test.each<[string, ScreenClass, object]>([
   expect(topRoute()).toBe('login');
 });
 
+function fillPassword() {
+  type('New password', 'fresh123');
+  type('Confirm password', 'fresh123');
+}
+
 const fillCode = () => type('Please enter OTP', '123456');
 
 async function fillRegistration() {
@@ -91,12 +96,17 @@ test('a UID that is taken after a registration without an answer is marked, and 
   expect(mainStack(store.getState().nav)[0]?.params).not.toHaveProperty('password');
 });
 
-describe('an answer that comes after the user has gone back and signed in anew', () => {
-  function fillPassword() {
-    type('New password', 'fresh123');
-    type('Confirm password', 'fresh123');
-  }
+test('a new password without an answer, whose code has run out since, leads back to another code', async () => {
+  openScreen(PasswordSetScreen, FOUND, 'offline');
+  fillPassword();
+  await press('OK');
+  await wait(2000);
+  pretendPlatform({'': {Status: 'E208'}});
+  await press('OK');
+  expect(screen.getByText('Verification code timed out')).toBeTruthy();
+});
 
+describe('an answer that comes after the user has gone back and signed in anew', () => {
   const REGISTERED = {uid: 'ali123', password: 'secret1', result: ALI};
   const LATE = ok({...ALI, Token: 'late'});
 
