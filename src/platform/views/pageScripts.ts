@@ -8,16 +8,17 @@
  * never answers, for which the system ends the app.
  */
 export const IPHONE_SCRIPT = `(() => {
-  const findFrame = (name) => {
-    for (const near of [window, parent, top]) {
+  const isHere = (name) =>
+    /^_(self|parent|top)$/i.test(name) ||
+    [window, parent, top].some((near) => {
       try {
-        if (near[name].window === near[name]) return near[name];
+        // A window's property of that name may as well be a variable of the page.
+        return [...near.document.getElementsByName(name)].some((element) => element.contentWindow);
       } catch {}
-    }
-  };
+    });
   const stay = (element, attribute) => {
     const name = element?.getAttribute(attribute);
-    if (name && !/^_(self|parent|top)$/i.test(name) && !findFrame(name)) element.setAttribute(attribute, '_top');
+    if (name && !isHere(name)) element.setAttribute(attribute, '_top');
   };
   addEventListener('submit', ({target, submitter}) => {
     stay(target, 'target');
@@ -30,10 +31,14 @@ export const IPHONE_SCRIPT = `(() => {
   };
   const {open} = window;
   window.open = (address, name, features) => {
-    if (!address || address === 'about:blank') return findFrame(name) ?? top;
-    // Without a press the system opens nothing, and the page must hear of it.
-    const {isActive} = navigator.userActivation;
-    return open(address, name, features) ?? (isActive ? top : null);
+    if (isHere(name)) return open(address, name, features);
+    if (address && address !== 'about:blank') {
+      // Without a press a browser opens nothing, and the page must hear of it.
+      if (!navigator.userActivation.isActive) return null;
+      // Last, so that no other step of this press takes its place.
+      setTimeout(() => (top.location = address));
+    }
+    return top;
   };
 
   for (const dialog of ['alert', 'confirm', 'prompt']) {
