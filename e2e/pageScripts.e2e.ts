@@ -81,6 +81,15 @@ test('an iPhone shows a page’s dialogs, and none while the app is away', async
   assert.deepEqual(shown, ['Pay?']);
 });
 
+test('on Android a page that may never ask for the camera still gets its photo', async (t) => {
+  const {phone, page} = await openPage(t, '', []);
+  const headers = {'Permissions-Policy': 'camera=()'};
+  await phone.route(ORIGIN, (route) => route.fulfill({body: PHOTO, contentType: 'text/html', headers}));
+  await page.reload();
+  await page.evaluate(ANDROID_SCRIPT);
+  await Promise.all([page.waitForEvent('filechooser'), page.getByText('Photo').click()]);
+});
+
 test('on Android a page that wants a photo has the system ask for the camera first', async (t) => {
   const {phone, page} = await openPage(t, PHOTO, []);
   const refuse = 'navigator.mediaDevices.getUserMedia = async () => {throw new DOMException("", "NotAllowedError")}';

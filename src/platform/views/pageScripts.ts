@@ -55,7 +55,7 @@ true;`;
 export const ANDROID_SCRIPT = `(() => {
   // A step within the page runs this again.
   if ('mayTakePhoto' in window) return;
-  window.mayTakePhoto = !navigator.mediaDevices;
+  window.mayTakePhoto = !navigator.mediaDevices || !document.featurePolicy.allowsFeature('camera');
   addEventListener('click', async (event) => {
     const input = event.target;
     if (window.mayTakePhoto || !input.matches?.('input[type=file][capture]')) return;
