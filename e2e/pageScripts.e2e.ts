@@ -51,6 +51,8 @@ for (const [way, content, request, place = 'page'] of [
   ['a form that is written into a window', onPress(WRITTEN), PAID],
   ['a window that learns its address later', onPress(ADDRESS_LATER), BANK],
   ['a window with an address', onPress('open("/bank").focus()'), BANK],
+  // Browsers forget a press after 5 s, but a slow line may need longer for the address.
+  ['a window long after the press', onPress('setTimeout(() => open("/bank"), 6000)'), BANK],
   ['a window beside a step of its page', onPress('open("/bank"); location = "/slow"'), BANK],
   [
     'a form for a window that its script keeps by that name',

@@ -33,8 +33,8 @@ export const IPHONE_SCRIPT = `(() => {
   window.open = (address, name, features) => {
     if (isHere(name)) return open(address, name, features);
     if (address && address !== 'about:blank') {
-      // Without a press a browser opens nothing, and the page must hear of it.
-      if (!navigator.userActivation.isActive) return null;
+      // Before any press a browser opens nothing, and the page must hear of it.
+      if (!navigator.userActivation.hasBeenActive) return null;
       // Last, so that no other step of this press takes its place.
       setTimeout(() => (top.location = address));
     }
