@@ -49,6 +49,7 @@ for (const [way, content, request, place = 'page'] of [
   ['a form for a named window', form('', 'open("", "bank", "width=400"); this.target = "bank"'), PAID],
   ['a form of another company’s frame', '<iframe src="https://frame.test/inner"></iframe>', PAID],
   ['a form that is written into a window', onPress(WRITTEN), PAID],
+  ['a form for a window that says "Wait"', onPress('open("", "bank").document.write("Wait"); this.submit()'), PAID],
   ['a window that learns its address later', onPress(ADDRESS_LATER), BANK],
   ['a window with an address', onPress('open("/bank").focus()'), BANK],
   // Browsers forget a press after 5 s, but a slow line may need longer for the address.

@@ -27,6 +27,8 @@ export const IPHONE_SCRIPT = `(() => {
   const {submit} = HTMLFormElement.prototype;
   HTMLFormElement.prototype.submit = function () {
     stay(this, 'target');
+    // What the page has written into the new window took the form's place.
+    if (!this.isConnected) document.documentElement.append(this);
     submit.call(this);
   };
   const {open} = window;
