@@ -9,7 +9,7 @@ import {API_PATHS} from '../src/core/network/apiPaths';
 import {shownScreen} from './support/find';
 import {SIZES, withBrowser} from './support/phone';
 import {asked} from './support/requests';
-import {arrives, isGone, sees, showing, visit} from './support/steps';
+import {arrives, sees, showing, visit} from './support/steps';
 import {storedLogin} from './support/storedLogin';
 import {tab} from './support/tabBar';
 import {isTold, press} from './support/watch';
@@ -37,7 +37,6 @@ async function openMyTab(t: TestContext, {account = player, before, ...device}: 
 const records = (page: Page) => shownScreen(page, 'my').getByTestId('latest-records');
 const row = (page: Page, name: string) => records(page).getByRole('button', {name});
 const recordTab = (page: Page, name: string) => records(page).getByRole('tab', {name});
-const retryLink = (page: Page) => records(page).getByRole('button', {name: 'Click to retry'});
 const tools = (page: Page) => page.getByRole('toolbar', {name: 'Tools'});
 const wallet = (page: Page) => page.getByRole('button', {name: 'Wallet'});
 const eye = (page: Page) => page.getByRole('switch', {name: 'Total Assets'});
@@ -142,35 +141,26 @@ describe('the my tab', {concurrency: 3}, () => {
     assert.equal(server.requestsTo(TOKEN).length, 3);
   });
 
-  for (const [trouble, toast, readings, before] of [
-    ['a refusal', 'Record not found', 1, (server) => server.failNext(ORDERS, 'E106')],
-    ['a broken answer', 'Network connect error', 1, (server) => server.garbleNext(ORDERS)],
+  for (const [trouble, toast, before] of [
+    ['a refusal', 'Record not found', (server) => server.failNext(ORDERS, 'E106')],
+    ['a broken answer', 'Network connect error', (server) => server.garbleNext(ORDERS)],
     [
       'a new token that is refused too',
       'Request failed (R100)',
-      2,
       (server) => [1, 2].forEach(() => server.failNext(ORDERS, 'R100')),
     ],
     [
       'a token that cannot be had',
       'Record not found',
-      1,
       (server) => {
         server.failNext(ORDERS, 'R100');
         server.failNext(TOKEN, 'E106');
       },
     ],
-  ] satisfies [string, string, number, Start['before']][]) {
-    test(`${trouble} shows its toast and the link that reads the orders again`, async (t) => {
-      const {server, page} = await openMyTab(t, {before});
+  ] satisfies [string, string, Start['before']][]) {
+    test(`${trouble} shows its toast, and the orders come by themselves`, async (t) => {
+      const {page} = await openMyTab(t, {before});
       await isTold(page, toast);
-      await retryLink(page).waitFor();
-      assert.equal(server.requestsTo(ORDERS).length, readings);
-
-      const release = server.hangNext(ORDERS);
-      await press(retryLink(page));
-      await isGone(records(page).getByText('No data'));
-      release();
       await dollarOrder(page).waitFor();
     });
   }

@@ -327,7 +327,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
     assert.deepEqual([Protocol, Address], ['ERC20', address]);
   });
 
-  test('the history is paged, narrowed by channel and currency, and offers to retry', async (t) => {
+  test('the history is paged, narrowed by channel and currency, and comes by itself after a refusal', async (t) => {
     const {server, page, history} = await signedIn(t, player);
     for (let amount = 1; amount <= 30; amount++) history.fileOrder(1, 1, amount, {PaymentPlatform: 'NBEZPAY'});
     history.fileOrder(1, 1, 77, {Currency: 'USD', PaymentPlatform: 'BTSEPAY'});
@@ -338,7 +338,7 @@ describe('top-ups, withdrawals and orders', {concurrency: 4}, () => {
 
     server.failNext(API_PATHS.API_ORDER_RECORD, 'E106');
     await press(records.getByRole('tab', {name: 'History'}));
-    await choose(records, 'Click to retry');
+    await row('MYR 30.00').waitFor();
     await choose(records, 'All types');
     await turnWheel(page.getByRole('slider'), 'Instant top up (channel5)');
     await choose(page, 'OK');

@@ -124,6 +124,25 @@ test('a failed first load keeps the header and offers to try again; a list known
   expect(screen.getByText('No cards')).toBeTruthy();
 });
 
+test.each([false, true])('a list that could not be read comes by itself (of orders: %s)', async (isOrderList) => {
+  const {requests, answer, refuse, rows} = showList({isOrderList});
+  await refuse(0);
+  for (const request of [1, 2]) {
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect([requests[request]?.loading, retryButton()]).toEqual([false, expect.anything()]);
+    if (request === 1) await refuse(request);
+  }
+  await answer(2, 'ab');
+  expect(rows()).toBe('ab');
+  if (!isOrderList) return;
+  pull();
+  await refuse(3);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(retryButton()).toBeTruthy();
+  await answer(4, 'bc');
+  expect([rows(), screen.queryByRole('button')]).toEqual(['bc', null]);
+});
+
 test('the empty view waits for the first answer', async () => {
   const {answer} = showList({tipsNone: 'No cards'});
   expect(screen.queryByText('No cards')).toBeNull();

@@ -70,7 +70,9 @@ function ListOfOneId<Row extends object>(props: PagedListProps<Row>) {
   );
   return (
     <>
-      {props.isOrderList && <AccountWatcher onChange={pages.followAccount} />}
+      {(props.isOrderList || pages.offersRetry) && (
+        <AccountWatcher hasFailed={pages.offersRetry} onChange={pages.followAccount} />
+      )}
       {pages.offersRetry || (pages.isEmpty && !dataSource?.length) ? (
         <PageScroller refreshControl={refreshControl} contentContainerStyle={styles.empty}>
           {props.keepsHeader && props.header}

@@ -48,21 +48,22 @@ test.each([
 
 test.each([
   ['pages', 0, 1],
-  ['pages', 2, 1],
-  ['pages', 25, 2],
-  ['pages', 60, 3],
-  ['sends all', 24, 1],
-  ['sends all', 30, 2],
+  ['pages', 2, 2],
+  ['pages', 60, 4],
+  ['leaves one out', 60, 4],
+  ['sends all', 24, 2],
   ['sends all', 120, 2],
 ])('a server that %s gives each of %i receivers once, in %i requests', (manner, count, requests) => {
   const all = Array.from({length: count}, (_, Id) => ({Id}));
+  const told = all.filter(({Id}) => manner !== 'leaves one out' || Id !== 30);
   let held: {Id?: unknown}[] = [];
   let asked = 0;
   for (let fields: PageFields | undefined = firstPage(25); fields; asked++) {
-    const ReceiveList = manner === 'pages' ? all.slice((fields.Row - 1) * 25, fields.Row * 25) : all;
+    const page = manner === 'sends all' ? all : all.slice((fields.Row - 1) * 25, fields.Row * 25);
+    const ReceiveList = page.filter((each) => told.includes(each));
     const {rows, total} = readReceivers({ReceiveList, total: 999}, fields, held);
     held = [...held, ...rows];
     fields = nextPage({held: fields, hasLoad: true}, total);
   }
-  expect([held, asked]).toEqual([all, requests]);
+  expect([held, asked]).toEqual([told, requests]);
 });

@@ -67,17 +67,15 @@ export function readPage(answer: PageAnswer | null | undefined) {
 
 /**
  * A red packet's receivers come without a total, and a server may send them all whichever page is asked for. So rows
- * that are held are dropped, and the list goes on only while an answer is full and brings new ones.
+ * that are held are dropped, and the list goes on while an answer brings new ones. One may be short in its middle.
  */
 export function readReceivers(
   answer: PageAnswer | null | undefined,
   {Row, PageSize}: PageFields,
   held: readonly Receiver[],
 ) {
-  const received = answer?.ReceiveList ?? [];
   const heldIds = new Set(held.map(({Id}) => Id));
-  const rows = received.filter(({Id}) => !heldIds.has(Id));
+  const rows = (answer?.ReceiveList ?? []).filter(({Id}) => !heldIds.has(Id));
   const asked = Row * PageSize;
-  const goesOn = received.length >= PageSize && rows.length > 0;
-  return {rows, total: goesOn ? asked + 1 : Math.min(asked, held.length + rows.length)};
+  return {rows, total: rows.length ? asked + 1 : Math.min(asked, held.length)};
 }

@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
-import {callApi, type Failure} from '@/core/network/callApi';
+import {callApi, type FailureReceiver} from '@/core/network/callApi';
 import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
-import {showFailure, type QUIETLY} from '@/core/network/showFailure';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {selectList, type ListPage} from '@/core/store/listSlice';
@@ -63,11 +63,11 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   const latestRequest = useRef<object>(undefined);
   const rowsAtEnd = useRef<readonly Row[]>(undefined);
 
-  function getData(fields: PageFields | undefined, isMore: boolean) {
+  function getData(fields: PageFields | undefined, isMore: boolean, quietly?: typeof QUIETLY) {
     if (!api) return;
     const request = {isAnswered: false};
     latestRequest.current = request;
-    report({type: 'asked', isMore});
+    if (!quietly) report({type: 'asked', isMore});
     const isLatest = () => latestRequest.current === request;
 
     function success(answer: PageAnswer | null | undefined) {
@@ -94,19 +94,23 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
     }
 
-    function fail(failure: Failure) {
-      showFailure(failure);
+    const fail: FailureReceiver = (failure, explain) => {
+      explain(failure);
       end();
-    }
+    };
 
     const sent = isOrderList && !isMore ? {...fields, Id: 0} : fields;
-    const page = {api, body: sent && JSON.stringify(sent), loading: isMore || !progress.value.hasLoad, success};
-    const askRenewing = (renewOr: RenewOr) => isLatest() && dispatch(callApi({...page, failCatch: renewOr(fail)}));
-    if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end}));
-    else dispatch(callApi({...page, done: end}));
+    const loading = !quietly && (isMore || !progress.value.hasLoad);
+    const page = {api, body: sent && JSON.stringify(sent), loading, success};
+    const failCatch = quietly?.failCatch;
+    const askRenewing = (renewOr: RenewOr) =>
+      isLatest() && dispatch(callApi({...page, failCatch: renewOr(failCatch ?? fail)}));
+    if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end, tokenFailCatch: failCatch}));
+    else dispatch(callApi({...page, failCatch, done: end}));
   }
 
-  const reload = () => getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn?.value}) : undefined, false);
+  const reload = (quietly?: typeof QUIETLY) =>
+    getData(pageEnabled ? firstPage(PageSize, {...query, ...reloadOn?.value}) : undefined, false, quietly);
 
   function loadMore() {
     rowsAtEnd.current = rows;
@@ -118,19 +122,23 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   function readUnnoticed(held: PageFields, quietly: typeof QUIETLY) {
     const request = {};
     latestRequest.current = request;
-    report({type: 'answered', fields: held});
+    const hold = () => report({type: 'answered', fields: held});
+    // What was running is not awaited any more.
+    if (progress.value.running) hold();
     const body = JSON.stringify({...held, Row: 1, PageSize: held.Row * held.PageSize, Id: 0});
     const success = (answer: PageAnswer | null | undefined) => {
-      if (answer && latestRequest.current === request)
-        dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, ...readPage(answer)}});
+      if (!answer || latestRequest.current !== request) return;
+      hold();
+      dispatch({type: ACTION_TYPES.LIST_GET_SUCCESS, payload: {id, ...readPage(answer)}});
     };
     dispatch(callWithOrderToken({...quietly, api: api ?? '', body, success}, {tokenFailCatch: quietly.failCatch}));
   }
 
   function followAccount(quietly: typeof QUIETLY) {
-    const {held, running} = progress.value;
+    const {held, running, hasFailed} = progress.value;
     if (held && subjectOfRows.current === subject) readUnnoticed(held, quietly);
     else if (running) reload();
+    else if (hasFailed) reload(quietly);
   }
 
   useEffect(() => {
@@ -154,5 +162,5 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
   useEffect(() => start(), [subject]);
   useEffect(() => reloadOn?.listen(() => restart()), [reloadOn]);
 
-  return {rows, total, progress, isEmpty, offersRetry, reload, loadMore, followAccount};
+  return {rows, total, progress, isEmpty, offersRetry, reload: () => reload(), loadMore, followAccount};
 }

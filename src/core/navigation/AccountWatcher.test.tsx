@@ -11,15 +11,15 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 function watch({alsoOnReturn = false} = {}) {
   const read = jest.fn<void, Parameters<Parameters<typeof AccountWatcher>[0]['onChange']>>();
-  const screen = (isCovered: boolean) => (
+  const screen = (isCovered: boolean, hasFailed = false) => (
     <CoveredContext value={isCovered}>
-      <AccountWatcher alsoOnReturn={alsoOnReturn} onChange={read} />
+      <AccountWatcher alsoOnReturn={alsoOnReturn} hasFailed={hasFailed} onChange={read} />
     </CoveredContext>
   );
   const {rerender} = render(screen(false));
   return {
     read,
-    cover: (isCovered: boolean) => rerender(screen(isCovered)),
+    cover: (isCovered: boolean, hasFailed?: boolean) => rerender(screen(isCovered, hasFailed)),
     fail: () => act(() => read.mock.lastCall?.[0].failCatch()),
   };
 }
@@ -51,6 +51,21 @@ test('a reading that fails is repeated after growing pauses, and only while its 
   expect(read).toHaveBeenCalledTimes(5);
   wait(60_000);
   expect(read).toHaveBeenCalledTimes(5);
+});
+
+test('what the screen itself could not read is asked for again, at once where it shows only then', () => {
+  const {read, cover, fail} = watch();
+  cover(false, true);
+  wait(1000);
+  fail();
+  wait(1000);
+  expect(read).toHaveBeenCalledTimes(2);
+  cover(true, false);
+  cover(true, true);
+  wait(60_000);
+  expect(read).toHaveBeenCalledTimes(2);
+  cover(false, true);
+  expect(read).toHaveBeenCalledTimes(3);
 });
 
 test('a burst of changes is read once at its begin and once a second from then on', () => {

@@ -12,18 +12,21 @@ type AccountWatcherProps = {
   event?: DeviceEvent;
   /** Reads also when the user comes back to the screen, as from one on which he may have changed it. */
   alsoOnReturn?: boolean;
+  /** What the screen has read aloud, as on opening, could not be had. */
+  hasFailed?: boolean;
 };
 
 /**
  * Keeps a screen true to the account where no `Reading` holds what it shows, such as a list. A notice may have told of a
  * change, or the app was away and has heard of none. Notices come in bursts, of which one reading a second serves all.
- * Under another screen the reading waits until this one shows, and one that fails is repeated until it has succeeded.
- * It stands apart so that a cover does not draw the whole list.
+ * Under another screen the reading waits until this one shows, and one that fails, the screen's own included, is repeated
+ * until it has succeeded. It stands apart so that a cover does not draw the whole list.
  */
 export function AccountWatcher({
   onChange,
   event = DEVICE_EVENTS.ACCOUNT_CHANGED,
   alsoOnReturn = false,
+  hasFailed = false,
 }: AccountWatcherProps) {
   const isCovered = useContext(CoveredContext);
   const isDue = useRef(false);
@@ -64,5 +67,10 @@ export function AccountWatcher({
       stop();
     };
   }, [isCovered, event, alsoOnReturn]);
+  useEffect(() => {
+    if (!hasFailed) return;
+    isDue.current = true;
+    readLater.current?.(READING_PAUSES.first);
+  }, [hasFailed]);
   return null;
 }

@@ -1,4 +1,4 @@
-import {resetTo} from '@/core/navigation/navActions';
+import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {KeyValueStore} from '@/core/storage/keyValueStore';
@@ -267,6 +267,33 @@ describe('failures of the transport', () => {
     arrange();
     await send({loading: true, failOut: note('failOut')});
     expect(events).toEqual(['overlay', 'no overlay', {failOut: 'HttpConnectError'}, toast('HttpConnectError'), 'done']);
+  });
+
+  test.each<[string, string, boolean, (store: AppStore) => void]>([
+    ['a question', API, true, () => {}],
+    ['a question whose page has gone', API, false, (store) => store.dispatch(popRoute())],
+    ['a question whose page is covered', API, false, (store) => store.dispatch(pushRoute('bank'))],
+    ['a change whose page has gone', API_PATHS.API_BANK_BIND, true, (store) => store.dispatch(popRoute())],
+    ["a payment's token", API_PATHS.API_ORDER_TOKEN, true, (store) => store.dispatch(popRoute())],
+  ])('%s is explained: %s, %s', async (_, api, isTold, step) => {
+    store.dispatch(resetTo('tab'));
+    store.dispatch(pushRoute('setting'));
+    server.mockImplementationOnce(() => new Promise((_resolve, reject) => setTimeout(reject, 1000)));
+    await send({api});
+    step(store);
+    await settle(1000);
+    expect(events.includes('done') && events.length > 1).toBe(isTold);
+  });
+
+  test('what a page asks for that shows again is explained there', async () => {
+    store.dispatch(resetTo('tab'));
+    store.dispatch(pushRoute('setting'));
+    server.mockImplementationOnce(() => new Promise((_resolve, reject) => setTimeout(reject, 1000)));
+    // The upper page hands its result back just before it closes.
+    void send();
+    store.dispatch(popRoute());
+    await settle(1000);
+    expect(events).toEqual([toast('HttpConnectError'), 'done']);
   });
 
   test('each request has its own minute, and an answer after that is ignored', async () => {

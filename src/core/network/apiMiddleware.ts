@@ -1,7 +1,7 @@
 import type {Middleware} from '@reduxjs/toolkit';
 import {msSince} from '@/core/basics/dateUtil';
 import {APP_CONSTANTS} from '@/core/config/constants';
-import {NavUtil} from '@/core/navigation/navUtil';
+import {currentPath, NavUtil} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
 import {isShutOut} from '@/core/start/globalError';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -10,7 +10,7 @@ import type {RootState} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
 import {API_PATHS} from './apiPaths';
 import {buildRequest} from './buildRequest';
-import {isCall, type RequestDescription, type ResponseEnvelope} from './callApi';
+import {isCall, type Failure, type RequestDescription, type ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
 import {responseCache} from './responseCache';
 import {RESULT_CODES, type TransportFailure} from './resultCodes';
@@ -37,6 +37,20 @@ const CODES_WITHOUT_TOAST: string[] = [
   RESULT_CODES.GAME_LOGIN_FAIL,
 ];
 
+/** They change nothing. An order token may be asked for in the middle of a payment, which concerns the user wherever he is. */
+const QUESTION_PATH = /^\/(?!Token)\w+\/(Get|Query|Search)/;
+
+/** The usual toast. Whoever has left a page need not hear that what it had only asked for can't be had. */
+function explainer(api: string, getState: () => RootState) {
+  const front = () => currentPath(getState().nav).at(-1)?.key;
+  let page = front();
+  // One that hands its result back as it closes is still in front.
+  void Promise.resolve().then(() => (page = front()));
+  return (failure: Failure) => {
+    if (front() === page || !QUESTION_PATH.test(api)) showFailure(failure);
+  };
+}
+
 function needsToast({Status, Data}: ResponseEnvelope): boolean {
   const countsAttempts = Status === RESULT_CODES.LOGIN_PASSWORD_TIME && Data !== null && Number(Data) > -1;
   return !countsAttempts && !CODES_WITHOUT_TOAST.includes(Status);
@@ -62,6 +76,7 @@ type Call = {
   hasSenderLeft: () => boolean;
   getState: () => RootState;
   toReducers: (action: unknown) => unknown;
+  explain: (failure: Failure) => void;
 };
 
 function deliver({description, toReducers}: Call, answer: unknown) {
@@ -93,17 +108,18 @@ function handleAppWide({description: {api}, token, getState, toReducers}: Call, 
 }
 
 function handleRefusal(call: Call, envelope: ResponseEnvelope) {
-  const {failCatch, failOut} = call.description;
+  const {description, explain} = call;
+  const {failCatch, failOut} = description;
   noteRefusal();
   if (handleAppWide(call, envelope)) return;
-  if (failCatch) return failCatch(envelope);
+  if (failCatch) return failCatch(envelope, explain);
   safely(() => failOut?.(envelope));
-  if (needsToast(envelope)) showFailure(envelope);
+  if (needsToast(envelope)) explain(envelope);
 }
 
-function handleTransportFailure({failOut, failCatch = showFailure}: RequestDescription, failure: TransportFailure) {
+function handleTransportFailure({description: {failOut, failCatch}, explain}: Call, failure: TransportFailure) {
   safely(() => failOut?.(failure));
-  failCatch(failure);
+  (failCatch ?? explain)(failure, explain);
 }
 
 async function carryOut(call: Call) {
@@ -137,7 +153,7 @@ async function carryOut(call: Call) {
 
   safely(() => {
     if (call.hasSenderLeft()) return outcome.kind === 'envelope' && handleAppWide(call, outcome.envelope);
-    if (outcome.kind === 'failure') return handleTransportFailure(description, outcome.failure);
+    if (outcome.kind === 'failure') return handleTransportFailure(call, outcome.failure);
     if (outcome.kind === 'document') return deliver(call, outcome.document);
     const {envelope} = outcome;
     if (envelope.Status !== RESULT_CODES.RESPONSE_SUCCESS) return handleRefusal(call, envelope);
@@ -165,7 +181,9 @@ export const apiMiddleware: Middleware<object, RootState> = (store) => (next) =>
     const {Token: token, Code} = getState().user;
     const changesBefore = userChanges;
     const hasSenderLeft = () => Boolean(Code) && userChanges !== changesBefore;
-    carryOut({description: action.payload, token, hasSenderLeft, getState, toReducers}).catch((error: unknown) => {
+    const explain = explainer(action.payload.api, getState);
+    const call = {description: action.payload, token, hasSenderLeft, getState, toReducers, explain};
+    carryOut(call).catch((error: unknown) => {
       reportError(error);
       // Whoever waits for the request's end, as a guard does under its overlay, would wait for ever.
       safely(action.payload.dropped);

@@ -27,6 +27,11 @@ export type FormFields = Record<string, FormValue | FormValue[]>;
 /** Declared as a method, so that a description may name the type that it expects of the server. */
 type Receiver<Value> = {receive(value: Value): void}['receive'];
 
+type Explain = (failure: Failure) => void;
+
+/** `explain` shows the usual toast, unless the user has left the page that had only asked for something. */
+export type FailureReceiver<Data = unknown> = {receive(failure: Failure<Data>, explain: Explain): void}['receive'];
+
 type RequestBody =
   /** The JSON text of the request's fields, which is sent encrypted. */
   | {isFormData?: false; body?: string}
@@ -62,7 +67,7 @@ export type RequestDescription<Answer = unknown, FailureData = unknown> = Reques
   /** An action type is dispatched with the answer as `response` and this description as `payload`. */
   success?: Receiver<Answer> | ActionType;
   /** Takes the failure in place of the error toast. Maintenance, a demanded update and a lost session never come here. */
-  failCatch?: Receiver<Failure<FailureData>>;
+  failCatch?: FailureReceiver<FailureData>;
   /** Hears of the failure; the error toast still shows. */
   failOut?: Receiver<Failure<FailureData>>;
   /**

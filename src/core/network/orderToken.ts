@@ -1,9 +1,8 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {API_PATHS} from './apiPaths';
-import {callApi, failureCode, type Failure, type RequestDescription} from './callApi';
+import {callApi, failureCode, type FailureReceiver, type RequestDescription} from './callApi';
 import {RESULT_CODES} from './resultCodes';
-import {showFailure} from './showFailure';
 
 const MAX_RENEWALS = 2;
 
@@ -27,8 +26,8 @@ export const doOrderTokenGet =
     );
   };
 
-/** Makes a `failCatch` that answers a stale order token by renewing it, and hands every other failure to `fail`. */
-export type RenewOr = <Data = unknown>(fail: (failure: Failure<Data>) => void) => (failure: Failure<Data>) => void;
+/** Makes a `failCatch` that answers a stale order token by renewing it. Every other failure goes to `fail`, or shows its toast. */
+export type RenewOr = <Data = unknown>(fail?: FailureReceiver<Data>) => FailureReceiver<Data>;
 
 export type RenewalOptions = {
   /** After so many renewals a stale token is a failure like any other; two unless given. */
@@ -36,12 +35,12 @@ export type RenewalOptions = {
   /** The token could not be fetched: its toast shows and the step does not run again. */
   onTokenFailure?: RequestDescription['failOut'];
   /** Like `onTokenFailure`, but in place of the toast. */
-  tokenFailCatch?: (failure: Failure) => void;
+  tokenFailCatch?: FailureReceiver;
 };
 
 /**
  * Runs the step of one press, and again from its start whenever the order token had to be renewed:
- * `dispatch(withOrderToken((renewOr) => dispatch(callApi({api, success, failCatch: renewOr(showFailure)}))))`.
+ * `dispatch(withOrderToken((renewOr) => dispatch(callApi({api, success, failCatch: renewOr()}))))`.
  * A request's `done` runs after each attempt, also when another one follows.
  */
 export const withOrderToken =
@@ -52,9 +51,10 @@ export const withOrderToken =
   (dispatch, getState) => {
     const {Token} = getState().user;
     let renewals = 0;
-    const renewOr: RenewOr = (fail) => (failure) => {
+    const renewOr: RenewOr = (fail) => (failure, explain) => {
       const isStale = failureCode(failure) === RESULT_CODES.ORDER_TOKEN_EXPIRE;
-      if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token) return fail(failure);
+      if (!isStale || renewals >= maxRenewals || getState().user.Token !== Token)
+        return (fail ?? explain)(failure, explain);
       renewals++;
       dispatch(doOrderTokenGet(() => step(renewOr), {failOut: onTokenFailure, failCatch: tokenFailCatch}));
     };
@@ -67,12 +67,12 @@ export const withOrderToken =
  */
 export const callWithOrderToken =
   <Answer = unknown, FailureData = unknown>(
-    {failOut, failCatch = showFailure, ...description}: RequestDescription<Answer, FailureData>,
+    {failOut, failCatch, ...description}: RequestDescription<Answer, FailureData>,
     options?: RenewalOptions,
   ): AppThunk =>
   (dispatch) => {
-    const fail = (failure: Failure<FailureData>) => {
-      failCatch(failure);
+    const fail: FailureReceiver<FailureData> = (failure, explain) => {
+      (failCatch ?? explain)(failure, explain);
       failOut?.(failure);
     };
     const step = (renewOr: RenewOr) => dispatch(callApi({...description, failCatch: renewOr(fail)}));

@@ -1,5 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseJson} from '@/core/basics/parseJson';
+import {giveUpAfter} from '@/core/basics/patience';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {connectionsAreSound} from '@/platform/device/appState';
 import type {BuiltRequest} from './buildRequest';
@@ -71,14 +72,14 @@ async function exchange(description: RequestDescription, {address, headers}: Bui
 export function sendRequest(description: RequestDescription, request: BuiltRequest): Promise<Outcome> {
   return new Promise((resolve) => {
     const connection = new AbortController();
-    const timer = setTimeout(() => {
+    const stopWaiting = giveUpAfter(description.patience ?? APP_CONSTANTS.HTTP_TIMEOUT, () => {
       resolve(TIMED_OUT);
       connection.abort();
-    }, description.patience ?? APP_CONSTANTS.HTTP_TIMEOUT);
+    });
     void exchange(description, request, connection.signal)
       .catch(() => NO_CONNECTION)
       .then((outcome) => {
-        clearTimeout(timer);
+        stopWaiting();
         resolve(outcome);
       });
   });

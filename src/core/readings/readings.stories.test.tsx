@@ -3,6 +3,7 @@ import {tellStories} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isCall, type RequestDescription} from '@/core/network/callApi';
 import {noteRefusal} from '@/core/network/growingPause';
+import {silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {AppDispatch, AppThunk, RootState} from '@/core/store/state';
@@ -57,13 +58,13 @@ class Life {
     const {user, network} = this;
     this.asked++;
     const reach = (ms: number, step: () => void) => setTimeout(() => user === this.user && step(), ms);
-    if (network === 'offline') return reach(10, () => failCatch?.('HttpConnectError'));
-    if (network === 'silent') return reach(60 * SECOND, () => failCatch?.('HttpTimeOut'));
+    if (network === 'offline') return reach(10, () => failCatch?.('HttpConnectError', silently));
+    if (network === 'silent') return reach(60 * SECOND, () => failCatch?.('HttpTimeOut', silently));
     if (network === 'refusing')
       return reach(100, () => {
         this.wasRefused = true;
         noteRefusal();
-        failCatch?.({Status: 'E100'});
+        failCatch?.({Status: 'E100'}, silently);
       });
     reach(network / 2, () => {
       const answer = {balance: this.balance};

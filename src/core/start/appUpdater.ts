@@ -1,3 +1,4 @@
+import {giveUpAfter} from '@/core/basics/patience';
 import {isWebAddress} from '@/core/network/addresses';
 import type {ServerConfig} from '@/core/store/serverConfig';
 import {appRecord} from '@/platform/appRecord';
@@ -23,7 +24,7 @@ export class AppUpdater {
   private downloadUrl = '';
   private readonly listeners = new Set<() => void>();
   private isInstalling = false;
-  private silence: ReturnType<typeof setTimeout> | undefined;
+  private endSilence = () => {};
 
   constructor(
     /** What follows where the user does without a hot update. */
@@ -98,14 +99,14 @@ export class AppUpdater {
     this.isInstalling = false;
 
     if (!isShown()) return;
-    clearTimeout(this.silence);
+    this.endSilence();
     if (isInstalled === false) return this.skipHotUpdate();
     this.change({status: isInstalled ? UpdateStatus.FINISHED : UpdateStatus.FAILED});
   }
 
   private awaitReport() {
-    clearTimeout(this.silence);
-    this.silence = setTimeout(() => this.change({status: UpdateStatus.TIMED_OUT}), HOT_UPDATE_SILENCE_MS);
+    this.endSilence();
+    this.endSilence = giveUpAfter(HOT_UPDATE_SILENCE_MS, () => this.change({status: UpdateStatus.TIMED_OUT}));
     if (this.state.status !== UpdateStatus.RUNNING) this.change({status: UpdateStatus.RUNNING});
   }
 }

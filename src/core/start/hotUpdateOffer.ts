@@ -1,3 +1,4 @@
+import {giveUpAfter} from '@/core/basics/patience';
 import {Toast} from '@/core/overlay/Toast';
 import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
@@ -32,18 +33,15 @@ export async function findHotUpdate() {
   const noteSilent = (now: boolean) => AppStorage.setHotUpdateSilent((isSilent = now)).catch(reportError);
   try {
     return await new Promise<{description: string} | null>((resolve, reject) => {
-      const timer = setTimeout(
-        () => {
-          void noteSilent(true);
-          reject(new Error('The hot-update service is silent'));
-        },
-        isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS,
-      );
+      const stopWaiting = giveUpAfter(isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS, () => {
+        void noteSilent(true);
+        reject(new Error('The hot-update service is silent'));
+      });
       void hotUpdate
         .check()
         .then(resolve, reject)
         .finally(() => {
-          clearTimeout(timer);
+          stopWaiting();
           // An answer that comes too late counts too: the next start waits for it again.
           if (isSilent) void noteSilent(false);
         });

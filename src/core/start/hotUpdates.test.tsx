@@ -128,10 +128,13 @@ describe.each([
     expect(await start(IsUpdate)).toEqual({isOpen: true, pressed: [], paths: ['ersion', '/Index']});
   });
 
-  test('and is signed, it is installed for the next start', async () => {
-    asked = service(UPDATE);
-    phone.download = signed;
-    expect(await start(IsUpdate)).toMatchObject({isOpen: false, pressed: ['update']});
-    expect(phone.installed).toBe('new');
-  });
+  test.each([undefined, 102])(
+    'and is signed, it is installed for the next start (described by %j)',
+    async (description) => {
+      asked = service({...UPDATE, description});
+      phone.download = signed;
+      expect(await start(IsUpdate)).toMatchObject({isOpen: false, pressed: ['update']});
+      expect(phone.installed).toBe('new');
+    },
+  );
 });

@@ -29,7 +29,7 @@ function open(rules: CodeRules, setup: Partial<CodeSetup> = {}) {
   const answer = (outcome: Failure | 'success' | 'taken') => {
     const {success, failCatch, done} = requests.at(-1) ?? {};
     if (outcome === 'success' && typeof success === 'function') success('data');
-    if (outcome !== 'success' && outcome !== 'taken') failCatch?.(outcome);
+    if (outcome !== 'success' && outcome !== 'taken') failCatch?.(outcome, () => {});
     done?.();
   };
   const sent = () => requests.map(({api, body}) => `${api} ${typeof body === 'string' ? body : ''}`);

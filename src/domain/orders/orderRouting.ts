@@ -7,7 +7,7 @@ import {
 } from '@/components/transactions/transactionTypes';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
 import type {OrderDetail, OrderOpening} from './orderParams';
 import {readOrder, type OrderQuery} from './readOrder';
 
@@ -76,12 +76,8 @@ type OrderQuestion = {
   Currency: string | null | undefined;
 };
 
-type NewestOrderOptions = {
-  success: (order: OrderDetail | null | undefined) => void;
-  failCatch: (failure: Failure) => void;
-  loading?: boolean;
-};
+type Handling = Pick<RequestDescription<OrderDetail | null>, 'success' | 'failCatch'>;
 
 /** Asks for the newest order of a kind. */
-export const doRecordApply = (question: OrderQuestion, options: NewestOrderOptions) =>
-  callApi({api: API_PATHS.API_APPLY_RECORD_GET, body: JSON.stringify(question), ...options});
+export const doRecordApply = (question: OrderQuestion, handling: Handling) =>
+  callApi({api: API_PATHS.API_APPLY_RECORD_GET, body: JSON.stringify(question), ...handling});

@@ -4,7 +4,6 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure, RequestDescription} from '@/core/network/callApi';
 import {callWithOrderToken, type RenewalOptions} from '@/core/network/orderToken';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk} from '@/core/store/state';
 import {toWireLanguage, Translator} from '@/i18n';
 import type {OrderDetail} from './orderParams';
@@ -36,7 +35,7 @@ type Handlers = Pick<RequestDescription<Answer>, 'success' | 'failCatch' | 'load
 export const readOrder =
   (
     [query, ...others]: readonly OrderQuery[],
-    {success, failCatch = showFailure, loading}: Handlers,
+    {success, failCatch, loading}: Handlers,
     options?: RenewalOptions,
   ): AppThunk =>
   (dispatch) => {
@@ -48,7 +47,8 @@ export const readOrder =
           body: JSON.stringify({...query, LanguageCode: toWireLanguage(Translator.locale)}),
           loading,
           success: (order) => (order || !others.length ? success(order) : goOn()),
-          failCatch: (failure) => (others.length && findsNothing(failure) ? goOn() : failCatch(failure)),
+          failCatch: (failure, explain) =>
+            others.length && findsNothing(failure) ? goOn() : (failCatch ?? explain)(failure, explain),
         },
         options,
       ),

@@ -126,7 +126,10 @@ test('what is cached shows before the answer, and without one', async () => {
   const list = open(shelfOf('A', ids(30, 21)), 31);
   expect(list.result.current.rows).toEqual(ids(30, 21));
   await list.answer(false);
-  expect(list.result.current).toMatchObject({isEmpty: false, offersRetry: false, rows: ids(30, 21)});
+  expect(list.result.current).toMatchObject({isEmpty: false, offersRetry: false, rows: ids(30, 21), hasFailed: true});
+  act(() => list.result.current.followAccount(QUIETLY));
+  await list.answer();
+  expect(list.result.current).toMatchObject({rows: ids(31, 21), hasFailed: false});
 });
 
 test('a last page that is short in the cache shows before the server is asked for the rest', async () => {

@@ -93,7 +93,7 @@ export function useRecordPages<Sent, Row extends Numbered>(
       // Above a cached record the server counts only the new ones, which says nothing of the list's end.
       const isWhole = Id === 0 && total <= pageSize && !isCachedBeyond(1);
       const bottom = isWhole ? FOOTER.noMore : FOOTER.none;
-      report({hasLoad: true, isRefreshing: false, bottom, hasMoreNew});
+      report({hasLoad: true, hasFailed: false, isRefreshing: false, bottom, hasMoreNew});
     });
   }
 

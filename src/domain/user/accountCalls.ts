@@ -1,7 +1,6 @@
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
-import {showFailure} from '@/core/network/showFailure';
+import {callApi, type Failure, type FailureReceiver, type RequestDescription} from '@/core/network/callApi';
 import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk, RootState} from '@/core/store/state';
@@ -20,13 +19,18 @@ function mainCurrencyWatch(getState: () => RootState) {
 }
 
 export const doUserInfoGet =
-  (then?: (account: AccountRecord) => void, failCatch?: (failure: Failure) => void, {loading = false} = {}): AppThunk =>
+  (
+    then?: (account: AccountRecord) => void,
+    failCatch?: FailureReceiver,
+    {loading = false, patience}: Pick<RequestDescription, 'loading' | 'patience'> = {},
+  ): AppThunk =>
   (dispatch, getState) => {
     const isStillMain = mainCurrencyWatch(getState);
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
         loading,
+        patience,
         success(account) {
           const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain() && OF_ANOTHER_WALLET)};
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload});
@@ -46,11 +50,11 @@ export function withAccount(screen: Opener, open: () => void, dropped = () => {}
   const {dispatch} = screen.props;
   const isKnown = dispatch((_, getState) => Boolean(getState().user.Currency));
   if (isKnown) return open();
-  const fail = (failure: Failure) => {
-    showFailure(failure);
+  const fail: FailureReceiver = (failure, explain) => {
+    explain(failure);
     dropped();
   };
-  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true}));
+  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true, patience: 10_000}));
 }
 
 /** For a part of the account. A known currency would say that the account itself has been read. */

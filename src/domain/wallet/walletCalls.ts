@@ -73,6 +73,8 @@ export const doOrderInfoGet =
     const request: RequestDescription<OrderInfo | null> = {
       api: API_PATHS.API_ORDER_INFO,
       body: JSON.stringify({Currency}),
+      // The overlay lies on the whole screen, and an iPhone has no Back.
+      patience: 10_000,
       ...settings,
       success(info) {
         if (info?.Order && isMainCurrency(getState(), Currency)) {

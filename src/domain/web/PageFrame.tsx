@@ -1,5 +1,6 @@
 import {useEffect, useReducer, useRef, useState} from 'react';
 import {NoticeBar} from '@/components/notice/NoticeBar';
+import {giveUpAfter} from '@/core/basics/patience';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isWebAddress} from '@/core/network/addresses';
 import type {TransportFailure} from '@/core/network/resultCodes';
@@ -29,10 +30,10 @@ export function PageFrame(props: PageFrameProps) {
   const isErrorPage = useRef(false);
   const [restarts, restart] = useReducer((count: number) => count + 1, 0);
 
-  useEffect(() => {
-    const timer = setTimeout(() => setOutcome((known) => known ?? 'HttpTimeOut'), longestWait);
-    return () => clearTimeout(timer);
-  }, [longestWait, restarts]);
+  useEffect(
+    () => giveUpAfter(longestWait, () => setOutcome((known) => known ?? 'HttpTimeOut')),
+    [longestWait, restarts],
+  );
 
   function fail() {
     isErrorPage.current = true;

@@ -1,8 +1,9 @@
 import {AppState} from 'react-native';
 
 const subscribe = jest.spyOn(AppState, 'addEventListener');
-const {onAppStateChange, connectionsAreSound} = jest.requireActual<typeof import('./appState')>('./appState');
-const [[, changeConnections] = []] = subscribe.mock.calls;
+const {onAppStateChange, connectionsAreSound, msInFront} =
+  jest.requireActual<typeof import('./appState')>('./appState');
+const [[, changeConnections] = [], [, noteReturn] = []] = subscribe.mock.calls;
 
 test('what only covers the app on an iPhone does not put it away', () => {
   const listener = jest.fn();
@@ -28,4 +29,13 @@ test('an iPhone sends nothing in the first second after a return, nor when a lin
   jest.advanceTimersByTime(400);
   found.push(await wait(), await wait());
   expect(found).toEqual([0, 1000, 600, 0]);
+});
+
+test('the time in front begins anew with each return', () => {
+  jest.useFakeTimers();
+  const before = msInFront();
+  noteReturn?.('background');
+  noteReturn?.('active');
+  jest.advanceTimersByTime(400);
+  expect([before, msInFront()]).toEqual([Infinity, 400]);
 });

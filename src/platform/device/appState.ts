@@ -27,6 +27,12 @@ if (Platform.OS === 'ios')
 /** An iPhone closes the connections of an app that is away, and what is sent before it has noticed is lost. */
 export const connectionsAreSound = () => untilSound();
 
+let returnedAt = -Infinity;
+onAppStateChange((isBack) => isBack && (returnedAt = performance.now()));
+
+/** Since the app has come back; nothing while it is away. */
+export const msInFront = () => (isInFront() ? performance.now() - returnedAt : 0);
+
 /** Tells when the screen is locked, on a device that reports it. Returns what ends the subscription. */
 export function onScreenLock(listener: () => void) {
   const subscription = DeviceEventEmitter.addListener('LockStatusChange', ({newStatus}: {newStatus?: string}) => {

@@ -18,7 +18,8 @@ export const hotUpdate: HotUpdate = {
   },
   async check() {
     const update = await findUpdate();
-    return update && {description: update.description || ''};
+    // Whatever was typed as the description, the start must get over it.
+    return update && {description: typeof update.description === 'string' ? update.description : ''};
   },
   async install(onProgress) {
     const update = await findUpdate();

@@ -282,12 +282,13 @@ test('a found player whose details were open shows his credit of now, and the al
   expect(screen.getByText(/^55/)).toBeOnTheScreen();
 });
 
-test('a list of players that could not be read shows no balance, and offers to try again', async () => {
+test.each(['by itself', 'at a press'])('a list of players that could not be read comes %s', async (way) => {
   const {replies} = openRoute('chatContacts', CreditContactsScreen, {}, {state: member});
   await wait(2000);
   expect([shows('--'), shows('0.00')]).toEqual([true, false]);
   replies.GetCreditPlayerList = ok({List: [player], MemberBalance: 12});
-  await press('Click to retry');
+  if (way === 'at a press') await press('Click to retry');
+  else await wait(5000);
   expect([shows('12.00'), shows('Nurul')]).toEqual([true, true]);
 });
 

@@ -1,5 +1,6 @@
 import {isAbsent} from '@/components/money/amount';
 import {msSince} from '@/core/basics/dateUtil';
+import {giveUpAfter} from '@/core/basics/patience';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
@@ -58,12 +59,12 @@ export const moveCredit =
       guard.run((guarded) => move(guarded, guard));
     } else {
       const release = Loading.hold();
-      const giveUp = setTimeout(() => {
+      const stopWaiting = giveUpAfter(LONGEST_WAIT_MS, () => {
         release();
         Toast.showError({title: resultText(SILENT)});
-      }, LONGEST_WAIT_MS);
+      });
       guard.afterwards(() => {
-        clearTimeout(giveUp);
+        stopWaiting();
         release();
       });
     }
@@ -134,10 +135,9 @@ const ask =
     });
 
 const fetchCredit =
-  ({signsOutFirst, seconds = 1, ...seat}: GameExit): AppThunk<Promise<Failure | void>> =>
+  ({signsOutFirst, ...seat}: GameExit, isSettled: Promise<void>): AppThunk<Promise<Failure | void>> =>
   async (dispatch, getState) => {
     const {Code} = getState().user;
-    const isSettled = pause(seconds * 1000);
     const failure = signsOutFirst ? await dispatch(ask(API_PATHS.API_GAME_LOGOUT_OTHER, seat)) : undefined;
     // A platform that refuses has no such session, or can't end it now. That must not keep the credit in there.
     if (typeof failure === 'string') return failure;
@@ -161,9 +161,13 @@ export const leaveGame =
     const leave = async () => {
       const release = Loading.hold();
       let isOver = false;
-      const fetched = dispatch(fetchCredit(exit)).finally(() => (isOver = true));
-      const longest = pause((exit.seconds ?? 0) * 1000 + LONGEST_WAIT_MS);
-      const failure = await Promise.race([fetched, longest.then(() => SILENT)]);
+      const isSettled = pause((exit.seconds ?? 1) * 1000);
+      const fetched = dispatch(fetchCredit(exit, isSettled)).finally(() => (isOver = true));
+      // Only from then on: after an absence both waits would end at once, and nothing have been asked yet.
+      const silence = isSettled.then(
+        () => new Promise<Failure>((end) => void giveUpAfter(LONGEST_WAIT_MS, () => end(SILENT))),
+      );
+      const failure = await Promise.race([fetched, silence]);
       release();
       dispatch(forgetCredit());
       if (failure) Toast.showError({title: resultText(failureCode(failure)), callback: then});

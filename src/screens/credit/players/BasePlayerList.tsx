@@ -64,7 +64,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
       if (!List && isAbsent(MemberBalance)) return failOut();
       if (!isLatest()) return;
       const sections = ChatSections.getSortData(List ?? [], 'Comment').filter(({items}) => items.length);
-      this.setState({sections, memberBalance: MemberBalance});
+      this.setState({sections, memberBalance: MemberBalance, hasFailed: false});
       if (!isAbsent(MemberBalance)) this.onBalance?.(MemberBalance);
     };
     const done = () => this.list.current?.endRefresh();
@@ -86,7 +86,7 @@ export abstract class BasePlayerList<Name extends PageName> extends BaseScreen<N
     const unread = hasFailed ? <RetryList theme={theme} onRetry={this.retry} /> : t('page.List_Loading');
     return (
       <>
-        <AccountWatcher onChange={this.readUnnoticed} />
+        <AccountWatcher hasFailed={hasFailed} onChange={this.readUnnoticed} />
         <AccountWatcher event={DEVICE_EVENTS.CREDIT_CONTACTS_REFRESH_EVENT} onChange={this.readUnnoticed} />
         <IndexedList
           ref={this.list}

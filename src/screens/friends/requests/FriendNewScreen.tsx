@@ -241,7 +241,11 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
           this.renderRequests()
         )}
         {hasSearched && this.renderFound()}
-        <AccountWatcher event={DEVICE_EVENTS.FRIENDS_CHANGED} onChange={this.readFriends} />
+        <AccountWatcher
+          event={DEVICE_EVENTS.FRIENDS_CHANGED}
+          hasFailed={this.state.records === 'failed'}
+          onChange={this.readFriends}
+        />
       </Page>
     );
   }

@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
-import {openRoute, press, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {clipboard} from '@/platform/device/clipboard';
 import {orientation} from '@/platform/device/orientation';
@@ -108,6 +108,16 @@ test('a platform that keeps silent does not keep the user', async () => {
   answer();
   await wait();
   expect(sentTo(FETCH)).toHaveLength(1);
+});
+
+test('whoever puts the app away during the countdown hears of no time-out when he is back', async () => {
+  const {sentTo, top} = open('AG');
+  await press('Quit Game');
+  // All that is due fires in one frame.
+  act(() => jest.advanceTimersByTime(60_000));
+  await wait();
+  await wait();
+  expect([sentTo(FETCH).length, shows('Connection timeout'), top()?.routeName]).toEqual([1, false, 'gamePre']);
 });
 
 test('an exit leaves the screens that have opened under the game', async () => {

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Keyboard, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
 import {exact, isAbsent, type Absent, type Amount} from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
@@ -18,6 +18,7 @@ import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {REFUSED, showRefusal} from '@/domain/payment/refusals';
 import {joined, resultText, t} from '@/i18n';
+import {checkApp} from '@/platform/device/otherApps';
 import {enterGame, exitOf, isLoginInDoubt, leaveGame, loseLogin, moveCredit} from '../gameCredit';
 import {isSameSeat, PLAYING, type GamePlatform, type OpenGame} from '../gamePlatform';
 import {PlatformTitle} from '../PlatformTitle';
@@ -33,7 +34,7 @@ import {
 } from './amountModel';
 import {platformOffer} from './offerReading';
 import {openGame} from './openGame';
-import type {LoginAnswer, Opening, PlatformOffer} from './platformOffer';
+import {appOf, type LoginAnswer, type Opening, type PlatformOffer} from './platformOffer';
 import {AgreementRow, MainButton} from './preGameParts';
 
 declare module '@/core/navigation/params' {
@@ -163,19 +164,17 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   };
 
   private handleGameOpt = () => {
-    Keyboard.dismiss();
     const {offer} = this;
-    if (this.isPlaying(offer)) return this.handleQuite();
     const isKnown = this.isKnown(offer);
     const isInDoubt = isLoginInDoubt(this.readState());
-    if (isKnown && !isInDoubt) return this.handleGameStart();
+    if (isKnown && !isInDoubt) return void this.handleGameStart();
     // What he has typed he has seen, also before there is a balance.
     const hasSeen = isKnown || (!isInDoubt && !isAbsent(this.amount.value.text));
     const seen = hasSeen ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
     const mayStart = () => this.isKnown(this.offer) && this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);
     // The answer may be slow, and the user have left.
-    const goOn = () => this.isOnTop() && isAsSeen() && mayStart() && this.handleGameStart();
+    const goOn = () => void (this.isOnTop() && isAsSeen() && mayStart() && this.handleGameStart());
     this.props.dispatch(platformOffer.ask(this.question, goOn));
   };
 
@@ -191,8 +190,11 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     return this.isSingleWallet(offer) ? '0' : amountOf(this.amount.value, this.fundsOf(offer));
   }
 
-  private handleGameStart() {
+  private async handleGameStart() {
     const {offer} = this;
+    const {name} = appOf(offer);
+    // The button may be just about to say so.
+    if (name && !(await checkApp(name))) return;
     const rounded = this.isSingleWallet(offer) ? undefined : roundedDown(this.amount.value, this.fundsOf(offer));
     if (rounded) this.offerAmount(rounded);
     else this.props.dispatch(moveCredit((dispatch) => this.handleLogin(dispatch, offer)));
@@ -240,10 +242,10 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     tell(this, {title: limit + t('page.Game_Confirm')});
   }
 
-  private handleQuite() {
+  private handleQuite = () => {
     this.startOver();
     this.props.dispatch(leaveGame(exitOf(this.target)));
-  }
+  };
 
   private handleRecords = () => {
     const {Name: gameName, PlatformId: gameId, PlatformCode} = this.props.params;
@@ -271,7 +273,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
             isPlaying={isPlaying}
             lacksMoney={lacksMoney}
             isEnabled={!this.isKnown(offer) || isPlaying || this.hasAgreed(offer)}
-            onPress={this.handleGameOpt}
+            onPress={isPlaying ? this.handleQuite : this.handleGameOpt}
           />
         )}
       </FromDraft>

@@ -322,6 +322,30 @@ test.each<[string, PlatformOffer, unknown, string[]]>([
   expect(screen.getByRole('button', {name: 'Quit Game'})).toBeTruthy();
 });
 
+test.each([
+  [true, 'Quit Game', 1],
+  [false, 'Download Game', 0],
+])('a game that is started before its balance has come, its app being there: %s', async (isThere, button, logins) => {
+  const {sentTo, replies} = await open({replies: {[BALANCE]: 'offline'}});
+  await wait(2000);
+  type(AMOUNT, '50');
+  jest.mocked(checkApp).mockResolvedValue(isThere);
+  replies[BALANCE] = ok({...OFFER, ...REELS});
+  await press('Start Game');
+  expect([sentTo(LOGIN).length, screen.getByRole('button', {name: button})]).toEqual([logins, expect.anything()]);
+  jest.mocked(checkApp).mockResolvedValue(true);
+});
+
+test('"Start Game" quits none, though a lost login is no longer awaited by then', async () => {
+  const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
+  replies[BALANCE] = 'offline';
+  await press('Start Game');
+  await wait(130_000);
+  await press('Start Game');
+  await wait(2000);
+  expect([sentTo(SIGN_OUT), sentTo(FETCH)]).toEqual([[], []]);
+});
+
 test('a missing app is offered for download, whatever amount is typed', async () => {
   jest.mocked(checkApp).mockResolvedValueOnce(false);
   const {replies} = await open({offer: REELS});

@@ -1,5 +1,5 @@
 import {memo, useEffect, useState, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
 import {isAbsent} from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
@@ -124,6 +124,11 @@ export const MainButton = memo(function MainButton(props: MainButtonProps) {
   // The app can be had for any amount.
   const isShort = lacksMoney && !missing;
   const title = missing ? 'page.Game_Download' : isPlaying ? 'page.Game_Out' : 'page.Game_In';
+  const press = () => {
+    Keyboard.dismiss();
+    if (missing) void openLink(missing.url);
+    else onPress();
+  };
   return (
     <>
       {isShort && <Note theme={theme} label="" figure={resultText(REFUSED.balanceTooLow)} style={styles.lack} />}
@@ -133,7 +138,7 @@ export const MainButton = memo(function MainButton(props: MainButtonProps) {
         type={isEnabled && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         {...(isPlaying && !missing && {color: bgColor_02, titleStyle: {color: txtRedColor}})}
         style={styles.button}
-        onPress={missing ? () => void openLink(missing.url) : onPress}
+        onPress={press}
       />
     </>
   );

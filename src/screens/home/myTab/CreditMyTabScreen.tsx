@@ -7,6 +7,7 @@ import {Text} from '@/core/look/Text';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
 import {openCreditService} from '@/core/start/customerService';
@@ -32,13 +33,13 @@ const select = ({user}: RootState) => {
 };
 
 /** Empty until it has been read, and null when the reading found nothing. */
-type State = {TransList: TransferRecord[] | null};
+type State = {TransList: TransferRecord[] | null; hasFailed: boolean};
 
 /** The account's home for credit members and credit players. */
 export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select>, State> {
   static select = select;
 
-  state: State = {TransList: []};
+  state: State = {TransList: [], hasFailed: false};
 
   private readonly toolActions: Record<CreditTool, () => void> = {
     service: () => void openCreditService(this),
@@ -69,9 +70,11 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     this.readRecords();
   }
 
-  private readRecords(failCatch?: () => void) {
-    this.props.dispatch(doCreditRecordGet((TransList) => this.setState({TransList}), failCatch));
-  }
+  private readRecords = (quietly?: typeof QUIETLY) => {
+    const take = (TransList: State['TransList']) => this.setState({TransList, hasFailed: false});
+    const failOut = () => this.setState({hasFailed: true});
+    this.props.dispatch(doCreditRecordGet(take, {failCatch: quietly?.failCatch, failOut}));
+  };
 
   private isPlayer() {
     return this.props.UserType === UserType.CREDIT_PLAYER;
@@ -89,7 +92,7 @@ export class CreditMyTabScreen extends BaseScreen<'my', ReturnType<typeof select
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <AccountWatcher alsoOnReturn onChange={({failCatch}) => this.readRecords(failCatch)} />
+        <AccountWatcher alsoOnReturn hasFailed={this.state.hasFailed} onChange={this.readRecords} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

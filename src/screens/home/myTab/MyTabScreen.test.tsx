@@ -226,6 +226,27 @@ test.each([null, {UserReport: null}])('the report %j is one of zeros, and is not
   expect(paths().filter((path) => path === REPORT)).toHaveLength(1);
 });
 
+test.each<[string, string, unknown]>([
+  ['a refusal', 'by themselves', REFUSED],
+  ['a refusal', 'at a press', REFUSED],
+  ['a stale token', 'by themselves', {kind: 'envelope', envelope: {Status: 'R100'}}],
+])('after %s the orders come %s', async (_, way, refusal) => {
+  await open({}, {[ORDERS]: REFUSED});
+  const answers: Partial<Record<string, unknown>> = {[ORDERS]: refusal, [API_PATHS.API_ORDER_TOKEN]: REFUSED};
+  jest
+    .mocked(sendRequest)
+    .mockImplementation(
+      async ({api}) =>
+        (answers[api] ?? success(ANSWERS[api as keyof typeof ANSWERS])) as Awaited<ReturnType<typeof sendRequest>>,
+    );
+  await wait(5000);
+  expect(screen.queryByText(/USD 25/)).toBeNull();
+  delete answers[ORDERS];
+  if (way === 'at a press') await press('Click to retry');
+  else await wait(60_000);
+  expect(screen.getByRole('button', {name: /USD 25/})).toBeTruthy();
+});
+
 test('an agent who turns out to be a sub-agent gets their orders', async () => {
   const {steps} = await open({UserType: 1});
   await steps({type: ACTION_TYPES.APP_GET_USER, payload: {ParentLevel: 2}});

@@ -5,7 +5,6 @@ import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NoParams} from '@/core/navigation/params';
-import type {Failure} from '@/core/network/callApi';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
@@ -90,26 +89,25 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     if (isSubAgent(this.props) && !isSubAgent(before)) this.readRecords();
   }
 
-  private readRecords(selIndex = this.state.selIndex, failCatch?: (failure: Failure) => void) {
+  private readRecords(selIndex = this.state.selIndex, quietly?: typeof QUIETLY) {
     const kind = chosenKind(this.props, selIndex);
     const reading = ++this.readings[kind];
     // A slow answer must not replace that of a later request.
     const take = (changes: Partial<RecordsState>) => reading === this.readings[kind] && this.changeRecords(changes);
-    const offerRetry = () => take({CashOrder: null, canReload: true});
-    const offerRetryIfEmpty = () => this.state.CashOrder?.length || offerRetry();
+    const failOut = () => {
+      take({canReload: true});
+      const keepsRows = quietly && this.state.CashOrder?.length;
+      if (kind === 'orders' && !keepsRows) take({CashOrder: null});
+    };
+    const handling = {failCatch: quietly?.failCatch, failOut};
     this.props.dispatch(
       kind === 'transactions'
-        ? doTransferOrderGet((TransList) => take({TransList}), failCatch)
-        : doOrderRecordGet({
-            onRows: (CashOrder) => take({CashOrder, canReload: false}),
-            onFailure: failCatch ? offerRetryIfEmpty : offerRetry,
-            onTokenFailure: offerRetryIfEmpty,
-            failCatch,
-          }),
+        ? doTransferOrderGet((TransList) => take({TransList, canReload: false}), handling)
+        : doOrderRecordGet((CashOrder) => take({CashOrder, canReload: false}), handling),
     );
   }
 
-  private readonly readUnnoticed = ({failCatch}: typeof QUIETLY) => this.readRecords(undefined, failCatch);
+  private readonly readUnnoticed = (quietly: typeof QUIETLY) => this.readRecords(undefined, quietly);
 
   private changeRecords(changes: Partial<RecordsState>) {
     this.setState((records) => {
@@ -169,7 +167,7 @@ export class MyTabScreen extends BaseScreen<'my', StoreProps, RecordsState> {
     const divider = <View style={MyTabStyles.my_divider(theme)} />;
     return (
       <View style={CommonStyles.container(theme)}>
-        <AccountWatcher alsoOnReturn onChange={this.readUnnoticed} />
+        <AccountWatcher alsoOnReturn hasFailed={this.state.canReload} onChange={this.readUnnoticed} />
         <MenuBar theme={theme} onPress={this.showMenus} />
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={MyTabStyles.my_content}>
           <ProfileCard

@@ -1,11 +1,9 @@
 import type {TransferRecord} from '@/components/transactions/records';
 import {DateUtil} from '@/core/basics/dateUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
-import {withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {callApi, type RequestDescription} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import {platformToday} from '@/core/network/platformClock';
-import {showFailure} from '@/core/network/showFailure';
-import type {AppThunk} from '@/core/store/state';
 import type {RunningOrder} from './recordRules';
 
 type Page<Row> = {rows?: Row[] | null} | null | undefined;
@@ -16,41 +14,26 @@ const EVERY_TYPE = [0];
 
 const rowsOf = <Row>(page: Page<Row>) => (page?.rows?.length ? page.rows : null);
 
-type OrderListener = {
-  /** Null when there are none. */
-  onRows: (rows: RunningOrder[] | null) => void;
-  onFailure: () => void;
-  /** The order token was stale and no new one could be had. */
-  onTokenFailure: () => void;
-  /** In place of the toast. */
-  failCatch?: (failure: Failure) => void;
-};
+type Handling = Pick<RequestDescription, 'failCatch' | 'failOut'>;
 
-/** The latest orders in progress. A stale order token is renewed once; every failure shows its toast. */
-export const doOrderRecordGet =
-  ({onRows, onFailure, onTokenFailure, failCatch}: OrderListener): AppThunk =>
-  (dispatch) => {
-    const read = (renewOr: RenewOr) =>
-      dispatch(
-        callApi<Page<RunningOrder>>({
-          api: API_PATHS.API_ORDER_PROGRESS,
-          body: JSON.stringify({...LATEST, Currency: EVERY_CURRENCY}),
-          loading: false,
-          success: (page) => onRows(rowsOf(page)),
-          failCatch: renewOr((failure) => {
-            onFailure();
-            (failCatch ?? showFailure)(failure);
-          }),
-        }),
-      );
-    dispatch(withOrderToken(read, {maxRenewals: 1, onTokenFailure, tokenFailCatch: failCatch && onTokenFailure}));
-  };
+/** The latest orders in progress, or null when there are none. A stale order token is renewed once. */
+export const doOrderRecordGet = (onRows: (rows: RunningOrder[] | null) => void, handling: Handling) =>
+  callWithOrderToken<Page<RunningOrder>>(
+    {
+      ...handling,
+      api: API_PATHS.API_ORDER_PROGRESS,
+      body: JSON.stringify({...LATEST, Currency: EVERY_CURRENCY}),
+      loading: false,
+      success: (page) => onRows(rowsOf(page)),
+    },
+    {maxRenewals: 1, tokenFailCatch: handling.failCatch},
+  );
 
 /** This month's latest transactions, or null when there are none. An answer without data is not handed on. */
 const latestTransactions =
-  (api: string, more: object) =>
-  (onRows: (rows: TransferRecord[] | null) => void, failCatch?: (failure: Failure) => void) =>
+  (api: string, more: object) => (onRows: (rows: TransferRecord[] | null) => void, handling: Handling) =>
     callApi<Page<TransferRecord>>({
+      ...handling,
       api,
       body: JSON.stringify({
         TransactionType: EVERY_TYPE,
@@ -61,7 +44,6 @@ const latestTransactions =
       }),
       loading: false,
       success: (page) => page && onRows(rowsOf(page)),
-      failCatch,
     });
 
 export const doTransferOrderGet = latestTransactions(API_PATHS.API_TRANSFER_RECORD, {Currency: EVERY_CURRENCY});

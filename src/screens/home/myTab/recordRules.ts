@@ -18,7 +18,7 @@ export type RecordsState = {
   selIndex: number;
   CashOrder: RunningOrder[] | null;
   TransList: TransferRecord[] | null;
-  /** The last reading of the orders failed. */
+  /** The last reading failed. */
   canReload: boolean;
 };
 

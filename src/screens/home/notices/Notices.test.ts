@@ -147,6 +147,18 @@ test.each([
   },
 );
 
+test('notices of several kinds leave one page to go back from', async () => {
+  const {notices, view, store} = await listening({UserType: 11});
+  store.dispatch(pushRoute('redSend'));
+  for (const BillType of [1, 22, 1]) {
+    notices.onReceived({data: {PushType: '2', BillType, UserCode: USER_CODE}, isAppInFocus: true});
+    view.showAlert.mock.lastCall?.[0].confirmAction?.();
+    store.dispatch(pushRoute('transferRecordDetail', {}));
+  }
+  const names = mainStack(store.getState().nav).map(({routeName}) => routeName);
+  expect(names.filter((name) => name.endsWith('Record'))).toEqual(['orderRecord']);
+});
+
 describe('an opened notice', () => {
   test.each([
     [10, 1, 'orderRecord'],

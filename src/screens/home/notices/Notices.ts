@@ -1,8 +1,8 @@
 import {isCreditUser} from '@/components/transactions/records';
 import {msSince} from '@/core/basics/dateUtil';
 import {asInteger, asText, type LooseRecord} from '@/core/chat/looseValues';
-import {navigateTo, pushRoute, replaceRoute} from '@/core/navigation/navActions';
-import {canGoBack, currentPath, isInGame, NavUtil} from '@/core/navigation/navUtil';
+import {closeCards, navigateTo, pushRoute} from '@/core/navigation/navActions';
+import {canGoBack, currentPath, isInGame, mainStack, NavUtil} from '@/core/navigation/navUtil';
 import type {PageName} from '@/core/navigation/pages';
 import type {ParamsArgument} from '@/core/navigation/params';
 import {silently} from '@/core/network/showFailure';
@@ -103,10 +103,11 @@ export class Notices {
     return currentPath(this.store.getState().nav).at(-1);
   }
 
-  /** Above the screen in front, where the user may have typed something. */
+  /** Above the screen in front, where the user may have typed something, and in place of what an earlier notice opened. */
   private openAbove<Name extends PageName>(routeName: Name, ...params: ParamsArgument<Name>) {
-    const open = this.front?.routeName === routeName ? replaceRoute : pushRoute;
-    this.store.dispatch(open(routeName, ...params));
+    const earlier = mainStack(this.store.getState().nav).filter((card) => 'notice' in (card.params ?? {}));
+    this.store.dispatch(pushRoute(routeName, ...params));
+    this.store.dispatch(closeCards(earlier.map(({key}) => key)));
   }
 
   private showRecords({BillType, Status, Currency}: LooseRecord) {

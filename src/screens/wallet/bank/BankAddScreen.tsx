@@ -21,7 +21,6 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {failureCode} from '@/core/network/callApi';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {showFailure} from '@/core/network/showFailure';
 import {openServicePage} from '@/core/start/customerService';
 import {ServiceContactButton} from '@/core/start/ServiceContactButton';
 import type {RootState} from '@/core/store/state';
@@ -77,8 +76,8 @@ export class BankAddScreen extends BaseScreen<'bankAdd', ReturnType<typeof selec
         body: JSON.stringify({Currency}),
         loading: false,
         success: (answer) => showBanks(answer?.BankBaseList),
-        failCatch: (failure) =>
-          failureCode(failure) === RESULT_CODES.BANK_IN_NO_BANK ? showBanks() : showFailure(failure),
+        failCatch: (failure, explain) =>
+          failureCode(failure) === RESULT_CODES.BANK_IN_NO_BANK ? showBanks() : explain(failure),
       }),
     );
   };

@@ -132,14 +132,14 @@ export class ChannelPress {
       const pressed = {IsVip: channel.kind === 'vipBank', PaymentPlatform, Currency};
       screen.navPush(rules.orderScreen(order), {...pressed, ...presentFields(order)});
     });
-    screen.props.dispatch(doRecordApply(question, {success, failCatch: renewOr(showFailure)}));
+    screen.props.dispatch(doRecordApply(question, {success, failCatch: renewOr()}));
   }
 
   private begin(renewOr: RenewOr) {
     const {channel, Currency, screen} = this;
     const read = <Answer>(api: ApiPath, fields: object, then: (answer: Answer | null) => void) => {
       const body = JSON.stringify({...fields, Currency});
-      screen.props.dispatch(callApi({api, body, success: this.whileWanted(then), failCatch: renewOr(showFailure)}));
+      screen.props.dispatch(callApi({api, body, success: this.whileWanted(then), failCatch: renewOr()}));
     };
     const IsVip = channel.kind === 'vipBank';
 
@@ -164,7 +164,7 @@ export class ChannelPress {
         return screen.props.dispatch(
           doWithDrawInfo(Currency, {
             success: this.whileWanted((terms) => this.withdraw(terms ?? {})),
-            failCatch: renewOr(showFailure),
+            failCatch: renewOr(),
           }),
         );
       case 'usdtWithdrawal':

@@ -190,12 +190,23 @@ test.each([false, true])('a failure of the channels is told unless the user has 
   const {store, replies} = await open('Withdraw');
   replies[INFO] = {Status: 'E119'};
   const end = holdNext(INFO);
-  act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
+  await act(async () => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
   if (hasLeft) act(() => void store.dispatch(popRoute()));
   await wait();
   end();
   await wait();
   expect(screen.queryByText(t('http.E119')) === null).toBe(hasLeft);
+});
+
+test('a platform that keeps silent covers the channels for ten seconds', async () => {
+  const {store} = await open('Withdraw');
+  [BALANCE, INFO].map(holdNext);
+  act(() => void store.dispatch({type: ACTION_TYPES.APP_USER_WALLET_MAIN_UPDATE, payload: 'USD'}));
+  const isCovered = () => screen.queryByRole('progressbar') !== null;
+  await wait(9000);
+  const before = isCovered();
+  await wait(1500);
+  expect([before, isCovered()]).toEqual([true, false]);
 });
 
 test('a press on a channel shows at once that it was taken', async () => {

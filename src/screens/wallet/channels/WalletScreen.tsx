@@ -6,9 +6,7 @@ import {WalletMenuCell} from '@/components/wallet/WalletMenuCell';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {IMAGES} from '@/core/look/images';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {Failure} from '@/core/network/callApi';
 import {PressGuard} from '@/core/network/PressGuard';
-import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -61,8 +59,6 @@ export class WalletScreen extends BaseScreen<'wallet', ReturnType<typeof select>
     const settings = {
       loading: this.isOnTop(),
       failOut: () => this.setState({hasFailed: true}),
-      // Who has gone back meanwhile need not hear of it.
-      failCatch: (failure: Failure) => this.hasClosed() || showFailure(failure),
     };
     // The guard keeps the overlay when the balance has come first.
     new PressGuard(this.props.dispatch).run((dispatch) => dispatch(doOrderInfoGet(Currency, showMenu, settings)));
