@@ -26,7 +26,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       const {userCode} = action.payload;
       const row = findRow(after, sentRowId(before, action.payload));
       if (!row) break;
-      ChatStore.saveChatList(userCode, row);
+      ChatStore.saveChatList(userCode, row, true);
       saveSentMessage({id: row.id, message: action.message, userCode}).catch(reportError);
       break;
     }

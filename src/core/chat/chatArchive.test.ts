@@ -230,12 +230,11 @@ describe('rows', () => {
 });
 
 test('the messages still to be sent follow their status', () => {
-  const going = store.getGoingMessages('u1peer');
   store.saveMessage('u1peer', textMessage({id: 'a', status: 'send_going'}), false);
   store.saveMessage('u1peer', textMessage({id: 'b', status: 'send_going'}), false);
   store.updateMessage('a', {status: 'send_success'});
   expect(store.updateMessage('missing', {status: 'send_going'})).toBe(false);
-  expect(going.get().map(({id}) => id)).toEqual(['b']);
+  expect(store.getGoingMessages('u1peer').map(({id}) => id)).toEqual(['b']);
 });
 
 describe('deleting', () => {

@@ -1,11 +1,17 @@
 import {msSince} from '@/core/basics/dateUtil';
 import type {Live, LocalDb} from '@/core/database/localDb';
 import {deleteCachedRecords, deleteTransferRecords} from '@/core/database/recordCache';
-import {chatList, invitation as invitations, message, type Invitation, type Message} from '@/core/database/schema';
+import {
+  chatList,
+  invitation as invitations,
+  message,
+  type Invitation,
+  type Message,
+  type NewMessage,
+} from '@/core/database/schema';
 import {liveDb, withDb, writeDb} from '@/core/database/withDb';
 import type {Sender} from './chatMessage';
 import {
-  addMessage,
   countUnopenedRedPackets,
   eraseMessages,
   fitted,
@@ -99,21 +105,15 @@ export class ChatArchive {
     });
   }
 
-  /** Says whether the message was taken: it is not when its id is known. */
+  /** Says whether the message was taken: it is not when one with its id is waiting. */
   saveMessage(rowId: string, given: MessageToStore, deferred = true): boolean {
     const stored = toStoredMessage(rowId, given);
-    if (!deferred) {
-      let isNew = false;
-      if (this.write((db) => (isNew = db.count(chatList, {id: rowId}) > 0 && addMessage(db, stored)))) return isNew;
-      // On a full phone it waits for the next write. It may not have been sent yet.
-      this.burst.messages.set(stored.id, stored);
-      return true;
-    }
     const {messages} = this.burst;
     if (messages.has(stored.id)) return false;
     messages.set(stored.id, stored);
     if (given.isDelayed) this.countDelayed();
-    this.awaitEndOfBurst();
+    if (deferred) this.awaitEndOfBurst();
+    else this.saveMessageCache();
     return true;
   }
 
@@ -129,9 +129,9 @@ export class ChatArchive {
   }
 
   /** Keeps an invitation until `settleInvitations`. Any member can invite again, so of one room's the earliest counts. */
-  keepInvitation(invitation: Invitation) {
+  keepInvitation(invitation: Invitation): boolean {
     const {account, room, enteredAt} = invitation;
-    this.write((db) => {
+    return this.write((db) => {
       const kept = db.first(invitations, {account, room});
       if (!kept || enteredAt < kept.enteredAt) db.put(invitations, invitation);
     });
@@ -145,13 +145,20 @@ export class ChatArchive {
     this.write((db) => settled.forEach((each) => db.delete(invitations, each)));
   }
 
-  getMessage(messageId: string): Message | undefined {
+  getMessage(messageId: string): NewMessage | undefined {
     this.saveMessageCache();
-    return withDb(undefined, (db) => db.first(message, {id: messageId}));
+    return this.burst.messages.get(messageId) ?? withDb(undefined, (db) => db.first(message, {id: messageId}));
   }
 
   /** Says whether there was such a message. One whose chat was deleted stays empty. */
   updateMessage(id: string, fields: Partial<Omit<Message, 'id' | 'chat'>>): boolean {
+    // On a full phone it may wait for long, and is sent meanwhile.
+    const waiting = this.burst.messages.get(id);
+    if (waiting) {
+      Object.assign(waiting, fitted(message, fields));
+      this.saveMessageCache();
+      return true;
+    }
     let isListed = false;
     const isWritten = this.write((db) => {
       isListed = Boolean(db.first(message, {id})?.chat);
@@ -187,9 +194,11 @@ export class ChatArchive {
     return withDb([], (db) => db.all(message, {chat: rowId}, {before, descending: true, limit: PAGE_SIZE}).reverse());
   }
 
-  /** The messages that still have to be sent. */
-  getGoingMessages(rowId: string): Live<Message[]> {
-    return liveDb([], [message], (db) => db.all(message, {chat: rowId, status: 'send_going'}));
+  /** The messages that still have to be sent, also if the phone has no room to store them. */
+  getGoingMessages(chat: string): NewMessage[] {
+    const status = 'send_going';
+    const waiting = [...this.burst.messages.values()].filter((each) => each.chat === chat && each.status === status);
+    return [...withDb<NewMessage[]>([], (db) => db.all(message, {chat, status})), ...waiting];
   }
 
   /** Deletes the user's chats and cached records; groups stay, hidden and empty. Says whether it succeeded. */

@@ -31,6 +31,15 @@ export function mediaAddress(path: string) {
   return HAS_SCHEME.test(path) ? path : files.url(path);
 }
 
+/** Whether nothing but a lack of room can keep a data URI from becoming a file. */
+export function isMedia(dataUri: unknown) {
+  try {
+    return typeof dataUri === 'string' && DATA_URI.test(dataUri) && atob(dataUri.replace(DATA_URI, '')) !== '';
+  } catch {
+    return false;
+  }
+}
+
 /**
  * Turns the data URI of a picture or a recording into a file of the chat folder, and gives its path for `mediaPath`.
  * Gives nothing when it is no such URI or cannot be written.

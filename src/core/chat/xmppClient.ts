@@ -159,8 +159,9 @@ export class ChatClient {
     this.openSocket()?.send(xmppFrames.pong(id, from));
   }
 
-  get awaitsReceipt() {
-    return this.unconfirmed.size > 0;
+  /** How much has gone out and is not confirmed yet, in characters. */
+  get unconfirmedLength() {
+    return [...this.unconfirmed.values()].flat().reduce((sum, {frame}) => sum + frame.length, 0);
   }
 
   /**

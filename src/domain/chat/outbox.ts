@@ -4,7 +4,7 @@ import {GROUP_DISABLED, OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
 import {SUSPICIONS_MAX, XmppClient, type SendOutcome} from '@/core/chat/xmppClient';
-import type {Message} from '@/core/database/schema';
+import type {Message, NewMessage} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import {platformNow} from '@/core/network/platformClock';
@@ -209,7 +209,7 @@ export const deliver =
   };
 
 /** A stored message as if it were written now, under its old id: receivers drop what they have already. */
-function renewed(stored: Message, user: RootState['user']): ChatMessage | undefined {
+function renewed(stored: NewMessage, user: RootState['user']): ChatMessage | undefined {
   const msgType = USER_KINDS.find((kind) => kind === stored.msgType);
   const extras = readExtras(stored.extras);
   return (
@@ -242,7 +242,7 @@ export const flushChats =
     for (const chat of xmpp.chatList) {
       const isLost = chat.isOut === OUT_BY_LIST;
       if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
-      for (const stored of ChatStore.getGoingMessages(chat.id).get()) {
+      for (const stored of ChatStore.getGoingMessages(chat.id)) {
         const message = renewed(stored, user);
         if (!message || underWay.has(message.id) || stranded.has(message.id)) continue;
         if (isLost) {

@@ -8,7 +8,7 @@ import {ChatStore} from '@/core/chat/chatStore';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {findRow, unreadIn} from '@/core/chat/xmppState';
 import {ensureAccount} from '@/core/database/account';
-import type {LocalDb} from '@/core/database/localDb';
+import {LocalDb} from '@/core/database/localDb';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {message as messages, tables} from '@/core/database/schema';
@@ -19,6 +19,7 @@ import {isClosed} from '@/domain/chat/outbox';
 import {Writer} from '@/domain/chat/Writer';
 import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 import {ChatConnection} from './ChatConnection';
 import {ChatPlatform, PhoneSocket} from './chatPlatformForTests';
 import {USER} from './frameFixtures';
@@ -27,6 +28,9 @@ const START = new Date('2025-06-15T12:00:00.250Z');
 const HOUR = 3_600_000;
 const PEER_CHAT = 'siti@chat.test';
 const peer = peerRow({id: `u1${PEER_CHAT}`, chatId: PEER_CHAT});
+
+const writeBase64 = files.writeBase64.bind(files);
+const NO_ROOM = 'No space left on device';
 
 /** One for all stories: each takes much memory, and gives none back. */
 let storage: Promise<LocalDb>;
@@ -46,15 +50,21 @@ class Phone {
   /** By row: how much of the chat he has seen. */
   private readonly seen = new Map<string, number>();
 
-  constructor(readonly platform: ChatPlatform) {}
+  constructor(readonly platform: ChatPlatform) {
+    platform.onFriendHeard = (text) => this.expectSoon(text);
+  }
 
   async install() {
     compareClocks(new Date().toUTCString(), Date.now());
     this.db = await storage;
+    jest.spyOn(this.db, 'write').mockImplementation((work) => {
+      if (this.isFull) throw new Error(NO_ROOM);
+      return LocalDb.prototype.write.call(this.db, work);
+    });
     this.db.clear();
     ensureAccount(this.db, 'U1');
     LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
-    for (const row of [groupRow({groupId: 7, timeStamp: undefined})]) ChatStore.saveChatList('U1', row);
+    for (const row of [groupRow({groupId: 7, timeStamp: undefined}), peer]) ChatStore.saveChatList('U1', row);
     this.launch();
   }
 
@@ -87,14 +97,20 @@ class Phone {
     this.note();
     this.platform.setFrozen(false);
     const stored = tables.map((table) => [table, this.db.all(table)] as const);
+    if (this.hasLackedRoom) this.written.splice(0, Infinity, ...this.own().map(({text}) => text ?? ''));
     this.platform.killAll();
     clearTimeout(this.starting);
     this.connection.stop();
     this.connection = undefined;
     this.store.dispatch({type: 'APP_LOGOUT'});
     await pass(1100);
+    const {isFull} = this;
+    this.isFull = false;
+    // What has waited for room was only in the app's memory.
+    ChatStore.saveMessageCache();
     this.db.clear();
     for (const [table, rows] of stored) this.db.insert(table, ...rows);
+    this.isFull = isFull;
   }
 
   start() {
@@ -132,16 +148,53 @@ class Phone {
   }
 
   write(row: ChatRow) {
-    if (!this.isAwake) return;
-    const known = findRow(this.store.getState().xmpp, row.id);
-    if (known ? !isClosed(known) : !row.isMuc) new Writer(known ?? row, this.store.dispatch).text('Mine');
+    const {xmpp} = this.store.getState();
+    if (!this.isAwake || !xmpp.userCode) return;
+    const known = findRow(xmpp, row.id);
+    if (known ? isClosed(known) : row.isMuc) return;
+    this.written.push(`Mine ${this.written.length}`);
+    new Writer(known ?? row, this.store.dispatch).text(this.written.at(-1) ?? '');
   }
+
+  private readonly written: string[] = [];
 
   received(rowId: string) {
     return this.db
-      .all(messages, {chat: rowId, msgType: 'text'})
-      .filter(({userCode}) => userCode !== 'U1')
+      .all(messages, {chat: rowId})
+      .filter(({userCode, msgType}) => userCode !== 'U1' && (msgType === 'text' || msgType === 'voice'))
       .map(({text}) => text ?? '');
+  }
+
+  /** What a friend has written and the user could not read at once, whoever else writes and however the platform is. */
+  private readonly late: string[] = [];
+
+  private expectSoon(text: string) {
+    const {connection} = this;
+    const look = () => {
+      const isMissing = this.connection === connection && !this.received(peer.id).includes(text);
+      if (isMissing && !this.hasLackedRoom) this.late.push(text);
+    };
+    setTimeout(look, 1500);
+  }
+
+  isFull = false;
+  private hasLackedRoom = false;
+
+  fill() {
+    this.isFull = this.hasLackedRoom = true;
+  }
+
+  /** He has to leave the app for it, which ends its connection. */
+  async makeRoom() {
+    if (!this.isFull) return;
+    this.setActive(false);
+    await pass(20_000);
+    this.isFull = false;
+    this.setActive(true);
+  }
+
+  private own() {
+    return this.db.all(messages, {userCode: 'U1'}).filter(({chat, msgType}) => chat && msgType === 'text');
   }
 
   async check() {
@@ -151,7 +204,7 @@ class Phone {
     const {unmeant, memory} = this.platform;
     // What the last connection still brings comes after the room's history. Where that has forgotten it, nobody knows when
     // it was said.
-    const inOrder = (texts: string[]) => (memory === Infinity ? texts : [...texts].sort());
+    const inOrder = (texts: string[]) => (memory === Infinity && !this.hasLackedRoom ? texts : [...texts].sort());
     const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
@@ -160,12 +213,15 @@ class Phone {
       if (memory === Infinity) expect(texts.filter((text) => unmeant.has(text))).toEqual([]);
       const due = owed.filter((text) => texts.includes(text) || this.platform.isBoundToTell(chat, text));
       expect([chat, inOrder(meant)]).toEqual([chat, inOrder(due)]);
-      if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
+      // A phone that can store nothing forgets what was unread.
+      if (row && !this.hasLackedRoom)
+        expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
+    expect([this.late, this.platform.impatience]).toEqual([[], 0]);
     for (const row of chatList)
       if (row.isMuc && !row.isOut) expect(row).toMatchObject(this.platform.rightsIn(row.chatId));
-    const own = this.db.all(messages, {userCode: 'U1'}).filter(({chat, msgType}) => chat && msgType === 'text');
-    for (const {id, status, chat} of own) {
+    expect(this.own().map(({text}) => text)).toEqual(this.written);
+    for (const {id, status, chat} of this.own()) {
       const {chatId = ''} = chatList.find((row) => row.id === chat) ?? {};
       // Nobody tells whether his last words have come into a group that he has lost.
       const isKnown = chatId.includes('@') || this.platform.isMember(chatId);
@@ -183,6 +239,9 @@ const steps = {
   'Siti writes': ({platform}) => platform.write(),
   'Siti writes to the group': ({platform}) => platform.writeTo('room'),
   'Ben writes to the group': ({platform}) => platform.writeTo('room', 'U13'),
+  'Siti sends a recording': ({platform}) => platform.sendRecording(),
+  'a stranger floods him with odd messages': ({platform}) => platform.flood(),
+  'newcomers write to him': ({platform}) => platform.writeAsNewcomers(),
   'he writes to Siti': ({phone}) => phone.write(peer),
   'he writes to the group': ({phone}) => phone.write(groupRow()),
   'he opens the chat with Siti': ({phone}) => phone.look(peer),
@@ -199,6 +258,10 @@ const steps = {
   'the network is back': ({platform}) => platform.setSilent(false),
   'the line is slow': ({platform}) => void (platform.delay = 6000),
   'the line is fast': ({platform}) => void (platform.delay = 0),
+  'the line is narrow': ({platform}) => platform.setNarrow(true),
+  'the line is wide': ({platform}) => platform.setNarrow(false),
+  'the phone is full': ({phone}) => phone.fill(),
+  'he makes room': ({phone}) => phone.makeRoom(),
   'the platform fails': ({platform}) => void (platform.isFailing = true),
   'the platform is well': ({platform}) => void (platform.isFailing = false),
   'Siti founds a group with him': ({platform}) => {
@@ -250,7 +313,7 @@ async function tell(story: StepName[], confirms: boolean) {
     const text = typeof options?.body === 'string' ? await DataCipher.decryptData(options.body) : null;
     if (platform.isSilent) await new Promise((resolve) => setTimeout(resolve, 20_000));
     if (platform.isSilent) throw new TypeError('Network request failed');
-    await new Promise((resolve) => setTimeout(resolve, 50 + platform.delay));
+    await new Promise((resolve) => setTimeout(resolve, 100 + platform.delay));
     const path = new URL(url instanceof Request ? url.url : url, 'http://platform.test').pathname.replace(
       /^.*(\/[^/]+\/[^/]+)$/,
       '$1',
@@ -260,22 +323,29 @@ async function tell(story: StepName[], confirms: boolean) {
     const Data = Status === 'S100' ? await DataCipher.encryptData(JSON.stringify(answer)) : null;
     return new Response(JSON.stringify({Status, Data}), {headers: {Date: new Date(platform.now).toUTCString()}});
   });
+  jest.spyOn(files, 'writeBase64').mockImplementation(async (path, data) => {
+    if (phone.isFull) throw new Error(NO_ROOM);
+    return writeBase64(path, data);
+  });
   await phone.install();
   await pass(2000);
   for (const name of story) await steps[name]({phone, platform});
 
   platform.delay = 0;
+  platform.setNarrow(false);
   platform.isFailing = false;
   platform.setSilent(false);
   platform.setFrozen(false);
   phone.start();
   phone.setActive(true);
+  await phone.makeRoom();
   await pass(300_000);
   try {
     await phone.check();
   } finally {
     await phone.kill();
-    expect(reportError).not.toHaveBeenCalled();
+    const errors = jest.mocked(reportError).mock.calls.splice(0).map(String);
+    expect(errors.filter((error) => !error.includes(NO_ROOM))).toEqual([]);
   }
 }
 
@@ -297,9 +367,21 @@ const ofReturns: StepName[] = [
   ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
 ];
 
+/** What could keep a friend's words from him. */
+const ofStrangers: StepName[] = [
+  ...(['Siti writes', 'Siti sends a recording', 'he writes to Siti', 'he opens the chat with Siti'] as const),
+  ...(['a stranger floods him with odd messages', 'newcomers write to him'] as const),
+  ...(['the phone is full', 'he makes room', 'the app is killed', 'he starts the app'] as const),
+  ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),
+  ...(['the line is slow', 'the line is fast', 'the line is narrow', 'the line is wide'] as const),
+  ...(['the platform fails', 'the platform is well'] as const),
+  ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
+];
+
 test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
   ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
+  ['that passes on what strangers write', true, [], ofStrangers, 40],
   ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
   ['whose rooms put out the removed', true, ['rooms put out whom their groups have removed'], ofReturns, 40],
 ])(
@@ -374,6 +456,18 @@ test.each<[string, StepName[]]>([
         'Siti takes him back',
       ] as const),
       ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
+    ],
+  ],
+  [
+    'a slow line that has much to bring',
+    ['the line is narrow', 'newcomers write to him', 'Siti writes', 'two minutes pass', 'two minutes pass'],
+  ],
+  ['a stranger who floods him', ['a stranger floods him with odd messages', 'Siti writes', 'two minutes pass']],
+  [
+    'a full phone',
+    [
+      ...(['the phone is full', 'Siti sends a recording', 'Siti writes', 'two minutes pass'] as const),
+      ...(['the connection is cut', 'he writes to Siti', 'two minutes pass'] as const),
     ],
   ],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

@@ -5,6 +5,7 @@ import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
 import {Writer} from '@/domain/chat/Writer';
+import {files} from '@/platform/storage/files';
 import {
   CHAT_ACCOUNT,
   MEMBER,
@@ -41,6 +42,8 @@ const MARGIN = 120_000;
 const listings = () =>
   jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(API_PATHS.API_MUC_LIST))
     .length;
+
+const takeConfirmed = () => takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []));
 
 describe('the start', () => {
   const troubles = [
@@ -165,7 +168,19 @@ describe('the start', () => {
     save.mockRestore();
     // One write serves all that comes together.
     await receive(said(PEER, textMessage({id: 'next'})), due, said(PEER, textMessage({id: 'last'})), due);
-    expect(takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []))).toEqual(['2', '5']);
+    expect(takeConfirmed()).toEqual(['2', '2', '5']);
+  });
+
+  test('confirms no recording for which the phone has no room, until hundreds of messages wait behind it', async () => {
+    await goOnline(peerRow());
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`, said(PEER, textMessage({id: 'before'})));
+    const data = `data:audio/aac;base64,${btoa('Hi')}`;
+    const recording = said(PEER, textMessage({id: 'v', msgType: 'voice', data}));
+    jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('No space left on device'));
+    await receive(recording, said(PEER, textMessage({id: 'after'})));
+    expect([takeConfirmed(), stored().length]).toEqual([['1', '1'], 2]);
+    await receive(...Array.from({length: 200}, (_, id) => said(PEER, textMessage({id: `${id}`}))));
+    expect([takeConfirmed().at(-1), stored().length]).toEqual(['203', 202]);
   });
 
   test('tries a refused login in both forms, three times more, and then times out', async () => {

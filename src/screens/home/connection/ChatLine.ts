@@ -13,9 +13,10 @@ import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import type {GroupList} from './GroupList';
 import {Inbox} from './Inbox';
-import {isStanza, readFrame, type Frame} from './readFrame';
+import {isStanza, readFrame, type Frame, type InboxFrame} from './readFrame';
 import {Recipient} from './Recipient';
 import {groupsJoined, isOnlyListed, joinRoom} from './rooms';
+import {Tally} from './Tally';
 import {Timers} from './Timers';
 
 /** Refused logins and refused presences together, on one socket. */
@@ -42,6 +43,9 @@ const DELAYS_MS = {
   listed: 500,
 };
 
+/** In characters a millisecond. A recording of a minute has 220,000, which nobody may take for a silence. */
+const SLOWEST_UPLOAD = 3;
+
 /** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
 export class ChatLine {
   private socket?: WebSocket;
@@ -53,8 +57,7 @@ export class ChatLine {
   private joining = new Set<string>();
   /** The server keeps what the phone has not confirmed, if it is asked to count. */
   private canConfirm = false;
-  /** How many stanzas have come since the server began to count. */
-  private counted = 0;
+  private tally?: Tally;
   /** When the app was put away with an open socket. The system may have stopped it there, and what came had to wait. */
   private awaySince?: number;
   private readonly timers = new Timers(DELAYS_MS);
@@ -168,6 +171,7 @@ export class ChatLine {
     this.joining.clear();
     this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'confirm', 'leave', 'listed');
     this.canConfirm = false;
+    this.tally = undefined;
     if (!socket) return;
     socket.onclose = null;
     socket.onmessage = ({data}) => this.handleLast(socket, data);
@@ -183,7 +187,7 @@ export class ChatLine {
     this.watchSilence();
     // The answer comes behind all that is on its way, and on a slow line that may take minutes.
     if (this.timers.isArmed('receipt')) this.awaitReceipt();
-    if (typeof data === 'string' && isStanza(data)) this.counted++;
+    if (typeof data === 'string' && isStanza(data)) this.tally?.count();
     const frame = this.read(data);
     if (frame) this.handleFrame(frame);
   }
@@ -192,7 +196,7 @@ export class ChatLine {
   private handleLast(socket: WebSocket, data: unknown) {
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
-    if (frame?.kind === 'message' || frame?.kind === 'invitation') this.inbox.add(frame, this.recipient);
+    if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.inbox.add(frame, this.recipient);
   }
 
   private read(data: unknown) {
@@ -209,7 +213,7 @@ export class ChatLine {
         this.canConfirm = frame.canConfirm;
         return;
       case 'countingStarted':
-        this.counted = 0;
+        this.tally = new Tally();
         return;
       case 'confirmationDue':
         return this.confirmSoon();
@@ -237,7 +241,7 @@ export class ChatLine {
         // The server works in order, so this one has come without delay.
         if (frame.id === XmppClient.id && isInFront()) this.awaySince = undefined;
         XmppClient.handleAnswer(frame.id);
-        return XmppClient.awaitsReceipt ? this.awaitReceipt() : this.timers.clear('receipt');
+        return XmppClient.unconfirmedLength ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'messageRefused':
         XmppClient.handleRefusal(frame.from.bare, frame.body);
         return this.joinAgain(frame.from);
@@ -253,10 +257,17 @@ export class ChatLine {
       case 'message':
         // What was still on its way as he left stands in the history that he gets when he enters again.
         if (!frame.stamp && XmppClient.left.has(frame.from.bare.toLowerCase())) return;
-        return this.inbox.add(frame, this.recipient);
+        return this.store(frame);
       default:
-        this.inbox.add(frame, this.recipient);
+        this.store(frame);
     }
+  }
+
+  /** Behind a long queue the server's question comes too late for its patience, so what is stored is confirmed unasked. */
+  private store(frame: InboxFrame) {
+    const {tally} = this;
+    const storing = this.inbox.add(frame, this.recipient);
+    void tally?.follow(storing).then(() => tally === this.tally && this.confirmSoon());
   }
 
   private openStream() {
@@ -282,15 +293,12 @@ export class ChatLine {
 
   /** In the background timers stand still. */
   private confirmSoon() {
-    const confirm = () => void this.confirm().catch(reportError);
-    if (!isInFront()) confirm();
-    else if (!this.timers.isArmed('confirm')) this.timers.arm('confirm', confirm);
+    if (!isInFront()) this.confirm();
+    else if (!this.timers.isArmed('confirm')) this.timers.arm('confirm', () => this.confirm());
   }
 
-  /** What is not confirmed comes again, so only what is stored may be. */
-  private async confirm() {
-    const {socket, counted} = this;
-    if ((await this.inbox.isStored()) && socket === this.socket) XmppClient.confirm(counted);
+  private confirm() {
+    if (this.tally) XmppClient.confirm(this.tally.stored(ChatStore.saveMessageCache()));
   }
 
   private awaitPresence() {
@@ -340,12 +348,14 @@ export class ChatLine {
   }
 
   private awaitReceipt() {
-    this.timers.arm('receipt', () => this.handleClosed());
+    this.timers.arm('receipt', () => this.handleClosed(), XmppClient.unconfirmedLength / SLOWEST_UPLOAD);
   }
 
   private watchSilence() {
     this.timers.clear('ping', 'wake');
-    this.timers.arm('silence', () => this.expectAnswer('ping', () => this.handleClosed()));
+    // What waits for a receipt has a time of its own, and a ping would stand behind it.
+    const ask = () => this.timers.isArmed('receipt') || this.expectAnswer('ping', () => this.handleClosed());
+    this.timers.arm('silence', ask);
   }
 
   /** Before the login a server takes no ping, but owes an answer anyway. */

@@ -73,12 +73,13 @@ export class GroupList {
 
   /**
    * An invitation waits until the platform has answered, however long that takes and whatever becomes of the app. Where the
-   * user is in the group already, the next list settles it: the room's history tells him the rest.
+   * user is in the group already, the next list settles it: the room's history tells him the rest. False if the phone has
+   * no room for it.
    */
   takeInvitation(invitation?: Invitation) {
     const {session} = this;
     if (!invitation) return;
-    ChatStore.keepInvitation(invitation);
+    if (!ChatStore.keepInvitation(invitation)) return false;
     if (session.isOver()) return;
     const row = this.rowOf(chatRowId(invitation.account, invitation.room));
     if (!row || row.isOut) return void this.refresh();

@@ -1,6 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {parseDate} from '@/core/basics/dateUtil';
-import {groupRow, notice, OLD_TIME, senderText, textMessage} from '@/core/chat/chatFixtures';
+import {groupRow, notice, OLD_TIME, peerRow, senderText, textMessage} from '@/core/chat/chatFixtures';
 import type {MessageKind} from '@/core/chat/chatMessage';
 import {receivedId} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
@@ -64,6 +64,17 @@ describe('what arrives', () => {
     expect(await files.readBase64(stored()[0]?.mediaPath ?? '')).toBe(btoa('Hi'));
     expect(await files.list('chat')).toHaveLength(1);
     expect(xmpp().totalUnReadNum).toBe(4);
+  });
+
+  test('has the room that the phone holds in reserve, if a recording finds no other', async () => {
+    const makeRoom = jest.spyOn(files, 'makeRoom').mockReturnValueOnce(true);
+    // The second is no recording.
+    for (const content of [btoa('Hi'), '???']) {
+      jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('It cannot be written'));
+      const data = `data:audio/aac;base64,${content}`;
+      await receive(said(PEER, textMessage({id: content, msgType: 'voice', data})));
+    }
+    expect([stored().length, makeRoom.mock.calls.length]).toEqual([1, 1]);
   });
 
   /** Has a picture arrive, and gives what lets its file be written. */
@@ -205,6 +216,25 @@ test.each([
   expect(jest.mocked(fetch).mock.calls.length - asked).toBe(1);
 });
 
+test.each([
+  ['silent', () => new Promise(() => {})],
+  ['slow', () => new Promise((resolve) => setTimeout(() => resolve({}), 3000))],
+])('no stranger keeps a friend waiting, nor costs more than a question, while the platform is %s', async (_, ask) => {
+  await goOnline(peerRow({id: 'u1siti@chat.test', chatId: 'siti@chat.test'}));
+  answers[API_PATHS.API_CHAT_ID_GET] = ask();
+  const odd = (id: number) => said('ben@chat.test', textMessage({id: `${id}`, msgType: 'event'}));
+  const first = (id: number) => said(`n${id}@chat.test`, textMessage({fromUser: senderText(`N${id}`)}));
+  const strangers = [
+    ...Array.from({length: 600}, (__, id) => odd(id)),
+    ...Array.from({length: 50}, (__, id) => first(id)),
+  ];
+  await receive(...strangers, said(PEER, textMessage({text: 'Are you there?'})));
+  expect(stored()).toMatchObject([{text: 'Are you there?'}]);
+  await pass(10_000);
+  const isQuestion = ([url]: unknown[]) => typeof url === 'string' && url.endsWith(API_PATHS.API_CHAT_ID_GET);
+  expect([stored().length, jest.mocked(fetch).mock.calls.filter(isQuestion).length]).toEqual([51, 51]);
+});
+
 test('what comes while the app is put away is unread, also in the open chat, until the user is back', async () => {
   await goOnline(groupRow());
   store.dispatch({type: 'CHAT_GO_ROOM', payload: {...groupRow({membersNum: 3}), userCode: 'U1'}});
@@ -259,7 +289,7 @@ describe('what a member cannot do to the user', () => {
 
   test('keep the words of others from him, by writing under their id elsewhere', async () => {
     await receive(said(PEER, textMessage({id: 'copied', text: 'First'})), said(MEMBER, textMessage({id: 'copied'})));
-    expect(stored()).toMatchObject([{text: 'First'}, {chat: 'u1room', text: 'Hello'}]);
+    expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello'}, {text: 'First'}]);
   });
 
   test('silence the group with one forged notice after another', async () => {

@@ -1,4 +1,4 @@
-import {decodeAudio} from '@/core/chat/chatMedia';
+import {decodeAudio, isMedia} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
 import {chatRowId, receivedId, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
@@ -12,6 +12,7 @@ import {flushChats} from '@/domain/chat/outbox';
 import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
+import {files} from '@/platform/storage/files';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
@@ -35,13 +36,13 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 }
 
 /**
- * Turns received messages and invitations into actions, one after the other: a text does not overtake the picture
- * before it, and the second copy of a message finds the first one stored. It outlives the socket and the session,
- * since not every server sends again what it has handed over.
+ * Turns received messages and invitations into actions, those from one address one after the other: a text does not
+ * overtake the picture before it, and the second copy of a message finds the first one stored. Nobody waits for what
+ * another has sent. It outlives the socket and the session, since not every server sends again what it has handed over.
  */
 export class Inbox {
-  private work = Promise.resolve();
-  private waiting = 0;
+  /** By address: ends with the latest that has come from there. */
+  private readonly turns = new Map<string, Promise<boolean>>();
   private readonly senders: SenderAddresses;
   readonly rights: GroupRights;
 
@@ -53,20 +54,20 @@ export class Inbox {
     this.rights = new GroupRights(session, groups);
   }
 
-  add(frame: InboxFrame, recipient: Recipient) {
-    this.waiting++;
-    this.work = this.work
+  /** Says in the end whether the phone had room for it. */
+  add(frame: InboxFrame, recipient: Recipient): Promise<boolean> {
+    const address = frame.from.bare.toLowerCase();
+    const turn = Promise.resolve(this.turns.get(address))
       .then(() => this.handle(frame, recipient))
       .catch(reportError)
-      .then(() => {
+      .then((hasRoom) => {
+        if (this.turns.get(address) === turn) this.turns.delete(address);
         // In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there.
-        if (--this.waiting === 0 && !isInFront()) ChatStore.saveMessageCache();
+        if (!this.turns.has(address) && !isInFront()) ChatStore.saveMessageCache();
+        return hasRoom !== false;
       });
-  }
-
-  /** Whether all that has come until now is in the database. */
-  isStored() {
-    return this.work.then(() => ChatStore.saveMessageCache());
+    this.turns.set(address, turn);
+    return turn;
   }
 
   private handle(frame: InboxFrame, recipient: Recipient) {
@@ -76,7 +77,7 @@ export class Inbox {
     if (msgId) this.reply(() => XmppClient.handleInviteFailCb(msgId, 'INVITE_FAIL'));
   }
 
-  private async handleMessage(frame: MessageFrame, recipient: Recipient) {
+  private async handleMessage(frame: MessageFrame, recipient: Recipient): Promise<boolean | void> {
     const {from, body, ...sent} = frame;
     const message = await readMessageBody(body);
     if (!message) return;
@@ -115,7 +116,8 @@ export class Inbox {
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);
-        if (!complete) return;
+        // What the phone has no room for isn't confirmed, and comes again.
+        if (!complete) return !isMedia(message.data) || (files.makeRoom() && this.handleMessage(frame, recipient));
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);

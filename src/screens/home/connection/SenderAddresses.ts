@@ -5,13 +5,13 @@ import type {ChatSession} from './chatSession';
 import {isNamedByCode, ownAddress, type ChatUser} from './chatUser';
 import {askQuietly} from './prepareChat';
 
-/** All other messages wait meanwhile. */
+/** What else comes from the address waits meanwhile. */
 const PATIENCE_MS = 5000;
 
 /** Where chat addresses aren't made of user codes, only the platform knows whose an address is. */
 export class SenderAddresses {
-  /** Addresses that have written under another's code. */
-  private readonly refuted = new Set<string>();
+  /** The code under which an address has first written, and whether it may. Nothing more is asked, whatever it writes. */
+  private readonly claims = new Map<string, {code?: string; isOwn: boolean}>();
 
   constructor(private readonly session: ChatSession) {}
 
@@ -21,13 +21,15 @@ export class SenderAddresses {
    */
   async isOwn({bare}: ChatAddress, {fromUser}: ChatMessage, user: ChatUser) {
     if (isNamedByCode(user) || this.session.isOver()) return true;
-    if (this.refuted.has(bare)) return false;
-    const body = JSON.stringify({UserId: readSender(fromUser)?.userCode});
+    const code = readSender(fromUser)?.userCode;
+    const known = this.claims.get(bare);
+    if (known) return known.isOwn && known.code === code;
+    const body = JSON.stringify({UserId: code});
     const request = {body, patience: PATIENCE_MS};
     const {answer} = await askQuietly<{FriendAccount?: string}>(this.session, API_PATHS.API_CHAT_ID_GET, request);
-    if (!answer?.FriendAccount) return true;
-    const isOwn = isSameName(ownAddress({...user, CurrentAccount: answer.FriendAccount}).bare, bare);
-    if (!isOwn) this.refuted.add(bare);
+    const account = answer?.FriendAccount;
+    const isOwn = !account || isSameName(ownAddress({...user, CurrentAccount: account}).bare, bare);
+    this.claims.set(bare, {code, isOwn});
     return isOwn;
   }
 }

@@ -5,13 +5,13 @@ export class Timers<Name extends string> {
   constructor(private readonly delays: Record<Name, number>) {}
 
   /** Takes the place of a running timer of that name. */
-  arm(name: Name, step: () => void) {
+  arm(name: Name, step: () => void, longer = 0) {
     this.clear(name);
     const run = () => {
       this.running.delete(name);
       step();
     };
-    this.running.set(name, setTimeout(run, this.delays[name]));
+    this.running.set(name, setTimeout(run, this.delays[name] + longer));
   }
 
   isArmed(name: Name) {

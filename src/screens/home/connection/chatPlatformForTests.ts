@@ -1,4 +1,4 @@
-import {parse, type Element} from 'ltx';
+import {parse, unescapeXML, type Element} from 'ltx';
 import {notice, senderText, textMessage} from '@/core/chat/chatFixtures';
 import type {ChatMessage} from '@/core/chat/chatMessage';
 import {GROUP_ROLES} from '@/core/chat/chatRow';
@@ -10,6 +10,10 @@ import {frames, PEER} from './frameFixtures';
 
 const SM = 'urn:xmpp:sm:3';
 const SITI = 'U12';
+/** What the addresses of others begin with is their code. */
+const NAMES: Partial<Record<string, string>> = {[SITI]: 'siti', U13: 'ben'};
+/** What comes down it, in characters a millisecond. */
+const NARROW_LINE = 0.1;
 
 type Stanza = {text: string; /** When the server got it, if it is kept for a user who is away. */ keptAt?: number};
 type Session = {
@@ -18,6 +22,8 @@ type Session = {
   isAvailable: boolean;
   /** What the phone has not confirmed yet, once it has asked the server to count. */
   unconfirmed?: Stanza[];
+  /** The server has asked how much has come, and waits for the answer. More may have gone out since. */
+  question?: {timer: ReturnType<typeof setTimeout>; isOutdated: boolean};
 };
 type Group = {
   name: string;
@@ -30,20 +36,36 @@ type Group = {
   history: {from: string; body: string; at: number}[];
 };
 
+/** As long as servers wait for a confirmation that they have asked for. */
+const PATIENCE_MS = 60_000;
+
 /** One direction of a connection. What a silent network holds up arrives when it is back, in order. */
 class Line {
   private waiting: {isDue: boolean; arrive: () => void}[] = [];
+  /** When all that it has been given so far has passed. */
+  private freeAt = 0;
   isDead = false;
 
   constructor(private readonly network: ChatPlatform) {}
 
-  carry(arrive: () => void) {
+  carry(arrive: () => void, length = 0) {
     const load = {isDue: false, arrive};
     this.waiting.push(load);
-    setTimeout(() => {
-      load.isDue = true;
-      this.move();
-    }, this.network.delay);
+    this.freeAt = Math.max(this.freeAt, performance.now()) + (this.network.isNarrow ? length / NARROW_LINE : 0);
+    setTimeout(
+      () => {
+        load.isDue = true;
+        this.move();
+      },
+      this.freeAt - performance.now() + this.network.delay,
+    );
+  }
+
+  /** Brings at once what has waited for its turn. */
+  widen() {
+    this.freeAt = 0;
+    for (const load of this.waiting) load.isDue = true;
+    this.move();
   }
 
   move() {
@@ -72,7 +94,13 @@ export class PhoneSocket {
   }
 
   receive(data: string) {
-    this.down.carry(() => this.readyState === 1 && this.onmessage?.({data}));
+    const arrive = () => {
+      if (this.readyState !== 1) return;
+      this.onmessage?.({data});
+      const text = /^<message type='chat' from='siti.*"text":"(\d+)"/.exec(unescapeXML(data))?.[1];
+      if (text) this.platform.onFriendHeard?.(text);
+    };
+    this.down.carry(arrive, data.length);
   }
 
   close() {
@@ -94,6 +122,7 @@ export class ChatPlatform {
   clockLead = 0;
   /** How long a frame takes. */
   delay = 0;
+  isNarrow = false;
   isSilent = false;
   /** The phone has suspended the app: timers and sockets stand still, clocks go on. */
   isFrozen = false;
@@ -150,6 +179,7 @@ export class ChatPlatform {
 
   /** The phone is gone without a word. */
   killAll() {
+    this.troubles++;
     for (const socket of this.sockets.keys()) this.kill(socket);
   }
 
@@ -162,12 +192,18 @@ export class ChatPlatform {
     this.moveAll();
   }
 
+  setNarrow(isNarrow: boolean) {
+    this.isNarrow = isNarrow;
+    if (!isNarrow) for (const {down} of this.sockets.keys()) down.widen();
+  }
+
   setFrozen(isFrozen: boolean) {
     this.isFrozen = isFrozen;
     this.moveAll();
   }
 
   private moveAll() {
+    this.troubles++;
     for (const {up, down} of this.sockets.keys()) for (const line of [up, down]) line.move();
   }
 
@@ -194,7 +230,7 @@ export class ChatPlatform {
       case 'a':
         session.unconfirmed?.splice(0, Number(frame.attrs.h) - this.confirmed(session));
         this.confirmedBy.set(session, Number(frame.attrs.h));
-        return;
+        return this.hearAnswer(session);
       case 'iq':
         if (frame.getChild('bind')) this.endOthers(socket);
         return answer();
@@ -204,6 +240,31 @@ export class ChatPlatform {
         return this.hearMessage(session, frame);
     }
   }
+
+  /** A server ends the connection of a phone that doesn't answer, and asks again when more has gone out since. */
+  private ask(session: Session) {
+    if (session.question) return void (session.question.isOutdated = true);
+    const {troubles} = this;
+    const timer = setTimeout(() => {
+      const isWell = !this.isSilent && !this.isFrozen && troubles === this.troubles;
+      if (isWell && !session.socket.up.isDead && session.socket.readyState === 1) this.impatience++;
+      session.socket.down.carry(() => session.socket.drop());
+      this.endSession(session.socket);
+    }, PATIENCE_MS);
+    session.question = {timer, isOutdated: false};
+    session.socket.receive(`<r xmlns='${SM}'/>`);
+  }
+
+  private hearAnswer(session: Session) {
+    const {question} = session;
+    clearTimeout(question?.timer);
+    session.question = undefined;
+    if (question?.isOutdated) this.ask(session);
+  }
+
+  /** How often the server has ended a connection although the network and the app were well. */
+  impatience = 0;
+  private troubles = 0;
 
   private readonly confirmedBy = new Map<Session, number>();
   private readonly confirmed = (session: Session) => this.confirmedBy.get(session) ?? 0;
@@ -219,6 +280,7 @@ export class ChatPlatform {
   /** What has not been confirmed is kept for the next time. A room's messages stand in its history. */
   endSession(socket: PhoneSocket) {
     const session = this.sockets.get(socket);
+    clearTimeout(session?.question?.timer);
     this.sockets.delete(socket);
     const lost = session?.unconfirmed?.filter(({text}) => text.startsWith('<message') && !text.includes('groupchat'));
     this.kept.push(...(lost ?? []));
@@ -228,7 +290,7 @@ export class ChatPlatform {
     const stamp = keptAt === undefined ? '' : frames.delay(`${new Date(keptAt).toISOString().slice(0, 19)}Z`);
     session.unconfirmed?.push({text, keptAt: keptAt ?? this.now});
     session.socket.receive(text.replace(/<\/message>$/, `${stamp}</message>`));
-    if (session.unconfirmed) session.socket.receive(`<r xmlns='${SM}'/>`);
+    if (session.unconfirmed) this.ask(session);
   }
 
   private welcome(session: Session) {
@@ -306,6 +368,33 @@ export class ChatPlatform {
   write() {
     const text = this.nextText('siti@chat.test');
     this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text}))));
+  }
+
+  /** Siti's words have come to the phone. */
+  onFriendHeard?: (text: string) => void;
+
+  /** Its file needs room on the phone. */
+  sendRecording() {
+    const text = this.nextText('siti@chat.test');
+    const data = `data:audio/m4a;base64,${btoa(text)}`;
+    this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, msgType: 'voice', text, data}))));
+  }
+
+  private writeAs(name: string, fields: Partial<ChatMessage>) {
+    const fromUser = senderText(name.toUpperCase());
+    this.deliver(frames.message(`${name}@chat.test/kestov`, JSON.stringify(textMessage({...fields, fromUser}))));
+  }
+
+  /** Of a kind that makes no chat. */
+  flood() {
+    for (let number = 0; number < 30; number++) this.writeAs('u20', {id: `odd-${++this.count}`, msgType: 'event'});
+  }
+
+  writeAsNewcomers() {
+    for (let number = 0; number < 25; number++) {
+      const name = `n${++this.count}`;
+      this.writeAs(name, {id: name, text: this.nextText(`${name}@chat.test`)});
+    }
   }
 
   writeTo(name: string, from = SITI) {
@@ -474,7 +563,7 @@ export class ChatPlatform {
         };
       }
       case API_PATHS.API_CHAT_ID_GET:
-        return {FriendAccount: `${body.UserId === SITI ? 'siti' : 'ben'}@chat.test`};
+        return {FriendAccount: `${NAMES[body.UserId ?? ''] ?? body.UserId?.toLowerCase()}@chat.test`};
       case API_PATHS.API_MUC_GET_ACCOUNT:
         return {MemberCount: isMember ? group.members.size : 0};
       default:

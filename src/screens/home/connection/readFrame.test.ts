@@ -53,7 +53,7 @@ test.each<[string, string, object]>([
   [
     'an invitation with a body for simple clients',
     invitation(ROOM, '{"a":"&"}', `<body>Come</body>${delay(EARLIER)}`),
-    {kind: 'invitation', room: {bare: ROOM}, reason: '{"a":"&"}', stamp: Date.parse(EARLIER)},
+    {kind: 'invitation', from: {bare: ROOM}, reason: '{"a":"&"}', stamp: Date.parse(EARLIER)},
   ],
   ['a refused invitation', invitation(ROOM, '{}', error), {kind: 'invitationRefused', reason: '{}'}],
 ])('reads %s', (_, text, frame) => expect(readFrame(text, USER, CLOCK)).toMatchObject(frame));

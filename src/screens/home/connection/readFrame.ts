@@ -11,10 +11,10 @@ const CONFIRMATION = 'urn:xmpp:sm:3';
 /** When a message was sent, by the platform's clock: the server's `stamp` if it has kept the message, else its arrival. */
 export type Sent = {time: number; stamp?: number};
 
-export type InvitationFrame = Sent & {kind: 'invitation'; room: ChatAddress; reason: string};
+export type InvitationFrame = Sent & {kind: 'invitation'; from: ChatAddress; reason: string};
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
 /** An invitation of the user's own that the room has refused. */
-export type RefusedInvitationFrame = {kind: 'invitationRefused'; reason: string};
+export type RefusedInvitationFrame = {kind: 'invitationRefused'; from: ChatAddress; reason: string};
 export type InboxFrame = InvitationFrame | MessageFrame | RefusedInvitationFrame;
 
 export type Frame =
@@ -86,8 +86,8 @@ function readMessage(message: Element, user: ChatUser, clock: Clock): Frame | un
     // With a nickname it is a member's own writing, which the room has only passed on.
     if (!isFromRoom || from.resource) return undefined;
     const reason = invite.getChildText('reason') ?? '';
-    if (isError(message)) return {kind: 'invitationRefused', reason};
-    return {kind: 'invitation', room: from, reason, ...readSent(message, clock)};
+    if (isError(message)) return {kind: 'invitationRefused', from, reason};
+    return {kind: 'invitation', from, reason, ...readSent(message, clock)};
   }
   // A peer's phone has a resource; the server answers for him, and a room for itself, without one.
   if (attribute(message, 'type') === 'error' && !from.resource)

@@ -6,7 +6,7 @@ import {linesOf, readInvitation} from './readInvitation';
 
 const time = Date.parse('2025-05-06T17:08:09.400Z');
 const read = (reason: unknown) =>
-  readInvitation({kind: 'invitation', room: readAddress(ROOM), reason: JSON.stringify(reason), time}, 'U1');
+  readInvitation({kind: 'invitation', from: readAddress(ROOM), reason: JSON.stringify(reason), time}, 'U1');
 
 const memberArr = [{UserId: 'U1', NickName: 'Ali'}];
 test.each([

@@ -55,8 +55,8 @@ export const invitationWith = (account: string, room: string, time: number, line
 export const linesOf = ({lines}: Invitation) => JSON.parse(lines) as ChatMessage[];
 
 /** The reason is the inviter's own writing. Gives nothing when it cannot be read or describes another room. */
-export function readInvitation({room, reason, time}: InvitationFrame, userCode: string): Invitation | undefined {
+export function readInvitation({from, reason, time}: InvitationFrame, userCode: string): Invitation | undefined {
   const group = asRecord(reason);
-  if (!group || !isSameName(asText(group.id) ?? '', room.name)) return undefined;
-  return invitationWith(userCode, room.name, entryTime(group, time), noticesOf(group, userCode));
+  if (!group || !isSameName(asText(group.id) ?? '', from.name)) return undefined;
+  return invitationWith(userCode, from.name, entryTime(group, time), noticesOf(group, userCode));
 }

@@ -1,15 +1,18 @@
 import {groupRow, notice, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
 import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {flushChats, retryMessage} from '@/domain/chat/outbox';
 import {Writer} from '@/domain/chat/Writer';
 import {widestUpload} from '@/domain/pictures/compressImage';
 import {resizePicture} from '@/platform/media/resizePicture';
+import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 import {
   answers,
+  db,
   goOnline,
   logIn,
   openSocket,
@@ -120,6 +123,33 @@ test('a message waits for its receipt behind all that a slow line still brings',
   await receive(frames.answer(String(ping?.attrs.id)));
   expect(statuses()[0]).toBe('send_success');
   expect(sockets).toHaveLength(1);
+});
+
+test('a recording of a minute has the time that it takes on a slow line', async () => {
+  await goOnline(peerRow());
+  jest.spyOn(files, 'readBase64').mockResolvedValueOnce('A'.repeat(165_000));
+  await writerOf(peerRow()).voice('file:///cache/a.m4a', 60);
+  expect(await takeMessages({silent: true})).toHaveLength(1);
+  await pass(80_000);
+  expect(store.getState().xmpp.isConnect).toBe(true);
+  await pass(15_000);
+  expect(store.getState().xmpp.isConnect).toBe(false);
+});
+
+test('what is written offline goes out once, though the phone has no room to store it', async () => {
+  await start(peerRow());
+  const write = jest.spyOn(db, 'write').mockImplementation(() => {
+    throw new Error('The disk is full');
+  });
+  writerOf(peerRow()).text('Hello');
+  await logIn();
+  expect(await takeMessages()).toMatchObject([{text: 'Hello'}]);
+  await reconnect();
+  expect(await takeMessages()).toEqual([]);
+  write.mockRestore();
+  jest.mocked(reportError).mockClear();
+  ChatStore.saveMessageCache();
+  expect(statuses()).toEqual(['send_success']);
 });
 
 test('a long message that has cost the connection twice fails, and the one behind it arrives', async () => {
