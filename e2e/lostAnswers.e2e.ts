@@ -184,11 +184,7 @@ const FORMS: Record<string, Form> = {
       await choose(page, 'OK');
     },
     again: (page) => choose(page, 'OK'),
-    async ends(page) {
-      await takeOffer(page);
-      await choose(shownScreen(page, 'login'), 'Sign in');
-      await arrives(page, 'games');
-    },
+    ends: (page) => takeOffer(page).then(() => signIn(page, {UID: 'newbie01', Password: FRESH})),
   },
 };
 

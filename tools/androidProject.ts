@@ -131,7 +131,8 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
 
 /** The client tries one address after the other, so a broken IPv6 route would hold up each new connection. */
 private object Ipv4First : Dns {
-  override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
+  // Each has three turns: with one, a request would fail in every tunnel of some seconds.
+  override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }.let { it + it + it }
 }
 `;
 

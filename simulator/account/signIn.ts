@@ -105,7 +105,7 @@ export const signInArea: Area = {
         return admitDevice(world, account, body);
       }),
       '/PlayerInfo/ChangePassWord': signedIn<{OldPassWord?: string; NewPassword: string}>(({account, body}) => {
-        if (body.OldPassWord !== account.Password) refuse('E291');
+        if (body.OldPassWord !== account.Password) refuse('E105');
         if (body.NewPassword === account.Password) refuse('E159');
         account.Password = body.NewPassword;
         account.MustChangePassword = false;

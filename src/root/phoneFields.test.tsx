@@ -1,5 +1,5 @@
 import {act, render} from '@testing-library/react-native';
-import {createRef, useState, type ReactElement} from 'react';
+import {createRef, useState, type ComponentProps, type ReactElement, type Ref} from 'react';
 import {InputField} from '@/components/form/InputField';
 import {CORRECTIONS} from '@/components/money/correctionsForTests';
 import {MoneyInput} from '@/components/money/MoneyInput';
@@ -28,6 +28,12 @@ const theme = getCurrentTheme();
 function Exchange({first}: {first: string}) {
   const [amount, setAmount] = useState(first.replace(/,/g, ''));
   return <ExchangeAmountInput theme={theme} label="Amount" currency="MYR" amount={amount} onChange={setAmount} />;
+}
+
+function Message({draft, ...on}: {draft: Ref<MessageFieldHandle>} & Partial<ComponentProps<typeof MessageField>>) {
+  const ignore = () => {};
+  const handlers = {onFocus: ignore, onFilled: ignore, onReturn: ignore, onSend: () => true, ...on};
+  return <MessageField ref={draft} palette={THEME_PALETTES[theme]} isHidden={false} {...handlers} />;
 }
 
 const inSheet = (field: ReactElement) => (
@@ -75,20 +81,21 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     expect(PACES.map((pace) => write(code, '12|34', 'x5-6', pace))).toEqual(['125634', '125634', '125634']);
   });
 
+  test('who is given an amount goes on behind it', () => {
+    const field = (given: string) => <MoneyInput currency="MYR" defaultValue={given} />;
+    const {rerender} = render(field('5'));
+    const phone = PhoneField.shown;
+    phone.tap(1);
+    phone.isHeard();
+    rerender(field('500'));
+    phone.type('1');
+    phone.isHeard();
+    expect(phone.text).toBe('5,001');
+  });
+
   test('who has chosen an emoji goes on writing behind it', () => {
     const draft = createRef<MessageFieldHandle>();
-    const ignore = () => {};
-    const field = () => (
-      <MessageField
-        ref={draft}
-        palette={THEME_PALETTES[theme]}
-        isHidden={false}
-        onFocus={ignore}
-        onFilled={ignore}
-        onSend={() => true}
-      />
-    );
-    write(field, '|', 'Good  bye');
+    write(() => <Message draft={draft} />, '|', 'Good  bye');
     const phone = PhoneField.shown;
     phone.tap(5);
     phone.blur();
@@ -99,5 +106,20 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     phone.isHeard();
     phone.type('!');
     expect(phone.text).toBe('Good 😀😀! bye');
+  });
+
+  test('a message that is written and sent between two frames goes out whole, and the next one can be sent', () => {
+    const draft = createRef<MessageFieldHandle>();
+    const [onSend, onFilled] = [jest.fn(() => true), jest.fn()];
+    write(() => <Message draft={draft} onSend={onSend} onFilled={onFilled} />, '|', 'n');
+    const phone = PhoneField.shown;
+    phone.tap(1);
+    for (const key of '<ok') phone.type(key);
+    act(() => {
+      phone.isHeard();
+      expect(onFilled).toHaveBeenLastCalledWith(true);
+      draft.current?.send();
+    });
+    expect([onSend.mock.lastCall, onFilled.mock.lastCall, phone.text]).toEqual([['ok'], [false], '']);
   });
 });

@@ -1,7 +1,7 @@
 import {useContext, useImperativeHandle, useLayoutEffect, useReducer, useRef, type Ref} from 'react';
 import {Keyboard, TextInput as NativeTextInput, type TextInputProps} from 'react-native';
 import {LayerContext} from '@/core/overlay/LayerContext';
-import {select, selectionOf, type FieldEvent} from '@/platform/views/caret';
+import {select, selectionOf, type FieldEvent, type Selection} from '@/platform/views/caret';
 import {textDefaults} from '@/platform/views/textDefaults';
 
 export type TextInputHandle = NativeTextInput;
@@ -14,7 +14,7 @@ function follow(position: number, before: string, after: string) {
   const shorter = Math.min(before.length, after.length);
   let start = 0;
   while (start < shorter && before[start] === after[start]) start++;
-  if (position <= start) return position;
+  if (position <= start && position < before.length) return position;
   let end = 0;
   while (end < shorter - start && before.at(-1 - end) === after.at(-1 - end)) end++;
   return after.length - Math.min(end, before.length - position);
@@ -32,14 +32,15 @@ export function TextInput({ref, style, value, ...props}: Props) {
   const shown = valueComesLate && typed ? typed.text : value;
 
   // Where the app answers with another text than was typed, the systems put the caret elsewhere: Android in proportion
-  // to the lengths, an iPhone as far from the end as it was, a browser at the end.
-  const field = useRef({text: value, selection: {start: 0, end: 0}});
+  // to the lengths, an iPhone as far from the end as it was, a browser at the end. But only they know a caret that was
+  // never told.
+  const field = useRef<{text?: string; selection?: Selection}>({text: value});
   useLayoutEffect(() => {
-    if (valueComesLate) setTyped(undefined);
+    if (typed && valueComesLate) setTyped(undefined);
     const {text = '', selection} = field.current;
     if (shown === undefined || shown === text) return;
     field.current.text = shown;
-    if (!input.current?.isFocused()) return;
+    if (!selection || !input.current?.isFocused()) return;
     field.current.selection = {
       start: follow(selection.start, text, shown),
       end: follow(selection.end, text, shown),

@@ -14,13 +14,15 @@ export class PhoneField {
 
   props: Props = {};
   private caret = 0;
-  private toldCaret = 0;
+  private toldCaret: number;
   private eventCount = 0;
   private hasFocus = false;
   private events: (() => void)[] = [];
 
   constructor(public text: string) {
     PhoneField.shown = this;
+    // An iPhone reuses the views of former fields, and tells no caret that stands where the last one stood.
+    this.toldCaret = PhoneField.system === 'Android' ? 0 : text.length;
   }
 
   private tell(name: keyof Events, event = {}) {
@@ -83,9 +85,10 @@ export class PhoneField {
         this.caret = isAndroid ? Math.floor((this.caret * after) / before) : Math.max(0, after - before + this.caret);
       this.text = text;
     }
-    if (start >= 0 && Math.max(start, end) <= this.text.length) this.caret = end;
+    const isPlaced = start >= 0 && Math.max(start, end) <= this.text.length;
+    if (isPlaced) this.caret = end;
     if (PhoneField.system === 'Android') this.tellCaret();
-    else this.toldCaret = this.caret;
+    else if (isPlaced) this.toldCaret = end;
   }
 }
 

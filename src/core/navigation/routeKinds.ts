@@ -1,6 +1,7 @@
 import type {PageName} from './pages';
 
-/** The routes that have a screen: a card lies in the main stack, a modal above all of that. */
+/** The routes that have a screen: a card lies in the main stack, a modal above all of that. A result is a card that tells
+ * what became of a payment. */
 const SCREEN_KINDS = {
   // Start
   splash: 'card',
@@ -54,7 +55,7 @@ const SCREEN_KINDS = {
 
   // Wallet, bank cards and transfers
   transfer: 'card',
-  transferResult: 'card',
+  transferResult: 'result',
   transferRecord: 'card',
   transferRecordDetail: 'card',
   transferRecordMore: 'card',
@@ -65,14 +66,14 @@ const SCREEN_KINDS = {
   wallet: 'card',
   walletCurrency: 'card',
   transferCurrency: 'card',
-  transferCurrencyStatus: 'card',
+  transferCurrencyStatus: 'result',
   transferQz: 'card',
-  transferQzStatus: 'card',
+  transferQzStatus: 'result',
 
   // Top-up, withdrawal and orders
   transferOut: 'card',
   transferOutUSDT: 'card',
-  transferStatus: 'card',
+  transferStatus: 'result',
   transferOutStatus: 'card',
   transferBankPre: 'card',
   transferBankIn: 'card',
@@ -130,7 +131,7 @@ const SCREEN_KINDS = {
   redPacketRecord: 'card',
   sendRedPacketGroup: 'card',
   redSend: 'card',
-  redSendStatus: 'card',
+  redSendStatus: 'result',
   redShareQRCode: 'card',
   redHistory: 'card',
   redHistoryDetail: 'card',
@@ -152,7 +153,7 @@ const SCREEN_KINDS = {
   // The credit area
   C_AddCreditPlayer: 'card',
   C_Setting: 'card',
-  C_AddCreditPlayerSuccess: 'card',
+  C_AddCreditPlayerSuccess: 'result',
   C_ContactDetail: 'card',
   C_FriendDetail: 'card',
   C_ResetPassword: 'card',
@@ -161,12 +162,12 @@ const SCREEN_KINDS = {
   C_TransferRecord: 'card',
   C_TransferInOut: 'card',
   C_TransferFastIn: 'card',
-  C_TransferResult: 'card',
+  C_TransferResult: 'result',
   C_OrderRecord: 'card',
   C_TransferOutStatus: 'card',
   C_TransferInStatus: 'card',
   C_CreditSearch: 'card',
-} as const satisfies Partial<Record<PageName, 'card' | 'modal'>>;
+} as const satisfies Partial<Record<PageName, 'card' | 'modal' | 'result'>>;
 
 /** For cash users, credit players and credit members. A tab set lies in the main stack like a card. */
 const TAB_SETS = ['tab', 'C_tabs', 'C_P_tabs'] as const satisfies PageName[];
@@ -184,5 +185,6 @@ export type ContactsPage = (typeof CONTACTS_PAGES)[number];
 
 export const isScreen = (name: string): name is ScreenName => Object.hasOwn(SCREEN_KINDS, name);
 export const isModal = (name: string) => isScreen(name) && SCREEN_KINDS[name] === 'modal';
+export const isResult = (name: string) => isScreen(name) && SCREEN_KINDS[name] === 'result';
 export const isTabSet = (name: string): name is TabSetName => TAB_SETS.some((tabSet) => tabSet === name);
 export const belongsInMainStack = (name: string) => isTabSet(name) || (isScreen(name) && !isModal(name));

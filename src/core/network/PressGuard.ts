@@ -52,9 +52,10 @@ export class PressGuard {
     void end.finally(() => this.end());
   }
 
-  /** For the press that is under way: runs the step when the guard lets go. */
+  /** Runs the step when the guard lets go of the press that is under way. */
   afterwards(step: () => void) {
-    this.lane.endings.push(step);
+    if (this.isHeld) this.lane.endings.push(step);
+    else step();
   }
 
   // The overloads of `AppDispatch` cannot be written as one function.

@@ -9,6 +9,8 @@ export type Evidence<Answer> = Pick<RequestDescription, 'api'> & {body?: string;
 
 /** Nothing is ever done with a wrong code. Any other refusal may come from a success. */
 const WRONG_CODES: string[] = [RESULT_CODES.SMS_CODE_WRONG, RESULT_CODES.EMAIL_CODE_WRONG];
+export const isWrongCode = (failure: Failure) => WRONG_CODES.includes(failureCode(failure));
+
 /** When the connection breaks, the platform may not have finished yet. */
 export const SETTLING_MS = 2000;
 /** The user has waited for the change itself already. */
@@ -30,7 +32,7 @@ export const checkOutcome =
   ): AppThunk<(failure: Failure) => void> =>
   (dispatch) =>
   (failure) => {
-    if (WRONG_CODES.includes(failureCode(failure))) return fail(failure);
+    if (isWrongCode(failure)) return fail(failure);
     const delay = typeof failure === 'string' ? SETTLING_MS : undefined;
     const failCatch = () => fail(failure);
     const success = (answer: Answer) => (isDone(answer) ? done(answer, failure) : fail(failure));

@@ -7,7 +7,7 @@ import {AlertDialog, type AlertHandle, type AlertOptions} from './AlertDialog';
 import {Backdrop} from './Backdrop';
 import {Layer} from './Layer';
 import {CoveredContext} from './LayerContext';
-import type {OverlayLevel} from './overlay';
+import {overlay, type OverlayLevel} from './overlay';
 import {OverlayHost} from './OverlayHost';
 
 jest.useFakeTimers();
@@ -60,6 +60,20 @@ test("an input in a layer is never drawn with the text before the keystroke, and
   expect(new Set(drawn)).toEqual(new Set(['12']));
   fireEvent.changeText(input, '12x');
   expect(input).toHaveDisplayValue('12');
+});
+
+test('a dialog hides the next screen only where it belongs to none', () => {
+  const hides = (isCovered?: boolean) => {
+    render(
+      <CoveredContext value={isCovered}>
+        <Layer level="alert">
+          <Text>dialog</Text>
+        </Layer>
+      </CoveredContext>,
+    );
+    return overlay.hidesScreens();
+  };
+  expect([hides(true), hides(false), hides()]).toEqual([false, false, true]);
 });
 
 test('the sheet of a covered screen waits unseen, and is there again with what was typed', () => {

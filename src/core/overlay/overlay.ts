@@ -13,7 +13,7 @@ export type OverlayEntry = Readonly<{
   level: OverlayLevel;
   cover: Cover;
   element: ReactNode;
-  /** Out of sight and reach until its screen shows again, but with all that was typed into it. */
+  /** Out of sight and reach until its screen shows again, but with all that was typed into it. Absent without a screen. */
   isWaiting?: boolean;
 }>;
 
@@ -76,6 +76,9 @@ export const overlay = {
 
   /** From the lowest to the highest. */
   getEntries: () => entries,
+
+  /** Whether a dialog that belongs to no screen would hide one that opens now. */
+  hidesScreens: () => entries.some(({cover, isWaiting}) => cover === 'shut' && isWaiting === undefined),
 
   subscribe: (listener: () => void) => {
     listeners.add(listener);

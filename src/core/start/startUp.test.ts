@@ -234,10 +234,12 @@ describe('the return to the foreground', () => {
 
   test('checks again after more than five minutes, without waking the splash screen', async () => {
     const {returnAfter, requests, startUp, isFinished} = signedIn();
+    // The user may have made room since the phone was full, and Android's script may run for days.
+    const holdRoom = jest.spyOn(files, 'holdRoom');
     await returnAfter(300000);
-    expect(requests).toEqual([]);
+    expect([requests, holdRoom.mock.calls]).toEqual([[], []]);
     await returnAfter(300001);
-    expect(requests).toHaveLength(2);
+    expect([requests.length, holdRoom.mock.calls.length]).toEqual([2, 1]);
     expect([startUp.updater.getState(), isFinished()]).toEqual([NO_UPDATE, false]);
   });
 

@@ -95,6 +95,7 @@ export class StartUp {
     this.wasLocked = false;
     this.showTime = Date.now();
     if (!isDue) return;
+    files.holdRoom(this.tellFull);
     this.updater.change({isCheck: true});
     await this.handleInitConfig();
   }

@@ -6,8 +6,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {ownText, t} from '@/i18n';
-import {isInFront} from '@/platform/device/appState';
-import {changeLedger, closeDoubt, ledgerOf, noteSignIn} from './ledger';
+import {closeDoubt, ledgerOf, noteSignIn} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -203,22 +202,13 @@ test('a payment that the user was shown is no news to the next one when the list
   expect([store.dispatch(ledgerOf(PAY)).told, payment.hasNews()]).toEqual([['2'], false]);
 });
 
-test('a sign-in while the app is put away keeps what is stored of the payments, and limits what they take', async () => {
+test('a sign-in limits what the stored payments take for theirs', () => {
   const {store} = start({});
   const disk = {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1}]}};
   jest.spyOn(LocalDbService, 'getLedgers').mockReturnValue(disk);
   const set = jest.spyOn(LocalDbService, 'setLedgers');
-  jest.mocked(isInFront).mockReturnValue(false);
-  store.dispatch(changeLedger(PAY, () => ({seen: 9})));
-  store.dispatch({type: 'APP_LOGOUT'});
-  store.dispatch({type: 'APP_LOGIN', payload: {Code: '2', UID: '2', Token: 'U', UserType: 4, BandingType: 0}});
-  jest.mocked(isInFront).mockReturnValue(true);
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(set).not.toHaveBeenCalled();
-  jest.mocked(isInFront).mockReturnValue(false);
   store.dispatch(noteSignIn());
-  jest.mocked(isInFront).mockReturnValue(true);
-  expect(set).toHaveBeenCalledWith('2', {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1, until: 60_001}]}});
+  expect(set).toHaveBeenCalledWith('1', {[PAY]: {told: [], doubts: [{order: {}, at: 1, latest: 1, until: 60_001}]}});
 });
 
 test('what a full phone could not remember does not go out, and leaves no doubt', async () => {

@@ -11,7 +11,8 @@ import {Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {ownText, resultText} from '@/i18n';
-import {changeLedger, closeDoubt, ledgerOf, paymentGuard, storeLedgers, type Doubt} from './ledger';
+import {onceAttended} from './attended';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import type {Payer} from './payer';
 import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
@@ -129,10 +130,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     // Without knowing what was listed before, only the clock could tell this payment from others.
     if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
     else this.prepare();
-    const next = () => this.screen.isOnTop() && goOn();
     // A form without a PIN pays at once, which the guard allows only when it has let go.
-    if (this.guard.isHeld) this.guard.afterwards(next);
-    else next();
+    this.guard.afterwards(() => this.screen.isOnTop() && goOn());
   }
 
   private pay<Data>(
@@ -141,50 +140,53 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     refuse: (failure: Failure<Data>) => void,
     dispatch: AppDispatch,
   ) {
-    const {kind, ledger} = this;
+    const {kind, ledger, missing} = this;
     const {api} = kind;
     /** That of the latest attempt. The platform has refused the one before. */
     let doubt: Doubt<Order>;
-    const close = (number?: string) => this.screen.props.dispatch(closeDoubt(api, doubt, number));
-    let isLost = false;
-    this.guard.afterwards(() => {
-      if (!isLost) close();
-      this.screen.props.dispatch(followPayments(kind));
-    });
+    /** Also where it has not gone out. */
+    let isRefused = true;
 
     const success = (receipt: Receipt | null) => {
       if (!kind.show(order, receipt, this.open)) return fail('HttpConnectError');
-      if (!close(numberOf(receipt))) return;
-      const accept = (each: Doubt): Doubt => (this.missing.includes(each) ? {state: 'accepted', ...each} : each);
-      dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
-      this.finish(order, receipt, dispatch);
+      isRefused = false;
+      const tellPaid = () => {
+        if (!dispatch(closeDoubt(api, doubt, numberOf(receipt)))) return;
+        const accept = (each: Doubt): Doubt => (missing.includes(each) ? {state: 'accepted', ...each} : each);
+        dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
+        this.finish(order, receipt, dispatch);
+      };
+      if (kind.staysShown) tellPaid();
+      else dispatch(onceAttended(tellPaid));
     };
     const fail = (failure: Failure<Data>) => {
-      if (typeof failure !== 'string') {
+      // A browser repeats a request whose connection has broken, and this may answer the second one.
+      if (typeof failure !== 'string' && failure.Status !== REFUSED.withoutReason) {
         if (failure.Status === REFUSED.balanceTooLow) dispatch(forgetReadings());
         return refuse(failure);
       }
-      isLost = true;
+      isRefused = false;
       const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
         found === doubt ? this.finish(order, receipt, dispatch) : dispatch(tellEarlier(kind, found.order, receipt));
       const tellLost = () => this.ledger.doubts.includes(doubt) && this.tellLost(failure);
-      dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
+      const look = () => dispatch(settlePayments(kind, {tell: tellFound, then: tellLost, failCatch: tellLost}));
+      dispatch(onceAttended(look));
     };
     dispatch(
       withOrderToken((renewOr) => {
         const refused = doubt;
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
-        dispatch(changeLedger(api, ({doubts}) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]})));
-        // Also where the app was put away since the press.
-        if (!dispatch(storeLedgers())) {
-          // If no answer came, the next start of the app would know nothing of it.
-          close();
-          return tell(this.screen, {title: ownText('paymentUnkept')});
-        }
+        const add = ({doubts}: Ledger) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]});
+        // If no answer came, the next start of the app would know nothing of it.
+        if (!dispatch(changeLedger(api, add))) return tell(this.screen, {title: ownText('paymentUnkept')});
         dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );
+    this.guard.afterwards(() => {
+      if (isRefused) this.screen.props.dispatch(closeDoubt(api, doubt));
+      this.screen.props.dispatch(followPayments(kind));
+    });
   }
 
   private readonly open: OpenResult = (...page) => this.screen.navReplace(...page);

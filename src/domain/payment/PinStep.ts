@@ -5,7 +5,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {checkOutcome} from '@/core/network/checkOutcome';
 import {PressGuard} from '@/core/network/PressGuard';
-import {offerAfter} from '@/core/network/showFailure';
+import {offerAfter, showFailure} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -23,21 +23,30 @@ const HAS_PIN = {
   isDone: (account: AccountRecord | null) => Boolean(account?.IsSettingServicePassWord),
 };
 
+/** Whose first PIN got no answer, and wasn't there when the platform was asked. It may be stored yet. */
+let unanswered: string | undefined;
+
 /** Stores the account's first PIN. A failure shows its toast. */
 export const doPinSet =
   (screen: Payer, NewPassword: string, then: () => void): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
+    const {Code} = getState().user;
     const noteSet = () => dispatch({type: ACTION_TYPES.PIN_STATUS_UPDATE});
     function success() {
       noteSet();
       then();
     }
-    // Nobody knows which PIN that is, if more than one went out.
     function found(_: unknown, failure: Failure) {
+      if (typeof failure === 'string' && unanswered !== Code) return success();
+      // Nobody knows which PIN that is: more than one has gone out.
       noteSet();
       offerAfter(screen, failure, t('page.Pin_Reset'), () => openPinReset(screen));
     }
-    const failCatch = dispatch(checkOutcome(HAS_PIN, found));
+    function fail(failure: Failure) {
+      if (typeof failure === 'string') unanswered = Code;
+      showFailure(failure);
+    }
+    const failCatch = dispatch(checkOutcome(HAS_PIN, found, fail));
     const body = JSON.stringify({ChangeType: FIRST_PIN, NewPassword});
     dispatch(callApi({api: API_PATHS.API_CHANGE_PIN, body, success, failCatch}));
   };

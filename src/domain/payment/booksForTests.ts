@@ -16,7 +16,15 @@ export type Booking = Purchase & {id: number; at: number; date: number; isPacket
 };
 
 /** What becomes of the next payment. */
-export type Mishap = 'never arrives' | 'answer is lost' | 'answer is late' | 'never answered' | 'refused' | 'stale';
+export type Mishap =
+  | 'never arrives'
+  | 'answer is lost'
+  | 'answer is late'
+  | 'never answered'
+  /** The connection breaks, and the browser sends the same again. */
+  | 'repeated below'
+  | 'refused'
+  | 'stale';
 export type ListMood = 'reads' | 'refuses' | 'is silent' | 'lags';
 
 /** How a platform keeps its records, which nobody tells the app. */
@@ -149,6 +157,7 @@ export class Books {
     this.arrive(purchase);
     const {id, at, isPacket} = this.book(purchase);
     if (mishap === 'answer is lost') throw new Error('Lost on its way back');
+    if (mishap === 'repeated below') return {Status: 'E100'};
     if (mishap === 'never answered') return new Promise(() => {});
     if (mishap === 'answer is late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
     if (isWithdrawal) return {};

@@ -1,14 +1,21 @@
 import {Children, isValidElement, type Component, type ComponentProps, type ReactNode} from 'react';
+import type {NavRoute} from '@/core/navigation/navState';
 import type {PageName} from '@/core/navigation/pages';
+import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {UpToDate} from '@/core/readings/UpToDate';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
+import {CreditTransferResultScreen} from '@/screens/credit/change/CreditTransferResultScreen';
+import {TransferStatusScreen} from '@/screens/payments/order/TransferStatusScreen';
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
 import {TransferOutUSDTScreen} from '@/screens/payments/withdrawal/TransferOutUSDTScreen';
 import {SendRedPacketGroupScreen, SendRedPacketScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
 import {TransferCurrencyScreen} from '@/screens/wallet/currencies/TransferCurrencyScreen';
+import {TransferCurrencyStatusScreen} from '@/screens/wallet/currencies/TransferCurrencyStatusScreen';
 import {TransferQzScreen} from '@/screens/wallet/transfer/TransferQzScreen';
+import {TransferQzStatusScreen} from '@/screens/wallet/transfer/TransferQzStatusScreen';
+import {TransferResultScreen} from '@/screens/wallet/transfer/TransferResultScreen';
 import {TransferScreen} from '@/screens/wallet/transfer/TransferScreen';
 import {feeOf} from './booksForTests';
 import type {Payment} from './Payment';
@@ -155,4 +162,29 @@ function readingsIn(node: ReactNode): Watched[] {
 export function watchReadings(screen: Component, dispatch: AppDispatch) {
   const endings = readingsIn(screen.render()).map(({reading, about}) => dispatch(reading.watch(about, dispatch, {})));
   return () => endings.forEach((end) => end());
+}
+
+const RESULTS: Partial<Record<PageName, new (props: never) => Component>> = {
+  transferResult: TransferResultScreen,
+  transferQzStatus: TransferQzStatusScreen,
+  transferCurrencyStatus: TransferCurrencyStatusScreen,
+  transferStatus: TransferStatusScreen,
+  C_TransferResult: CreditTransferResultScreen,
+};
+
+type Drawn = {children?: ReactNode | ((params: unknown) => ReactNode); params?: unknown; onDone?: () => void};
+
+function doneIn(node: ReactNode): (() => void) | undefined {
+  if (!isValidElement<Drawn>(node)) return undefined;
+  const {children, params, onDone} = node.props;
+  return onDone ?? doneIn(typeof children === 'function' ? children(params) : children);
+}
+
+/** The one way out of a page that tells of a payment. Says whether the route is such a page. */
+export function pressDone(route: NavRoute, dispatch: AppDispatch) {
+  const screenClass = RESULTS[route.routeName];
+  if (!screenClass) return false;
+  const props = {route, params: route.params, theme: 'normal', dispatch, timers: new ScreenTimers()};
+  doneIn(new screenClass(props as never).render())?.();
+  return true;
 }

@@ -1,13 +1,11 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {LocalDbService} from '@/core/database/localDbService';
-import {isInGame} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
 import {PressGuard} from '@/core/network/PressGuard';
 import {forgetReadings} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
 import type {AppThunk} from '@/core/store/state';
-import {isInFront} from '@/platform/device/appState';
 
 /** A payment that has gone out, and whose entry on the platform's list is not known yet. */
 export type Doubt<Order extends object = object> = {
@@ -84,28 +82,13 @@ export const storeLedgers = (): AppThunk<boolean> => (_, getState) => {
   return ledgers === none || LocalDbService.setLedgers(user.Code, ledgers);
 };
 
-/** Nobody sees a page that opens below a game, or while the app is put away. */
-export const isAttended = (): AppThunk<boolean> => (_, getState) => isInFront() && !isInGame(getState().nav);
-
-const PAUSE_MS = 500;
-let nextTry: ReturnType<typeof setTimeout> | undefined;
-
-/**
- * Until the user can have seen its page, the phone does not learn that he was shown a payment: if the app is ended before,
- * the next start shows it.
- */
-const storeOnceSeen = (): AppThunk => (dispatch) => {
-  clearTimeout(nextTry);
-  if (dispatch(isAttended())) dispatch(storeLedgers());
-  else nextTry = setTimeout(() => dispatch(storeOnceSeen()), PAUSE_MS);
-};
-
+/** Says whether the phone has it. */
 export const changeLedger =
-  (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk =>
+  (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk<boolean> =>
   (dispatch) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.LEDGERS_UPDATE, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    dispatch(storeOnceSeen());
+    return dispatch(storeLedgers());
   };
 
 /** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */
@@ -147,6 +130,4 @@ export const noteSignIn = (): AppThunk => (dispatch, getState) => {
   const limit = (doubt: Doubt) => ({until: doubt.latest + APP_CONSTANTS.HTTP_TIMEOUT, ...doubt});
   for (const kind of Object.keys(getState().ledgers))
     dispatch(changeLedger(kind, ({doubts}) => ({doubts: doubts.map(limit)})));
-  // The session reads them once more, also if the app was put away meanwhile.
-  dispatch(storeLedgers());
 };

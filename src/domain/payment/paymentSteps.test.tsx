@@ -13,8 +13,9 @@ import {showRefusal} from './refusals';
 const QUESTION = '/OTP/GetUserCheckingRecords';
 const PROOF = {CheckMode: 2, CheckCode: '123456', SendId: 'AbCd'};
 
-function pretendForm({EnableType = 1, isOnTop = true} = {}) {
-  const store = makeStore({app: {VerifyConfig: {LargeAmountVerification: {EnableType}}}, user: {Email: 'a@b.c'}});
+function pretendForm({EnableType = 1, isOnTop = true, Code = ''} = {}) {
+  const user = {Email: 'a@b.c', Code};
+  const store = makeStore({app: {VerifyConfig: {LargeAmountVerification: {EnableType}}}, user});
   const happened: unknown[] = [];
   const navPush = jest.fn((route: string, _params?: object) => void happened.push(route));
   const screen: Payer = {
@@ -82,23 +83,31 @@ test.each<[Failure, boolean, string[]]>([
   expect(happened).toEqual(expected);
 });
 
-const OFFER = [t('page.Pin_Reset'), 'verifyCode'];
+const PIN_OFFER = [t('page.Pin_Reset'), 'verifyCode'];
 
-test.each<[string, Reply, Reply, boolean, string[]]>([
-  ['got no answer, while the account has one', 'offline', ok(true), true, ['Network connect error', ...OFFER]],
-  ['is refused, since the account has one', {Status: 'E175'}, ok(true), true, ['Incorrect Payment PIN', ...OFFER]],
-  ['never arrived', 'offline', ok(false), false, ['toast: Network connect error']],
-  ['may have been stored', 'offline', 'offline', false, ['toast: Network connect error']],
-])('a first PIN that %s', async (_, reply, hasPin, isSet, expected) => {
-  const account = hasPin === 'offline' ? hasPin : ok({IsSettingServicePassWord: hasPin.data});
-  pretendPlatform({[API_PATHS.API_CHANGE_PIN]: reply, [API_PATHS.API_GET_ACCOUNT_INFO]: account});
-  const {screen, happened, next} = pretendForm();
+test.each<[string, Reply, Reply[], boolean, string[]]>([
+  ['got no answer, but was stored', 'offline', [ok(true)], true, ['next']],
+  ['is refused, since another was stored', {Status: 'E175'}, [ok(true)], true, ['Incorrect Payment PIN', ...PIN_OFFER]],
+  ['never arrived', 'offline', [ok(false)], false, ['toast: Network connect error']],
+  [
+    'got no answer, like another before',
+    'offline',
+    ['offline', ok(true)],
+    true,
+    ['toast: Network connect error', 'Network connect error', ...PIN_OFFER],
+  ],
+])('a first PIN that %s', async (name, reply, accounts, isSet, expected) => {
+  const {screen, happened, next} = pretendForm({Code: name});
   screen.alert.show = ({title, confirmTitle, confirmAction}) => {
     happened.push(title, confirmTitle);
     confirmAction?.();
   };
-  screen.props.dispatch(doPinSet(screen, '135790', next));
-  await jest.advanceTimersByTimeAsync(3000);
+  for (const hasPin of accounts) {
+    const account = hasPin === 'offline' ? hasPin : ok({IsSettingServicePassWord: hasPin.data});
+    pretendPlatform({[API_PATHS.API_CHANGE_PIN]: reply, [API_PATHS.API_GET_ACCOUNT_INFO]: account});
+    screen.props.dispatch(doPinSet(screen, '135790', next));
+    await jest.advanceTimersByTimeAsync(3000);
+  }
   const {user, wallet} = screen.readState();
   expect([happened, user.IsSettingServicePassWord, wallet.IsSettingServicePassWord]).toEqual([expected, isSet, isSet]);
 });

@@ -5,23 +5,26 @@ import {tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
-import {canGoBack, currentPath, isInGame, isOpen, mainStack} from '@/core/navigation/navUtil';
+import {canGoBack, currentPath, isInGame, isOpen} from '@/core/navigation/navUtil';
 import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
+import {overlay} from '@/core/overlay/overlay';
 import {Toast} from '@/core/overlay/Toast';
 import {leaveSession} from '@/core/start/doLogout';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {takeMainCurrency} from '@/domain/wallet/walletCalls';
-import {isInFront} from '@/platform/device/appState';
+import {isInFront, msInFront} from '@/platform/device/appState';
 import {completeSignIn} from '@/screens/account/completeSignIn';
+import {Notices} from '@/screens/home/notices/Notices';
+import {PushType} from '@/screens/home/pushTypes';
 import {Books, tokenOf, type Booking, type Habits, type ListMood, type Mishap, type Purchase} from './booksForTests';
-import {draw, FORMS, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
+import {draw, FORMS, pressDone, type Form, type FormName, type OpenScreen, watchReadings} from './formsForTests';
 import {readLedgers} from './ledger';
 import {followAllPayments} from './paymentKinds';
 import {paymentText} from './paymentTexts';
@@ -48,6 +51,8 @@ type OpenForm = Form & {
 const WARNINGS = [paymentText('payAgain'), paymentText('cannotTell')];
 
 const DRAWING_MS = 16;
+/** What is gone or covered sooner was not seen. */
+const GLANCE_MS = 400;
 
 function closeOld({payment, pin}: Form) {
   if (!payment.hasNews()) return;
@@ -56,6 +61,11 @@ function closeOld({payment, pin}: Form) {
 }
 
 type Consent = Omit<Purchase, 'currency'> & {isWarned: boolean; isSpent?: boolean};
+
+const DIALOG = 'containerAlert';
+const dialogs = () => overlay.getEntries().filter(({level}) => level === DIALOG);
+const isDialogOpen = () => dialogs().length > 0;
+const closeDialogs = () => dialogs().forEach(({id}) => overlay.remove(id));
 
 /** A phone, its user and the platform. It notes each fault that it sees. */
 class Life {
@@ -92,14 +102,16 @@ class Life {
   // What the phone does.
 
   startApp() {
+    this.look();
     const now = Date.now();
     // Also turns the clock back.
     jest.clearAllTimers();
     jest.setSystemTime(now);
     this.books.noteDeath();
     Loading.hidden(true);
-    compareClocks(new Date(Date.now()).toUTCString(), Date.now());
-    jest.mocked(isInFront).mockReturnValue(true);
+    closeDialogs();
+    compareClocks(new Date(this.books.now).toUTCString(), Date.now());
+    this.putInFront(true, -Infinity);
     this.needsPin = !this.needsPin;
     const {needsPin} = this;
     this.store = makeStore({
@@ -108,7 +120,8 @@ class Life {
     this.forms = [];
     this.shownRoutes.clear();
     this.store.subscribe(() => {
-      this.followScreen();
+      this.closeForms();
+      setTimeout(() => this.look(), GLANCE_MS);
       // What the keypad does when it is drawn again.
       setTimeout(() => this.forms.forEach(closeOld), DRAWING_MS);
     });
@@ -151,11 +164,37 @@ class Life {
     this.store.dispatch(followAllPayments());
   }
 
-  /** What opened meanwhile is seen only now. */
+  private putInFront(is: boolean, since = performance.now()) {
+    this.look();
+    setTimeout(() => this.look(), GLANCE_MS);
+    jest.mocked(isInFront).mockReturnValue(is);
+    jest.mocked(msInFront).mockImplementation(() => (is ? performance.now() - since : 0));
+  }
+
+  /** He closes what lies above his page. */
   async returnToApp() {
-    if (isInFront()) return;
-    jest.mocked(isInFront).mockReturnValue(true);
-    this.followScreen();
+    this.look();
+    if (isInFront() && !isDialogOpen()) return;
+    if (!isInFront()) this.putInFront(true);
+    closeDialogs();
+    await this.wait(SECOND);
+    this.look();
+  }
+
+  /** Above the whole app. What it covers has been seen. */
+  private showDialog() {
+    this.look();
+    overlay.show(DIALOG, null);
+  }
+
+  /** The phone hands it over a moment after the app has come to the front. */
+  private async tapNotice(type: number) {
+    this.putInFront(false);
+    await this.wait(SECOND);
+    this.putInFront(true);
+    await this.wait(300);
+    const view = {showAlert() {}, isAlertShown: () => false, showInfo() {}, showReward() {}};
+    new Notices(this.store, view, () => {}).onOpened({data: {PushType: type}, isAppInFocus: false});
     await this.wait(SECOND);
   }
 
@@ -216,7 +255,7 @@ class Life {
     else if (canGoBack(this.store.getState().nav)) {
       // As on Android: the request goes on.
       Loading.hidden(true);
-      this.store.dispatch(popRoute());
+      if (!pressDone(this.front, this.store.dispatch)) this.store.dispatch(popRoute());
       await this.wait(SECOND);
     }
   }
@@ -233,9 +272,11 @@ class Life {
 
   async change(event: Steps['phone']) {
     if (event === 'is killed') this.startApp();
-    if (event === 'is put away') jest.mocked(isInFront).mockReturnValue(false);
+    if (event === 'is put away') this.putInFront(false);
     if (event === 'sleeps') await this.sleep();
     if (event === 'reconnects') this.reconnect();
+    if (event === 'shows a dialog') this.showDialog();
+    if (event === 'is taken up by a notice') await this.tapNotice(PushType.chat);
     if (UNATTENDED.includes(event)) return;
     await this.returnToApp();
     if (event === 'opens a link') this.store.dispatch(pushRoute('redReceiveCode', {}));
@@ -285,6 +326,8 @@ class Life {
       this.switchCurrency();
       await this.signIn(user);
       await this.wait(20 * SECOND);
+      // The next page opens once he has left this one.
+      while (pressDone(this.front, this.store.dispatch)) await this.wait(5 * SECOND);
     }
     const missing = this.books.bookings.filter(({isShown, isElsewhere}) => !isShown && !isElsewhere);
     missing.forEach((booking) => this.faults.push(`Never shown: ${JSON.stringify(booking)}`));
@@ -307,8 +350,11 @@ class Life {
   /** The form that the user can reach. */
   private get top() {
     if (Loading.isHeld()) return undefined;
-    const top = currentPath(this.store.getState().nav).at(-1);
-    return this.forms.find(({route}) => route.key === top?.key);
+    return this.forms.find(({route}) => route.key === this.front.key);
+  }
+
+  private get front() {
+    return currentPath(this.store.getState().nav).at(-1)!;
   }
 
   private open(name: FormName): OpenForm {
@@ -380,16 +426,20 @@ class Life {
     for (const each of this.books.bookings) each.isAccepted ||= each.api === booking.api && each.user === booking.user;
   }
 
-  private followScreen() {
+  private look() {
     const {nav} = this.store.getState();
-    const isSeen = isInFront() && !isInGame(nav);
-    for (const {key, params} of isSeen ? mainStack(nav) : []) {
-      if (this.shownRoutes.has(key)) continue;
+    const {key, params} = this.front;
+    const isSeen = isInFront() && !isDialogOpen() && !isInGame(nav);
+    if (isSeen && !this.shownRoutes.has(key)) {
       this.shownRoutes.add(key);
       const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
       if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
       if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
     }
+  }
+
+  private closeForms() {
+    const {nav} = this.store.getState();
     this.forms = this.forms.filter((form) => {
       const stays = isOpen(nav, ({key}) => key === form.route.key);
       if (!stays) form.close();
@@ -407,7 +457,15 @@ class Life {
 
 const names = fc.constantFrom(...(Object.keys(FORMS) as FormName[]));
 const amount = fc.constantFrom(5, 8);
-const MISHAPS: Mishap[] = ['never arrives', 'answer is lost', 'answer is late', 'never answered', 'refused', 'stale'];
+const MISHAPS: Mishap[] = [
+  'never arrives',
+  'answer is lost',
+  'answer is late',
+  'never answered',
+  'repeated below',
+  'refused',
+  'stale',
+];
 const MOODS: ListMood[] = ['reads', 'refuses', 'is silent', 'lags'];
 
 const EVENTS = [
@@ -415,6 +473,8 @@ const EVENTS = [
   'is put away',
   'sleeps',
   'reconnects',
+  'shows a dialog',
+  'is taken up by a notice',
   'opens a link',
   'opens a game',
   'gets another user',
@@ -424,7 +484,14 @@ const EVENTS = [
 ] as const;
 
 /** Nobody need hold the phone. */
-const UNATTENDED: readonly (typeof EVENTS)[number][] = ['is killed', 'is put away', 'sleeps', 'reconnects'];
+const UNATTENDED: readonly (typeof EVENTS)[number][] = [
+  'is killed',
+  'is put away',
+  'sleeps',
+  'reconnects',
+  'shows a dialog',
+  'is taken up by a notice',
+];
 
 const steps = {
   /** A whole payment, up to the moment at which it goes out, and what happens to the app on the way of its answer. */
@@ -434,7 +501,10 @@ const steps = {
     isSure: fc.boolean(),
     mishap: fc.option(fc.constantFrom(...MISHAPS)),
     interruption: fc.option(
-      fc.record({after: fc.constantFrom(50, 150, 5000), event: fc.constantFrom('is killed', 'is put away')}),
+      fc.record({
+        after: fc.constantFrom(50, 150, 5000),
+        event: fc.constantFrom('is killed', 'is put away', 'shows a dialog', 'is taken up by a notice'),
+      }),
       {freq: 5},
     ),
   }),
@@ -521,6 +591,19 @@ test.each<[string, Partial<Steps>[]]>([
       {wait: MINUTE},
     ],
   ],
+  [
+    'two that are found together are seen one after the other',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      pay('cash for the kiosk', 5, 'answer is lost'),
+      {list: 'reads'},
+      {phone: 'reconnects'},
+      {wait: SECOND},
+      {back: null},
+    ],
+  ],
+  ['one is no refused one where the browser has sent it twice', [pay('transfer to A', 5, 'repeated below')]],
   [
     'one that went out after a sleep is still found after the next sign-in',
     [
@@ -610,6 +693,10 @@ test.each<[string, Partial<Steps>[]]>([
   [
     'after it was put away before the answer',
     [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
+  ],
+  [
+    'after a notice has led its user away',
+    [pay('transfer to A', 5, null, {after: 50, event: 'is taken up by a notice'}), {phone: 'is killed'}],
   ],
   [
     'while it was put away, with a packet that was found as well',

@@ -7,6 +7,7 @@ import type {Payer} from './payer';
 
 /** Why the server refuses a payment. */
 export const REFUSED = {
+  withoutReason: 'E100',
   balanceTooLow: 'E119',
   codeDue: 'E123',
   pinLocked: 'E217',

@@ -7,7 +7,8 @@ import {platformNow, steadyPlatformTime} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
-import {changeLedger, closeDoubt, isAttended, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
+import {isAttended, onceAttended} from './attended';
+import {changeLedger, closeDoubt, ledgerOf, paymentGuard, type Doubt, type Ledger} from './ledger';
 import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentReceipt} from './paymentLists';
 import {paymentText} from './paymentTexts';
 
@@ -19,6 +20,8 @@ export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = 
   api: ApiPath;
   /** Where it is found again. */
   list: PaymentList<Order, Receipt>;
+  /** In a chat, so that nobody need be looking when it is answered. */
+  staysShown?: true;
   /** Shows what the platform has accepted. Nothing, if the answer lacks what that takes: it is then as good as lost. */
   show: (order: Order, receipt: Receipt | null, open: OpenResult) => AppThunk | undefined;
 };
@@ -84,7 +87,7 @@ type Question<Order extends object, Receipt> = {
 
 /**
  * Looks for the payments in doubt, shows those that are found and forgets them. One that is not on the list after a day
- * is forgotten as well.
+ * is forgotten as well. Where the user would not see one that is found, it looks anew once he would.
  */
 export const settlePayments =
   <Order extends object, Receipt extends PaymentReceipt>(
@@ -93,6 +96,8 @@ export const settlePayments =
   ): AppThunk =>
   (dispatch) => {
     const {api, list} = kind;
+    // By then whoever has asked is past waiting.
+    const lookAnew = () => dispatch(settlePayments(kind, {...QUIETLY, tell, then: silently}));
     const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
     const look = ([doubt, ...others]: readonly Doubt<Order>[], refusal?: Failure): void => {
       if (!doubt) return refusal ? failCatch(refusal) : then();
@@ -104,6 +109,7 @@ export const settlePayments =
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
         if (!entry) wasOver && isOver() && dispatch(closeDoubt(api, doubt));
+        else if (!dispatch(isAttended())) return dispatch(onceAttended(lookAnew));
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
         look(others, refusal);

@@ -9,7 +9,6 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {AppThunk} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {Writer} from '@/domain/chat/Writer';
-import {storeLedgers} from '@/domain/payment/ledger';
 import {paymentList, type PaymentList} from '@/domain/payment/paymentLists';
 import type {PaymentKind} from '@/domain/payment/settlePayments';
 import {isMainCurrency} from '@/domain/wallet/walletCalls';
@@ -66,8 +65,6 @@ const handToChat =
     const expiry = new Date(parseDate(CreationDate).getTime() + days * DAY_MS);
     const expireTime = ExpirationDate ?? DateUtil.dateFormat(expiry, 'yyyy-MM-dd hh:mm:ss');
     new Writer(chat, dispatch).redPacket({name: greeting, id: String(RedPacketId), expireTime});
-    // It stands there for good, also if the user has put the app away.
-    dispatch(storeLedgers());
     const forms = mainStack(getState().nav).filter(isChatForm);
     dispatch(closeCards(forms.filter(({params}) => params.chat.id === chat.id).map(({key}) => key)));
   };
@@ -75,6 +72,7 @@ const handToChat =
 /** Without its id nobody could open it. */
 export const CHAT_PACKET: PaymentKind<ChatPacket, PacketReceipt> = {
   api: API_PATHS.API_RED_BAG_SEND,
+  staysShown: true,
   list: packetsInCurrency,
   show: (packet, receipt) => (receipt?.RedPacketId ? handToChat(packet, receipt) : undefined),
 };

@@ -1,8 +1,14 @@
-import {AppState} from 'react-native';
+import {AppState, type AppStateStatus} from 'react-native';
 
 const subscribe = jest.spyOn(AppState, 'addEventListener');
-const {onAppStateChange, connectionsAreSound} = jest.requireActual<typeof import('./appState')>('./appState');
-const [[, changeConnections] = []] = subscribe.mock.calls;
+const {onAppStateChange, connectionsAreSound, msInFront} =
+  jest.requireActual<typeof import('./appState')>('./appState');
+const [[, noteChange] = []] = subscribe.mock.calls;
+
+function change(state: AppStateStatus) {
+  Object.assign(AppState, {currentState: state});
+  noteChange?.(state);
+}
 
 test('what only covers the app on an iPhone does not put it away', () => {
   const listener = jest.fn();
@@ -21,11 +27,13 @@ test('an iPhone sends nothing in the first second after a return, nor when a lin
     await jest.advanceTimersByTimeAsync(2000);
     return end - before;
   }
+  expect(msInFront()).toBe(Infinity);
   const found = [await wait()];
-  changeConnections?.('background');
+  change('background');
   found.push(await wait());
-  changeConnections?.('active');
+  change('active');
   jest.advanceTimersByTime(400);
+  expect(msInFront()).toBe(400);
   found.push(await wait(), await wait());
   expect(found).toEqual([0, 1000, 600, 0]);
 });

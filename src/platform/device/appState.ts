@@ -15,17 +15,18 @@ export function onAppStateChange(listener: (isInFront: boolean) => void) {
   return () => subscription.remove();
 }
 
-const aMoment = () => new Promise<void>((over) => setTimeout(() => over(), 1000));
-let untilSound = async () => {};
-if (Platform.OS === 'ios')
-  onAppStateChange((isBack) => {
-    const sinceReturn = aMoment();
-    // A link is told before the return that it has caused.
-    untilSound = isBack ? () => sinceReturn : aMoment;
-  });
+let returnedAt = -Infinity;
+onAppStateChange((isBack) => isBack && (returnedAt = performance.now()));
+
+/** Since the app has come back; nothing while it is away. */
+export const msInFront = () => (isInFront() ? performance.now() - returnedAt : 0);
 
 /** An iPhone closes the connections of an app that is away, and what is sent before it has noticed is lost. */
-export const connectionsAreSound = () => untilSound();
+export async function connectionsAreSound() {
+  // A link is told before the return that it has caused.
+  const wait = Platform.OS === 'ios' ? 1000 - msInFront() : 0;
+  if (wait > 0) await new Promise<void>((over) => setTimeout(() => over(), wait));
+}
 
 /** Tells when the screen is locked, on a device that reports it. Returns what ends the subscription. */
 export function onScreenLock(listener: () => void) {

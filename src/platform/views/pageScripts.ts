@@ -8,16 +8,17 @@
  * never answers, for which the system ends the app.
  */
 export const IPHONE_SCRIPT = `(() => {
-  const findFrame = (name) => {
-    for (const near of [window, parent, top]) {
+  const isHere = (name) =>
+    /^_(self|parent|top)$/i.test(name) ||
+    [window, parent, top].some((near) => {
       try {
-        if (near[name].window === near[name]) return near[name];
+        // A window's property of that name may as well be a variable of the page.
+        return [...near.document.getElementsByName(name)].some((element) => element.contentWindow);
       } catch {}
-    }
-  };
+    });
   const stay = (element, attribute) => {
     const name = element?.getAttribute(attribute);
-    if (name && !/^_(self|parent|top)$/i.test(name) && !findFrame(name)) element.setAttribute(attribute, '_top');
+    if (name && !isHere(name)) element.setAttribute(attribute, '_top');
   };
   addEventListener('submit', ({target, submitter}) => {
     stay(target, 'target');
@@ -26,14 +27,20 @@ export const IPHONE_SCRIPT = `(() => {
   const {submit} = HTMLFormElement.prototype;
   HTMLFormElement.prototype.submit = function () {
     stay(this, 'target');
+    // What the page has written into the new window took the form's place.
+    if (!this.isConnected) document.documentElement.append(this);
     submit.call(this);
   };
   const {open} = window;
   window.open = (address, name, features) => {
-    if (!address || address === 'about:blank') return findFrame(name) ?? top;
-    // Without a press the system opens nothing, and the page must hear of it.
-    const {isActive} = navigator.userActivation;
-    return open(address, name, features) ?? (isActive ? top : null);
+    if (isHere(name)) return open(address, name, features);
+    if (address && address !== 'about:blank') {
+      // Before any press a browser opens nothing, and the page must hear of it.
+      if (!navigator.userActivation.hasBeenActive) return null;
+      // Last, so that no other step of this press takes its place.
+      setTimeout(() => (top.location = address));
+    }
+    return top;
   };
 
   for (const dialog of ['alert', 'confirm', 'prompt']) {
@@ -50,7 +57,7 @@ true;`;
 export const ANDROID_SCRIPT = `(() => {
   // A step within the page runs this again.
   if ('mayTakePhoto' in window) return;
-  window.mayTakePhoto = !navigator.mediaDevices;
+  window.mayTakePhoto = !navigator.mediaDevices || !document.featurePolicy.allowsFeature('camera');
   addEventListener('click', async (event) => {
     const input = event.target;
     if (window.mayTakePhoto || !input.matches?.('input[type=file][capture]')) return;

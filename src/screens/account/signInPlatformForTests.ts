@@ -80,7 +80,7 @@ export class SignInPlatform {
     if (path === 'PlayerLogout') this.sessions.delete(token);
     if (path === 'BindingPlayerEmail') owner.Email = fields.Email ?? '';
     if (path !== 'ChangePassWord') return OK;
-    return fields.OldPassWord === owner.Password ? this.setPassword(owner, fields.NewPassword) : {Status: 'E291'};
+    return fields.OldPassWord === owner.Password ? this.setPassword(owner, fields.NewPassword) : {Status: 'E105'};
   }
 
   private async meet(carryOut: () => Answer): Promise<Answer> {

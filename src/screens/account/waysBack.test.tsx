@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {popRoute} from '@/core/navigation/navActions';
+import {mainStack} from '@/core/navigation/navUtil';
 import {press, type, wait} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
 import {goMainPage} from '@/core/start/goMainPage';
@@ -47,6 +48,11 @@ test.each<[string, ScreenClass, object]>([
   type('Please enter OTP', '123456');
   await press('OK');
   await wait(2000);
+  pretendPlatform({'': {Status: 'E178', data: 4}});
+  await press('OK');
+  // A wrong code tells nothing of the first try.
+  expect(screen.getByText('SMS verification code error, you can try again 4 times')).toBeTruthy();
+  await press('OK');
   pretendPlatform({'': {Status: 'E279'}});
   await press('OK');
   expect(screen.getByText(t('http.E279'))).toBeTruthy();
@@ -55,24 +61,52 @@ test.each<[string, ScreenClass, object]>([
   expect(topRoute()).toBe('login');
 });
 
+function fillPassword() {
+  type('New password', 'fresh123');
+  type('Confirm password', 'fresh123');
+}
+
+const fillCode = () => type('Please enter OTP', '123456');
+
+async function fillRegistration() {
+  type('Please enter UID', 'newbie01');
+  type('Please set a password', 'fresh123');
+  type('Please confirm password', 'fresh123');
+  type('Please enter mobile number', '198765432');
+  fillCode();
+  fireEvent.press(screen.getByRole('checkbox'));
+  await wait();
+}
+
+test('a UID that is taken after a registration without an answer is marked, and may be signed in with', async () => {
+  const {store, topRoute} = openScreen(RegisterScreen, {referrerInfo: ALI}, 'offline');
+  await fillRegistration();
+  await press('OK');
+  await wait(2000);
+  pretendPlatform({'': {Status: 'E148'}});
+  await press('OK');
+  expect(screen.getByText('Your earlier try may have worked.')).toBeTruthy();
+  await press('Cancel');
+  expect([topRoute(), screen.queryAllByText('UID already exists').length]).toEqual(['passwordForget', 1]);
+  type('Please set a password', 'another1');
+  await press('Check');
+  await press('Sign in');
+  // Nobody knows which password counts, or whether the account is another's.
+  expect(mainStack(store.getState().nav)).toMatchObject([{routeName: 'login', params: {uid: 'newbie01'}}]);
+  expect(mainStack(store.getState().nav)[0]?.params).not.toHaveProperty('password');
+});
+
+test('a new password without an answer, whose code has run out since, leads back to another code', async () => {
+  openScreen(PasswordSetScreen, FOUND, 'offline');
+  fillPassword();
+  await press('OK');
+  await wait(2000);
+  pretendPlatform({'': {Status: 'E208'}});
+  await press('OK');
+  expect(screen.getByText('Verification code timed out')).toBeTruthy();
+});
+
 describe('an answer that comes after the user has gone back and signed in anew', () => {
-  function fillPassword() {
-    type('New password', 'fresh123');
-    type('Confirm password', 'fresh123');
-  }
-
-  const fillCode = () => type('Please enter OTP', '123456');
-
-  async function fillRegistration() {
-    type('Please enter UID', 'newbie01');
-    type('Please set a password', 'fresh123');
-    type('Please confirm password', 'fresh123');
-    type('Please enter mobile number', '198765432');
-    fillCode();
-    fireEvent.press(screen.getByRole('checkbox'));
-    await wait();
-  }
-
   const REGISTERED = {uid: 'ali123', password: 'secret1', result: ALI};
   const LATE = ok({...ALI, Token: 'late'});
 

@@ -98,20 +98,22 @@ export class RegisterScreen extends BaseScreen<'register', object, State> {
     else this.isCheckingUid = false;
   }
 
-  private explain(failure: Failure, otherwise: (failure: Failure) => void) {
-    if (!this.isOnTop()) return;
-    const refusal = uidRefusal(failure);
-    if (!refusal) return otherwise(failure);
-    const {toast, ...errors} = refusal;
-    this.setState({...errors, isCorrect: false});
-    if (toast) Toast.showError({title: toast});
-  }
-
-  /** A UID that is taken may be the user's own, registered without an answer. */
+  /** What the platform has against the UID stands on the form, also where a sign-in is offered. */
   private tellOr(otherwise: (failure: Failure) => void) {
-    const {uid, password} = this.account.value;
-    const signIn = () => this.navReset('login', {uid, password});
-    return signInTells(this, `account ${uid}`, signIn, (failure) => this.explain(failure, otherwise));
+    const {uid} = this.account.value;
+    const explain = (failure: Failure) => {
+      const refusal = uidRefusal(failure);
+      if (!this.isOnTop()) return;
+      if (!refusal) otherwise(failure);
+      else if (refusal.toast) Toast.showError({title: refusal.toast});
+    };
+    // A UID that is taken may be the user's own, registered without an answer. Nobody knows with which password.
+    const tell = signInTells(this, `account ${uid}`, () => this.navReset('login', {uid}), explain);
+    return (failure: Failure) => {
+      const {uidError} = uidRefusal(failure) ?? {};
+      if (uidError) this.setState({...NO_ERRORS, uidError, isCorrect: false});
+      tell(failure);
+    };
   }
 
   private handleProtocolShow = () => {

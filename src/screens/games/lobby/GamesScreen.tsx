@@ -216,7 +216,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
           onPlatform: this.handleGameIn,
         })}
         <LobbyGuideOverlay theme={theme} top={open ? PLAYING_BAR_HEIGHT : 0} />
-        <CoveredContext value={false}>
+        <CoveredContext value={undefined}>
           <AlertDialog ref={this.shortcutAlert} />
         </CoveredContext>
       </>

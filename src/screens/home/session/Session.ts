@@ -108,7 +108,6 @@ export class Session {
     const stored = LocalDbService.initData(Code);
     this.store.dispatch(storedChats(Code));
     this.store.dispatch(readLedgers());
-    this.store.dispatch(followAllPayments());
     if (!stored) return this.handleDBInitFirst();
     if (!isCreditUser(UserType)) this.catchUpOnFriends();
     this.handleChatDataInit(stored.push ?? NO_COUNTS);
@@ -174,6 +173,8 @@ export class Session {
       push.onOpened(onOpened),
       onAppStateChange((isActive) => isActive && this.catchUp()),
     );
+    // Not before: the notice that has started the app would lead away from the page of a payment.
+    this.store.dispatch(followAllPayments());
   }
 
   /** A phone hears of no notice that comes while the app is away. */

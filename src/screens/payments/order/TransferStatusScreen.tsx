@@ -1,3 +1,4 @@
+import {useState, type ReactNode} from 'react';
 import {isAbsent, isSameAmount} from '@/components/money/amount';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {totalInFull} from '@/components/money/feeLines';
@@ -9,6 +10,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Reading} from '@/core/readings/Reading';
 import {UpToDate} from '@/core/readings/UpToDate';
+import {useAppSelector} from '@/core/store/hooks';
 import {presentFields} from '@/core/store/presentFields';
 import type {OrderDetail, OrderParams} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
@@ -18,24 +20,32 @@ const newestOrder = new Reading<OrderDetail, Pick<OrderParams, 'Currency'> & {Tr
   api: API_PATHS.API_APPLY_RECORD_GET,
 });
 
+type WithdrawalProps = {params: OrderParams; children: (order: OrderParams) => ReactNode};
+
 /**
- * Confirms that an order has gone to review. A withdrawal opens it at once, and stands whether or not its order can be
- * read: that is asked for without a word, as a failure would read as that of the withdrawal.
+ * Opens at once, and stands whether or not its order can be read: that is asked for without a word, as a failure would
+ * read as that of the withdrawal. The platform tells it until it has ended, so what was read stays.
  */
+function Withdrawal({params, children}: WithdrawalProps) {
+  const about = {TransactionCategory: TransactionCategory.Withdrawal, Currency: params.Currency};
+  const newest = useAppSelector((state) => newestOrder.in(state, about));
+  const [order, setOrder] = useState<OrderDetail>();
+  // By now another may be the newest.
+  if (!order && newest && isSameAmount(newest.TransferAmount, params.TransferAmount)) setOrder(newest);
+  return (
+    <>
+      {!order && <UpToDate reading={newestOrder} about={about} />}
+      {children({...params, ...presentFields(order)})}
+    </>
+  );
+}
+
+/** Confirms that an order has gone to review. */
 export class TransferStatusScreen extends BaseScreen<'transferStatus'> {
   render() {
     const {params} = this.props;
     if (params.OrderCode || !isWithdrawal(params)) return this.renderOrder(params);
-    const about = {TransactionCategory: TransactionCategory.Withdrawal, Currency: params.Currency};
-    return (
-      <UpToDate reading={newestOrder} about={about}>
-        {(newest) => {
-          // By now another may be the newest.
-          const isOwn = newest && isSameAmount(newest.TransferAmount, params.TransferAmount);
-          return this.renderOrder(isOwn ? {...params, ...presentFields(newest)} : params);
-        }}
-      </UpToDate>
-    );
+    return <Withdrawal params={params}>{(order) => this.renderOrder(order)}</Withdrawal>;
   }
 
   private renderOrder(order: OrderParams) {

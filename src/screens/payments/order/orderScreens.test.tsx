@@ -137,7 +137,7 @@ test.each<[string, Reply]>([
 ])('a withdrawal is confirmed without its order while the answer %s', async (_, reply) => {
   const order = {TransactionType: 2, Currency: 'MYR', TransferAmount: '20.00', ServiceCharge: '0.20'};
   const showError = jest.spyOn(Toast, 'showError');
-  const {replies, stack} = openRoute('transferStatus', TransferStatusScreen, order, {
+  const {replies, stack, sentTo} = openRoute('transferStatus', TransferStatusScreen, order, {
     replies: {[NEWEST]: reply},
     below: ['wallet', 'bankAdd'],
   });
@@ -148,7 +148,13 @@ test.each<[string, Reply]>([
   replies[NEWEST] = ok({OrderCode: 'O1', TransferAmount: 20, FailReason: ''});
   act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
   await wait(2000);
+  // Once it has ended there is none.
+  replies[NEWEST] = ok();
+  const questions = sentTo(NEWEST).length;
+  act(() => emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED));
+  await wait(5000);
   expect(screen.getByText('No.: O1')).toBeOnTheScreen();
+  expect(sentTo(NEWEST)).toHaveLength(questions);
   await press('Done');
   expect(stack()).toEqual(['tab', 'wallet', 'bankAdd']);
 });

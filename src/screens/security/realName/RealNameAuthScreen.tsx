@@ -21,12 +21,12 @@ import {Toast} from '@/core/overlay/Toast';
 import type {AppDispatch, RootState} from '@/core/store/state';
 import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
-import {doRealNameCheck, doRealNameRefresh, recordIs} from '@/domain/realName/realNameCheck';
+import {doRealNameCheck, recordIs, withStatus} from '@/domain/realName/realNameCheck';
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
 import {ConfirmButton, PhotoCard, RemarkCard, SavedCardsLink, TypedField} from './formRows';
-import {doBankListGet, doBankListUserGet, doRealNameSave, type Receipt} from './realNameCalls';
+import {doBankListGet, doBankListUserGet, doRealNameSave, setRealNameStatus, type Receipt} from './realNameCalls';
 import {
   applicationFields,
   bankCurrencies,
@@ -131,7 +131,12 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
       if (!this.isOnTop()) return;
       this.guard.run((dispatch) => {
         const success = (receipt: Receipt) => this.showReceipt(dispatch, form.RealName, receipt);
-        const found = () => dispatch(doRealNameRefresh(this.showRecord));
+        const found = (info: RealNameInfo | null) => {
+          if (!info) return;
+          const record = withStatus(info);
+          this.showRecord(record);
+          dispatch(setRealNameStatus(record.UserIsRealNameStatus));
+        };
         dispatch(doRealNameSave(form, success, dispatch(checkOutcome(recordIs(isAccepted), found, this.showRefusal))));
       });
     } catch {

@@ -61,10 +61,13 @@ describe('the verification by bank account', () => {
     ['whose answer is lost ends on the record', 'offline', 1, 'realNameExamine'],
     ['whose first answer was lost ends on the record', {Status: 'E169'}, 1, 'realNameExamine'],
   ])('from a saved card %s', async (_, reply, UserIsRealNameStatus, routeName) => {
-    const {top, store} = await fillFromCard({[APPLY]: reply, [RECORD]: ok({UserIsRealNameStatus, RealName: 'Ali B'})});
+    const record = ok({UserIsRealNameStatus, RealName: 'Ali B'});
+    const {top, store, sentTo} = await fillFromCard({[APPLY]: reply, [RECORD]: record});
     await press('OK');
     await wait(2000);
     expect(top()).toMatchObject({routeName, params: {RealName: 'Ali B'}});
+    // Where one answer was lost, the next may be, too.
+    expect(sentTo(RECORD).length).toBeLessThan(2);
     expect(store.getState().user.UserIsRealNameStatus).toBe(1);
   });
 

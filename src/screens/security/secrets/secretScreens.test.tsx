@@ -51,7 +51,7 @@ test('only the old password may hold odd signs, and a new one leads to the sign-
 test.each<[string, Reply, {Password: string; Token: string}]>([
   ['a new password is', ok(), {Password: '', Token: ''}],
   ['one whose answer is lost may be', 'offline', {Password: '', Token: ''}],
-  ['one that is refused is not', {Status: 'E291'}, {Password: 'old123', Token: 'first'}],
+  ['one that is refused is not', {Status: 'E105'}, {Password: 'old123', Token: 'first'}],
 ])('%s the end of the old one, for the next start and among the saved accounts', async (_, reply, secrets) => {
   const account = {Account: 'ALI001', UID: 'ALI001', NickName: 'Ali', AvatarId: 1, AvatarImg: '', IsRemember: true};
   await AppStorage.setLoginStatus({...account, Password: 'old123', Token: 'first', LoginTime: '2026-01-01T00:00:00Z'});
@@ -66,16 +66,16 @@ test('a refusal keeps the user on the form, and offers the sign-in only after a 
   const user = {UID: 'SITI02'};
   const {replies, top} = openRoute('passwordChange', PasswordChangeScreen, {}, {replies: {}, state: {user}});
   const entries = {'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'};
-  replies[PASSWORD] = {Status: 'E291'};
+  replies[PASSWORD] = {Status: 'E105'};
   await submit(entries);
   expect(screen.queryByText('Your earlier try may have worked.')).toBeNull();
   replies[PASSWORD] = 'offline';
   await wait(2000);
   await submit(entries);
-  replies[PASSWORD] = {Status: 'E291'};
+  replies[PASSWORD] = {Status: 'E105'};
   await wait(2000);
   await submit(entries);
-  expect(screen.getByText('Incorrect password')).toBeTruthy();
+  expect(screen.getByText('User or password is incorrect')).toBeTruthy();
   await press('Cancel');
   expect([top()?.routeName, screen.getAllByDisplayValue('new1234').length]).toEqual(['passwordChange', 2]);
   await press('OK');

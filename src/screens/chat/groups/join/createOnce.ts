@@ -13,25 +13,19 @@ import {codesOf} from '../members';
 export type Admission = Sparse<{GroupAvatar: string; UserList: string[]}>;
 export type Creation = Admission & {GroupId: number; GroupOpenFireId: string};
 
-type Attempt = {members: string; groupsBefore: unknown[]};
-
-/** By their members. */
-const unanswered = new Map<string, Attempt>();
+/** What groups there were before one that got no answer, by its members. */
+const unanswered = new Map<string, unknown[]>();
 
 const membersOf = (people: Pick<NewMember, 'UserId'>[]) => String(codesOf(people).sort());
 
-/** Looks for the group that the attempt has made, among those that the user owns by now. */
+/** Looks for a group that got no answer, among those that the user owns by now. */
 const findCreated =
-  (
-    {members, groupsBefore}: Attempt,
-    success: (group: Creation) => void,
-    otherwise: () => void,
-    delay?: number,
-  ): AppThunk =>
+  (members: string, success: (group: Creation) => void, otherwise: () => void, delay?: number): AppThunk =>
   (dispatch) => {
     // Where the list can't be read, the group may be on it.
     const handling = {patience: 10_000, failCatch: showFailure};
-    const isNew = ({GroupId, Role}: ServerGroup) => Role === GROUP_ROLES.owner && !groupsBefore.includes(GroupId);
+    const groupsBefore = unanswered.get(members);
+    const isNew = ({GroupId, Role}: ServerGroup) => Role === GROUP_ROLES.owner && !groupsBefore?.includes(GroupId);
     const look = ([group, ...others]: ServerGroup[]): void => {
       if (!group) return otherwise();
       const take = ({Group, GroupMembers}: GroupDetails) => {
@@ -50,8 +44,7 @@ export const createOnce =
   (dispatch, getState) => {
     const {user, xmpp} = getState();
     const members = membersOf([...people, {UserId: user.Code}]);
-    const earlier = unanswered.get(members);
-    const attempt = earlier ?? {members, groupsBefore: xmpp.chatList.map(({groupId}) => groupId)};
+    const groupsBefore = unanswered.get(members) ?? xmpp.chatList.map(({groupId}) => groupId);
     const success = (group: Creation) => {
       unanswered.delete(members);
       then(group);
@@ -59,11 +52,11 @@ export const createOnce =
     const failCatch = (failure: Failure) => {
       const fail = () => showFailure(failure);
       if (typeof failure !== 'string') return fail();
-      unanswered.set(members, attempt);
-      dispatch(findCreated(attempt, success, fail, SETTLING_MS));
+      unanswered.set(members, groupsBefore);
+      dispatch(findCreated(members, success, fail, SETTLING_MS));
     };
     const body = JSON.stringify({GroupMembers: people});
     const create = () => dispatch(callApi({api: API_PATHS.API_MUC_CREATE, noRepeat: true, body, success, failCatch}));
-    if (earlier) dispatch(findCreated(earlier, success, create));
+    if (unanswered.has(members)) dispatch(findCreated(members, success, create));
     else create();
   };

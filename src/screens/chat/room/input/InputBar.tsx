@@ -86,6 +86,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
   };
   const insert = useCallback((emoji: string) => draft.current?.insert(emoji), []);
   const deleteBack = useCallback(() => draft.current?.deleteBack(), []);
+  const send = useCallback(() => draft.current?.send(), []);
 
   return (
     <View>
@@ -100,17 +101,13 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
           onFocus={() => turnTo('text')}
           onFilled={setHasText}
           onSend={on.sendText}
+          onReturn={send}
         />
         {modeKey('emoji', ROOM_ICONS.smiley, ownText('emoji'))}
         {modeKey('more', ICONS.vq_nav_add, t('page.Common_More'))}
         {hasText && mode !== 'voice' && (
           <KeepFocus>
-            <Touchable
-              aria-label={ownText('send')}
-              activeOpacity={0.6}
-              style={styles.key}
-              onPress={() => draft.current?.send()}
-            >
+            <Touchable aria-label={ownText('send')} activeOpacity={0.6} style={styles.key} onPress={send}>
               <View style={[styles.send, {backgroundColor: palette.themeColor}]}>
                 <SvgIcon name={ROOM_ICONS.send} size={18} color={palette.btnColor} />
               </View>

@@ -1,5 +1,6 @@
 import {useImperativeHandle, useRef, useState, type Ref} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {useNewest} from '@/components/form/useNewest';
 import {LONGEST_TEXT} from '@/core/chat/chatMessage';
 import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -27,6 +28,7 @@ type Props = {
   onFilled: (hasText: boolean) => void;
   /** Says whether the text was taken. */
   onSend: (text: string) => boolean;
+  onReturn: () => void;
   ref: Ref<MessageFieldHandle>;
 };
 
@@ -34,28 +36,31 @@ const LINE_HEIGHT = 22;
 const PADDING = 9;
 
 /** The text that is being written. A key draws nothing but this. */
-export function MessageField({palette, isHidden, placeholder, onFocus, onFilled, onSend, ref}: Props) {
+export function MessageField({palette, isHidden, placeholder, onFocus, onFilled, onSend, onReturn, ref}: Props) {
   const [text, setText] = useState('');
+  const newestRef = useNewest(text);
   const input = useRef<TextInputHandle>(null);
   /** Where the caret stood when the keyboard gave way to the emoji panel. */
   const caret = useRef(Infinity);
 
   function write(next: string) {
-    if (Boolean(next.trim()) !== Boolean(text.trim())) onFilled(Boolean(next.trim()));
+    onFilled(Boolean(next.trim()));
+    newestRef.current = next;
     setText(next);
   }
 
   function editBeforeCaret(edit: (before: string) => string) {
-    const before = edit(text.slice(0, caret.current));
-    const next = before + text.slice(caret.current);
+    const before = edit(newestRef.current.slice(0, caret.current));
+    const next = before + newestRef.current.slice(caret.current);
     caret.current = before.length;
     write(next);
   }
 
   /** A text that is too long stays, to be shortened: cut at the limit, it would lose its end unseen. */
   function send() {
-    if (text.length > LONGEST_TEXT) return Toast.showError({title: ownText('tooLong')});
-    if (text.trim() && onSend(text)) write('');
+    const written = newestRef.current;
+    if (written.length > LONGEST_TEXT) return Toast.showError({title: ownText('tooLong')});
+    if (written.trim() && onSend(written)) write('');
   }
 
   useImperativeHandle(ref, () => ({
@@ -91,7 +96,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
         }}
         onFocus={onFocus}
         onSelectionChange={({nativeEvent}) => void (caret.current = nativeEvent.selection.end)}
-        {...onReturnKey(send)}
+        {...onReturnKey(onReturn)}
       />
     </View>
   );

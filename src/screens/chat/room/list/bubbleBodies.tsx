@@ -21,6 +21,8 @@ const WIDEST = Math.round(DeviceInfo.deviceWidth * 0.6);
 /** Every picture is this high, so that the list does not jump when one has loaded. */
 const PICTURE_HEIGHT = 150;
 const NARROWEST_PICTURE = 80;
+/** A phone scales a picture to its bubble. The rounding must not change the bubble, or it would scale without end. */
+const ROUNDING = 0.02;
 const WAVE = [6, 12, 18, 10, 15, 8, 20, 13, 7, 16, 11, 19, 9, 14, 6, 17, 12, 8, 15, 10, 18, 7];
 const SHORTEST_WAVE = 6;
 const PACKET_COLOURS = {fresh: '#E8593F', done: '#E58F80'};
@@ -44,6 +46,7 @@ function TextBody({bubble, palette, onPress}: BodyProps) {
 
 function PictureBody({bubble, palette, onPress}: BodyProps) {
   const [ratio, setRatio] = useState(1);
+  const measure = (next: number) => setRatio((shown) => (Math.abs(next - shown) < ROUNDING ? shown : next));
   const width = Math.min(Math.max(PICTURE_HEIGHT * ratio, NARROWEST_PICTURE), WIDEST);
   return (
     <DebouncedTouchable
@@ -59,7 +62,7 @@ function PictureBody({bubble, palette, onPress}: BodyProps) {
         // An iPhone would decode each picture whole first, and run out of memory in a chat full of large ones.
         enforceEarlyResizing
         style={styles.fill}
-        onLoad={({source}) => setRatio(source.width / source.height || 1)}
+        onLoad={({source}) => measure(source.width / source.height || 1)}
       />
     </DebouncedTouchable>
   );
