@@ -29,10 +29,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     if (!isWebAddress(params.Url)) return;
     this.hideOverlay = Loading.show();
     this.after(LONGEST_WAIT, this.hideOverlay);
-  }
-
-  componentWillUnmount() {
-    this.hideOverlay?.();
+    this.untilClosed(this.hideOverlay);
   }
 
   private readonly handleLoadEnd = () => {
