@@ -22,15 +22,15 @@ export const doUserInfoGet =
   (
     then?: (account: AccountRecord) => void,
     failCatch?: FailureReceiver,
-    {loading = false, patience}: Pick<RequestDescription, 'loading' | 'patience'> = {},
+    settings?: Pick<RequestDescription, 'loading' | 'patience'>,
   ): AppThunk =>
   (dispatch, getState) => {
     const isStillMain = mainCurrencyWatch(getState);
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
-        loading,
-        patience,
+        loading: false,
+        ...settings,
         success(account) {
           const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain() && OF_ANOTHER_WALLET)};
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload});
