@@ -39,10 +39,6 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     this.hideOverlay?.();
   };
 
-  private readonly handleCrash = () => {
-    this.hasLoaded = false;
-  };
-
   /** The user may have paid here. */
   private readonly handleClose = () => {
     this.props.dispatch(forgetReadings());
@@ -64,7 +60,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
             messageOrigin={ANY_ORIGIN}
             longestWait={LONGEST_WAIT}
             onLoadEnd={this.handleLoadEnd}
-            onCrash={this.handleCrash}
+            onCrash={() => (this.hasLoaded = false)}
           />
         </KeyboardAvoidingView>
       </View>
