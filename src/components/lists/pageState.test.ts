@@ -48,12 +48,14 @@ test.each([
 
 test.each([
   ['pages', 0, 1],
-  ['pages', 2, 2],
-  ['pages', 60, 4],
-  ['leaves one out', 60, 4],
-  ['sends all', 24, 2],
+  ['pages', 2, 1],
+  ['pages', 60, 3],
+  ['pages and counts none', 60, 4],
+  ['leaves one out', 60, 3],
+  ['sends all', 24, 1],
   ['sends all', 120, 2],
 ])('a server that %s gives each of %i receivers once, in %i requests', (manner, count, requests) => {
+  const ReceiveNumber = manner.includes('counts none') ? undefined : count;
   const all = Array.from({length: count}, (_, Id) => ({Id}));
   const told = all.filter(({Id}) => manner !== 'leaves one out' || Id !== 30);
   let held: {Id?: unknown}[] = [];
@@ -61,7 +63,7 @@ test.each([
   for (let fields: PageFields | undefined = firstPage(25); fields; asked++) {
     const page = manner === 'sends all' ? all : all.slice((fields.Row - 1) * 25, fields.Row * 25);
     const ReceiveList = page.filter((each) => told.includes(each));
-    const {rows, total} = readReceivers({ReceiveList, total: 999}, fields, held);
+    const {rows, total} = readReceivers({ReceiveList, ReceiveNumber, total: 999}, fields, held);
     held = [...held, ...rows];
     fields = nextPage({held: fields, hasLoad: true}, total);
   }

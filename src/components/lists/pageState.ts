@@ -57,7 +57,12 @@ export const isRefreshing = ({running, hasLoad}: PageState) => running === 'relo
 
 type Rows = {total?: number | null; rows?: readonly unknown[] | null};
 type Receiver = {Id?: unknown};
-export type PageAnswer = Rows & {Data?: Rows | null; Url?: string | null; ReceiveList?: readonly Receiver[] | null};
+export type PageAnswer = Rows & {
+  Data?: Rows | null;
+  Url?: string | null;
+  ReceiveList?: readonly Receiver[] | null;
+  ReceiveNumber?: number | null;
+};
 
 export function readPage(answer: PageAnswer | null | undefined) {
   const page: Rows = answer?.Data ?? answer ?? {};
@@ -66,8 +71,8 @@ export function readPage(answer: PageAnswer | null | undefined) {
 }
 
 /**
- * A red packet's receivers come without a total, and a server may send them all whichever page is asked for. So rows
- * that are held are dropped, and the list goes on while an answer brings new ones. One may be short in its middle.
+ * A red packet counts its receivers, though the user may be told of himself alone, and a server may send them all whichever
+ * page is asked for. So rows that are held are dropped, and the list ends where an answer brings no new ones.
  */
 export function readReceivers(
   answer: PageAnswer | null | undefined,
@@ -77,5 +82,5 @@ export function readReceivers(
   const heldIds = new Set(held.map(({Id}) => Id));
   const rows = (answer?.ReceiveList ?? []).filter(({Id}) => !heldIds.has(Id));
   const asked = Row * PageSize;
-  return {rows, total: rows.length ? asked + 1 : Math.min(asked, held.length)};
+  return {rows, total: rows.length ? answer?.ReceiveNumber || asked + 1 : Math.min(asked, held.length)};
 }

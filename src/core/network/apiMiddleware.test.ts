@@ -273,6 +273,7 @@ describe('failures of the transport', () => {
     ['a question', API, true, () => {}],
     ['a question whose page has gone', API, false, (store) => store.dispatch(popRoute())],
     ['a question whose page is covered', API, false, (store) => store.dispatch(pushRoute('bank'))],
+    ['a scanned code whose page has gone', API_PATHS.API_REFERRER_DECODE, false, (store) => store.dispatch(popRoute())],
     ['a change whose page has gone', API_PATHS.API_BANK_BIND, true, (store) => store.dispatch(popRoute())],
     ["a payment's token", API_PATHS.API_ORDER_TOKEN, true, (store) => store.dispatch(popRoute())],
   ])('%s is explained: %s, %s', async (_, api, isTold, step) => {

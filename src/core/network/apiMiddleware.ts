@@ -38,7 +38,7 @@ const CODES_WITHOUT_TOAST: string[] = [
 ];
 
 /** They change nothing. An order token may be asked for in the middle of a payment, which concerns the user wherever he is. */
-const QUESTION_PATH = /^\/(?!Token)\w+\/(Get|Query|Search)/;
+const QUESTION_PATH = /^\/(?!Token)\w+\/(Generate|Get|QrCode|Query|Search|Verify)/;
 
 /** The usual toast. Whoever has left a page need not hear that what it had only asked for can't be had. */
 function explainer(api: string, getState: () => RootState) {

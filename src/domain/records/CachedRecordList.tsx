@@ -45,7 +45,7 @@ export function CachedRecordList<Sent, Row extends Numbered>({
 
   return (
     <View style={styles.list}>
-      <AccountWatcher hasFailed={pages.hasFailed} onChange={pages.followAccount} />
+      <AccountWatcher hasFailed={pages.hasFailed && !pages.hasLoad} onChange={pages.followAccount} />
       {pages.isEmpty ? (
         <EmptyList theme={theme} tipsNone={props.tipsNone} />
       ) : pages.offersRetry ? (

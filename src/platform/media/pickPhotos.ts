@@ -1,4 +1,9 @@
-import {launchCameraAsync, launchImageLibraryAsync, type ImagePickerOptions} from 'expo-image-picker';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+  type ImagePickerOptions,
+} from 'expo-image-picker';
 import type {PickOptions, Picture, PictureSource} from './pictures.types';
 
 /** The browser's picker fails on a file that is neither picture nor video. To the app that is one more wrong kind. */
@@ -11,6 +16,8 @@ export async function pickPhotos(source: PictureSource, options: PickOptions = {
   const settings: ImagePickerOptions = {
     mediaTypes: 'images',
     quality,
+    // An iPhone would hand over HEIC, which the platform's staff and other phones may not be able to open.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     ...(most > 1 && {allowsMultipleSelection: true, selectionLimit: most, orderedSelection: true}),
     ...(offersSquare && {allowsEditing: true, aspect: [1, 1]}),
   };

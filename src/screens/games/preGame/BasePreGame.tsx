@@ -193,8 +193,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private async handleGameStart() {
     const {offer} = this;
     const {name} = appOf(offer);
-    // The button may be just about to say so.
-    if (name && !(await checkApp(name))) return;
+    // The button may be just about to say so, and the user leave before the phone has looked.
+    if (name && !((await checkApp(name)) && this.isOnTop())) return;
     const rounded = this.isSingleWallet(offer) ? undefined : roundedDown(this.amount.value, this.fundsOf(offer));
     if (rounded) this.offerAmount(rounded);
     else this.props.dispatch(moveCredit((dispatch) => this.handleLogin(dispatch, offer)));

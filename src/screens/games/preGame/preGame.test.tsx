@@ -336,6 +336,17 @@ test.each([
   jest.mocked(checkApp).mockResolvedValue(true);
 });
 
+test('a game that is left while the phone looks for its app begins no more', async () => {
+  const {sentTo, store} = await open({offer: REELS});
+  let find = (_isThere: boolean) => {};
+  jest.mocked(checkApp).mockReturnValueOnce(new Promise((resolve) => (find = resolve)));
+  await press('Start Game');
+  act(() => void store.dispatch(popRoute()));
+  find(true);
+  await wait();
+  expect(sentTo(LOGIN)).toEqual([]);
+});
+
 test('"Start Game" quits none, though a lost login is no longer awaited by then', async () => {
   const {sentTo, replies} = await open({replies: {[LOGIN]: 'offline'}});
   replies[BALANCE] = 'offline';
