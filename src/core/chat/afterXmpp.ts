@@ -38,14 +38,6 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       });
       break;
 
-    case ACTION_TYPES.CHAT_GO_ROOM: {
-      const {id, userCode, isReferrer} = action.payload;
-      // A chat without news opens without waiting for the disk.
-      if (after.chatList !== before.chatList)
-        ChatStore.modifyChatInfo(userCode, {id, unReadNum: 0, isReferrer: isReferrer ? 1 : 0});
-      break;
-    }
-
     case ACTION_TYPES.APP_MUC_REFRESH_INFO: {
       const row = findRow(after, action.chatInfo.id);
       if (row) ChatStore.saveChatList(action.userCode, row);
@@ -60,6 +52,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       ChatStore.deleteChatList(action.payload.id, Boolean(action.payload.isMuc));
       break;
 
+    case ACTION_TYPES.CHAT_GO_ROOM:
     case ACTION_TYPES.CHAT_SCAN_TO_MUC:
     case ACTION_TYPES.APP_MUC_UPDATE_INFO:
     case ACTION_TYPES.CHAT_CHANGE_MUC_STATUS:

@@ -1,5 +1,5 @@
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import type {Message} from '@/core/database/schema';
+import type {NewMessage} from '@/core/database/schema';
 import {joinAddress} from '@/core/network/addresses';
 import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
@@ -35,7 +35,7 @@ export type Bubble = {
 type Avatar = string | number | null | undefined;
 
 type BubbleSource = {
-  msg: ChatMessage | Message;
+  msg: ChatMessage | NewMessage;
   /** An avatar's number, or the path of an uploaded picture. */
   avatar: Avatar;
   TransactionApi: string;
@@ -47,7 +47,7 @@ export function avatarAddress(host: string, avatar: Avatar) {
   return joinAddress(host, INPUT_PATTERNS.number.test(name) ? `Avatar/${Number(name) ? name : 1}.jpg` : name);
 }
 
-function shownExtras({msgType, extras: text}: ChatMessage | Message): MessageExtras | undefined {
+function shownExtras({msgType, extras: text}: ChatMessage | NewMessage): MessageExtras | undefined {
   const extras = readExtras(text);
   if (!extras) return undefined;
   const named = {...extras, name: extras.name ?? ''};

@@ -277,13 +277,13 @@ describe('deleting', () => {
   });
 });
 
-test('without a database everything is empty and nothing throws', () => {
+test('without a database there is only what waits for it, and nothing throws', () => {
   setConnection(undefined);
   receive('a');
   pass(50);
-  expect([store.getChatList('U1'), store.getPageMessages('u1peer'), store.getMucList('U1').get()]).toEqual([
+  expect([store.getChatList('U1'), store.getPageMessages('u1peer'), store.getMucList('U1').get()]).toMatchObject([
     [],
-    [],
+    [{id: 'a'}],
     [],
   ]);
   expect(store.deleteContacts('U1')).toBe(false);

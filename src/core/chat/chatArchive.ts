@@ -75,12 +75,9 @@ export class ChatArchive {
 
   /** A `deferred` row is written with the burst whose messages changed it. */
   saveChatList(userCode: string, row: ChatRow, deferred = false) {
-    if (deferred) {
-      this.burst.rows.set(row.id, {userCode, row});
-      this.awaitEndOfBurst();
-    } else {
-      this.write((db) => putRow(db, userCode, row, row));
-    }
+    this.burst.rows.set(row.id, {userCode, row});
+    if (deferred) this.awaitEndOfBurst();
+    else this.saveMessageCache();
   }
 
   createMuc(userCode: string, group: OpenChat) {
@@ -187,19 +184,22 @@ export class ChatArchive {
     );
   }
 
-  /** The ten messages before the one with this id, or the newest ten; oldest first. */
-  getPageMessages(rowId: string, beforeId?: string): Message[] {
+  /** The ten messages before the one with this id, or the newest ten and what waits for room; oldest first. */
+  getPageMessages(chat: string, beforeId?: string): NewMessage[] {
     this.saveMessageCache();
     const before = beforeId === undefined ? undefined : {id: beforeId};
-    return withDb([], (db) => db.all(message, {chat: rowId}, {before, descending: true, limit: PAGE_SIZE}).reverse());
+    const page = withDb([], (db) => db.all(message, {chat}, {before, descending: true, limit: PAGE_SIZE}).reverse());
+    return before ? page : [...page, ...this.waitingIn(chat)];
   }
 
   /** The messages that still have to be sent, also if the phone has no room to store them. */
   getGoingMessages(chat: string): NewMessage[] {
     const status = 'send_going';
-    const waiting = [...this.burst.messages.values()].filter((each) => each.chat === chat && each.status === status);
-    return [...withDb<NewMessage[]>([], (db) => db.all(message, {chat, status})), ...waiting];
+    const waiting = this.waitingIn(chat).filter((each) => each.status === status);
+    return [...withDb([], (db) => db.all(message, {chat, status})), ...waiting];
   }
+
+  private readonly waitingIn = (rowId: string) => [...this.burst.messages.values()].filter(({chat}) => chat === rowId);
 
   /** Deletes the user's chats and cached records; groups stay, hidden and empty. Says whether it succeeded. */
   deleteContacts(userCode: string): boolean {

@@ -31,10 +31,12 @@ export function mediaAddress(path: string) {
   return HAS_SCHEME.test(path) ? path : files.url(path);
 }
 
-/** Whether nothing but a lack of room can keep a data URI from becoming a file. */
+/** Whether nothing but a lack of room can keep a data URI from becoming a file. iPhones take none without its padding. */
 export function isMedia(dataUri: unknown) {
+  if (typeof dataUri !== 'string' || !DATA_URI.test(dataUri)) return false;
+  const base64 = dataUri.replace(DATA_URI, '').replace(/\s/g, '');
   try {
-    return typeof dataUri === 'string' && DATA_URI.test(dataUri) && atob(dataUri.replace(DATA_URI, '')) !== '';
+    return btoa(atob(base64)) === base64;
   } catch {
     return false;
   }

@@ -203,8 +203,9 @@ class Phone {
     const {chatList} = this.store.getState().xmpp;
     const {unmeant, memory} = this.platform;
     // What the last connection still brings comes after the room's history. Where that has forgotten it, nobody knows when
-    // it was said.
-    const inOrder = (texts: string[]) => (memory === Infinity && !this.hasLackedRoom ? texts : [...texts].sort());
+    // it was said. And a recording for which there was no room comes again, behind what was said since.
+    const inOrder = (texts: string[], chat: string) =>
+      memory === Infinity && !(this.hasLackedRoom && chat.includes('@')) ? texts : [...texts].sort();
     const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
@@ -212,10 +213,8 @@ class Phone {
       const meant = texts.filter((text) => owed.includes(text));
       if (memory === Infinity) expect(texts.filter((text) => unmeant.has(text))).toEqual([]);
       const due = owed.filter((text) => texts.includes(text) || this.platform.isBoundToTell(chat, text));
-      expect([chat, inOrder(meant)]).toEqual([chat, inOrder(due)]);
-      // A phone that can store nothing forgets what was unread.
-      if (row && !this.hasLackedRoom)
-        expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
+      expect([chat, inOrder(meant, chat)]).toEqual([chat, inOrder(due, chat)]);
+      if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
     expect([this.late, this.platform.impatience]).toEqual([[], 0]);
     for (const row of chatList)
@@ -468,6 +467,13 @@ test.each<[string, StepName[]]>([
     [
       ...(['the phone is full', 'Siti sends a recording', 'Siti writes', 'two minutes pass'] as const),
       ...(['the connection is cut', 'he writes to Siti', 'two minutes pass'] as const),
+    ],
+  ],
+  [
+    'a full phone that has shown them',
+    [
+      ...(['Siti writes', 'a moment passes', 'the phone is full', 'he opens the chat with Siti'] as const),
+      'newcomers write to him',
     ],
   ],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

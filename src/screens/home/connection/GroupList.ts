@@ -107,7 +107,8 @@ export class GroupList {
     const asked = ChatStore.getInvitations(Code);
 
     const {answer, hasFailed} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
-    if (hasFailed || session.isOver()) return 'failed';
+    // The stored chats take the place of those in the store, where a full phone has all that is unread.
+    if (hasFailed || session.isOver() || !ChatStore.saveMessageCache()) return 'failed';
     // The list would undo an invitation or a removal that has overtaken it.
     if (String(joined().sort()) !== String(known.sort())) return 'failed';
     if (!Array.isArray(answer)) return 'settled';

@@ -68,8 +68,8 @@ describe('what arrives', () => {
 
   test('has the room that the phone holds in reserve, if a recording finds no other', async () => {
     const makeRoom = jest.spyOn(files, 'makeRoom').mockReturnValueOnce(true);
-    // The second is no recording.
-    for (const content of [btoa('Hi'), '???']) {
+    // The others are no recordings; an iPhone refuses the last, though browsers would take it.
+    for (const content of [btoa('Hi'), '???', 'SGk']) {
       jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('It cannot be written'));
       const data = `data:audio/aac;base64,${content}`;
       await receive(said(PEER, textMessage({id: content, msgType: 'voice', data})));

@@ -61,9 +61,8 @@ export class Inbox {
       .then(() => this.handle(frame, recipient))
       .catch(reportError)
       .then((hasRoom) => {
-        if (this.turns.get(address) === turn) this.turns.delete(address);
         // In the background timers stand still and the app may be ended unwarned, so no burst waits for its end there.
-        if (!this.turns.has(address) && !isInFront()) ChatStore.saveMessageCache();
+        if (!isInFront()) ChatStore.saveMessageCache();
         return hasRoom !== false;
       });
     this.turns.set(address, turn);

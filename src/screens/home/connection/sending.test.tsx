@@ -142,6 +142,7 @@ test('what is written offline goes out once, though the phone has no room to sto
     throw new Error('The disk is full');
   });
   writerOf(peerRow()).text('Hello');
+  expect(ChatStore.getPageMessages(peerRow().id)).toMatchObject([{text: 'Hello'}]);
   await logIn();
   expect(await takeMessages()).toMatchObject([{text: 'Hello'}]);
   await reconnect();

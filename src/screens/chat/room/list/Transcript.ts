@@ -4,7 +4,7 @@ import {ChatTypes, readSender, type Sender} from '@/core/chat/chatMessage';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import type {MessageListView} from '@/core/chat/messageList';
-import type {Message} from '@/core/database/schema';
+import type {NewMessage} from '@/core/database/schema';
 import {platformNow} from '@/core/network/platformClock';
 import {files} from '@/platform/storage/files';
 
@@ -14,9 +14,9 @@ type Listener = {changed(bubbles: Bubble[]): void; scrollToEnd(): void};
 
 const WITH_FILE: string[] = [ChatTypes.message.image, ChatTypes.message.voice, ChatTypes.message.video];
 
-const hasFile = ({msgType}: Message) => WITH_FILE.includes(msgType);
+const hasFile = ({msgType}: NewMessage) => WITH_FILE.includes(msgType);
 
-async function isShowable(stored: Message) {
+async function isShowable(stored: NewMessage) {
   return !hasFile(stored) || files.exists(stored.mediaPath ?? '').catch(() => false);
 }
 
@@ -119,7 +119,7 @@ export class Transcript implements MessageListView {
     return marked.length > 0;
   }
 
-  private bubbleOf(msg: Message) {
+  private bubbleOf(msg: NewMessage) {
     const {viewer, chat, avatars} = this;
     const sender = readSender(msg.fromUser);
     const isOutgoing = typeof msg.isOutgoing === 'number' ? msg.isOutgoing === 1 : sender?.userCode === viewer.code;
