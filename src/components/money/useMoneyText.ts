@@ -20,13 +20,46 @@ export type MoneyTextProps = MoneyField & {
   onChangeText?: (text: string) => void;
 };
 
+/** What an amount field makes of its user's keys, and of the amount when he comes and leaves. */
+export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: boolean}, change: (text: string) => void) {
+  const newestRef = useNewest(shown);
+  const [isFocus, setIsFocus] = useState(false);
+  const write = (text: string) => {
+    newestRef.current = text;
+    change(text);
+  };
+  const handlers = {
+    onChangeText: (typed: string) => write(filterMoney(typed, newestRef.current, rules)),
+    // A browser also focuses a field that cannot be edited.
+    onFocus() {
+      if (rules.disabled) return;
+      setIsFocus(true);
+      const text = textOnFocus(newestRef.current);
+      if (text !== newestRef.current) write(text);
+    },
+    onBlur() {
+      if (rules.disabled && !isFocus) return;
+      setIsFocus(false);
+      write(textOnBlur(newestRef.current, rules));
+    },
+  };
+  return {isFocus, handlers};
+}
+
 /** The text of an amount field, as the user's keys and the screen's properties change it. */
 export function useMoneyText(props: MoneyTextProps) {
-  const {currency, defaultValue, isInt, title, disabled, onChangeText} = props;
+  const {currency, defaultValue, isInt, title, onChangeText} = props;
   const inputRef = useRef<TextInputHandle>(null);
   const [value, setValue] = useState(pushedText(defaultValue));
-  const newestRef = useNewest(value);
-  const [isFocus, setIsFocus] = useState(false);
+  const change = useCallback(
+    (text: string) => {
+      setValue(text);
+      onChangeText?.(toldText(text, {currency, isInt}));
+    },
+    [onChangeText, currency, isInt],
+  );
+  const clear = useCallback(() => change(''), [change]);
+  const {isFocus, handlers} = useMoneyKeys(value, props, change);
 
   // Followed while drawing, so that no frame shows an amount in the form of another currency.
   const steering = {currency, defaultValue, title};
@@ -46,37 +79,5 @@ export function useMoneyText(props: MoneyTextProps) {
     inputRef.current?.blur();
   }, [untold]);
 
-  const change = useCallback(
-    (text: string) => {
-      newestRef.current = text;
-      setValue(text);
-      onChangeText?.(toldText(text, {currency, isInt}));
-    },
-    [newestRef, onChangeText, currency, isInt],
-  );
-  const clear = useCallback(() => change(''), [change]);
-
-  return {
-    inputRef,
-    value: fieldText(value, takesWholeNumbers(props)),
-    isFocus,
-    clear,
-    handlers: {
-      onChangeText(typed: string) {
-        change(filterMoney(typed, newestRef.current, props));
-      },
-      // A browser also focuses a field that cannot be edited.
-      onFocus() {
-        if (disabled) return;
-        setIsFocus(true);
-        const text = textOnFocus(newestRef.current);
-        if (text !== newestRef.current) change(text);
-      },
-      onBlur() {
-        if (!isFocus) return;
-        setIsFocus(false);
-        change(textOnBlur(newestRef.current, props));
-      },
-    },
-  };
+  return {inputRef, value: fieldText(value, takesWholeNumbers(props)), isFocus, clear, handlers};
 }

@@ -54,15 +54,13 @@ export const accountSettings = {
   getUserMyCurrency: (userCode: string) => getCurrency(userCode, 'myCurrency'),
 
   /** False on a full phone. Where there is no database at all, nobody is kept from paying. */
-  setLedgers(userCode: string, ledgers: object) {
-    let isRefused = false;
-    withDb(undefined, (db) => {
-      isRefused = true;
-      db.update(account, {id: userCode}, {ledgers: JSON.stringify(ledgers)});
-      isRefused = false;
-    });
-    return !isRefused;
-  },
+  setLedgers: (userCode: string, ledgers: object) =>
+    withDb(true, () =>
+      withDb(false, (db) => {
+        db.update(account, {id: userCode}, {ledgers: JSON.stringify(ledgers)});
+        return true;
+      }),
+    ),
   getLedgers: <Ledgers extends object>(userCode: string) =>
     withDb({} as Ledgers, (db) => JSON.parse(findAccount(db, userCode)?.ledgers || '{}') as Ledgers),
 };

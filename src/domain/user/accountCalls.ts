@@ -22,15 +22,15 @@ export const doUserInfoGet =
   (
     then?: (account: AccountRecord) => void,
     failCatch?: FailureReceiver,
-    {loading = false, patience}: Pick<RequestDescription, 'loading' | 'patience'> = {},
+    settings?: Pick<RequestDescription, 'loading' | 'patience' | 'failOut'>,
   ): AppThunk =>
   (dispatch, getState) => {
     const isStillMain = mainCurrencyWatch(getState);
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
-        loading,
-        patience,
+        loading: false,
+        ...settings,
         success(account) {
           const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain() && OF_ANOTHER_WALLET)};
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload});
@@ -50,11 +50,8 @@ export function withAccount(screen: Opener, open: () => void, dropped = () => {}
   const {dispatch} = screen.props;
   const isKnown = dispatch((_, getState) => Boolean(getState().user.Currency));
   if (isKnown) return open();
-  const fail: FailureReceiver = (failure, explain) => {
-    explain(failure);
-    dropped();
-  };
-  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), fail, {loading: true, patience: 10_000}));
+  const handling = {loading: true, patience: 10_000, failOut: dropped};
+  dispatch(doUserInfoGet(() => (screen.isOnTop() ? open() : dropped()), undefined, handling));
 }
 
 /** For a part of the account. A known currency would say that the account itself has been read. */

@@ -54,12 +54,8 @@ export class CommonWebScreen extends BaseScreen<'commonWeb', ReturnType<typeof s
     if (!isWebAddress(url)) return showFailure('HttpConnectError');
     this.hideOverlay = Loading.show();
     this.after(LONGEST_WAIT, this.hideOverlay);
+    this.untilClosed(this.hideOverlay, () => orientation.lockPortrait());
     if (type === WebPageType.DETAIL) orientation.unlock();
-  }
-
-  componentWillUnmount() {
-    this.hideOverlay?.();
-    orientation.lockPortrait();
   }
 
   private finishLoading() {

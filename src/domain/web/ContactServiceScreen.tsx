@@ -31,6 +31,7 @@ export class ContactServiceScreen extends BaseScreen<'contactservice', ReturnTyp
   componentDidMount() {
     this.hideOverlay = Loading.show();
     this.after(LONGEST_WAIT, this.hideOverlay);
+    this.untilClosed(this.hideOverlay);
     serviceAddress(this.props).then(
       (address) => this.setState({address}),
       () => {
@@ -38,10 +39,6 @@ export class ContactServiceScreen extends BaseScreen<'contactservice', ReturnTyp
         showFailure('HttpConnectError');
       },
     );
-  }
-
-  componentWillUnmount() {
-    this.hideOverlay?.();
   }
 
   private handleMessage = (data: string) => {

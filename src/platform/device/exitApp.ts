@@ -1,7 +1,6 @@
+import CodePush from '@revopush/react-native-code-push';
 import {requireNativeModule} from 'expo';
 import {BackHandler, Platform} from 'react-native';
-import {reportError} from '../services/crashReports';
-import {hotUpdate} from '../services/hotUpdate';
 import {handOnLink} from './links';
 
 /** Puts the app away as the home button does, and so it shows again as it was. */
@@ -13,5 +12,5 @@ export const leaveApp = () => BackHandler.exitApp();
  */
 export function exitApp(): void {
   if (Platform.OS === 'android') void requireNativeModule<{quit(): Promise<void>}>('ThisApp').quit();
-  else void handOnLink().catch(reportError).then(hotUpdate.restart);
+  else void handOnLink().then(() => CodePush.restartApp());
 }

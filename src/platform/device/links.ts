@@ -1,4 +1,5 @@
 import {Linking} from 'react-native';
+import {reportError} from '../services/crashReports';
 import {keyValue} from '../storage/keyValue';
 import type {Links} from './links.types';
 
@@ -11,7 +12,7 @@ let waiting = '';
  * An iPhone names the link that has started the app to each script that runs after it, and never a later one. So a script
  * that starts itself again leaves what it knows to the next.
  */
-export const handOnLink = () => keyValue.set(KEY, waiting);
+export const handOnLink = () => keyValue.set(KEY, waiting).catch(reportError);
 
 async function firstLink() {
   const left = await keyValue.get(KEY).catch(() => null);

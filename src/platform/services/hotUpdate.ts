@@ -31,5 +31,4 @@ export const hotUpdate: HotUpdate = {
     return true;
   },
   running: async () => (getKey() ? (await CodePush.getUpdateMetadata())?.label : undefined),
-  restart: () => CodePush.restartApp(),
 };

@@ -9,6 +9,4 @@ export type HotUpdate = {
   install: (onProgress: Progress) => Promise<boolean>;
   /** The label of the update that runs now, if one does. */
   running: () => Promise<string | undefined>;
-  /** Runs the script from its beginning, with the installed update if there is one. */
-  restart: () => void;
 };

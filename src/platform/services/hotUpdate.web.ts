@@ -26,5 +26,4 @@ export const hotUpdate: HotUpdate = {
     return true;
   },
   running: async () => localStorage.getItem(INSTALLED_KEY) ?? undefined,
-  restart: () => location.reload(),
 };

@@ -5,5 +5,4 @@ export const hotUpdate: HotUpdate = {
   check: jest.fn(async () => null),
   install: jest.fn(async () => false),
   running: jest.fn(async () => undefined),
-  restart: jest.fn(),
 };

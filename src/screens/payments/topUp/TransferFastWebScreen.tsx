@@ -29,10 +29,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     if (!isWebAddress(params.Url)) return;
     this.hideOverlay = Loading.show();
     this.after(LONGEST_WAIT, this.hideOverlay);
-  }
-
-  componentWillUnmount() {
-    this.hideOverlay?.();
+    this.untilClosed(this.hideOverlay);
   }
 
   private readonly handleLoadEnd = () => {
@@ -40,10 +37,6 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
     this.hasLoaded = true;
     this.frame.current?.postMessage(JSON.stringify({language: toWireLanguage(Translator.locale)}));
     this.hideOverlay?.();
-  };
-
-  private readonly handleCrash = () => {
-    this.hasLoaded = false;
   };
 
   /** The user may have paid here. */
@@ -67,7 +60,7 @@ export class TransferFastWebScreen extends BaseScreen<'transferFastWeb'> {
             messageOrigin={ANY_ORIGIN}
             longestWait={LONGEST_WAIT}
             onLoadEnd={this.handleLoadEnd}
-            onCrash={this.handleCrash}
+            onCrash={() => (this.hasLoaded = false)}
           />
         </KeyboardAvoidingView>
       </View>

@@ -1,10 +1,9 @@
 import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ClearButton} from '@/components/form/ClearButton';
-import {useNewest} from '@/components/form/useNewest';
 import {digitLimitOf, isIntegerCurrency, plainAmount, type Amount} from '@/components/money/amount';
-import {filterMoney, textOnBlur, textOnFocus} from '@/components/money/moneyFilter';
 import {fieldText} from '@/components/money/typedAmount';
+import {useMoneyKeys} from '@/components/money/useMoneyText';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -38,35 +37,19 @@ export function ExchangeAmountInput({
   onAll,
 }: ExchangeAmountInputProps) {
   const {txtDarkColor, txtTipColor} = THEME_PALETTES[theme];
-  const [isFocus, setIsFocus] = useState(false);
   const [width, setWidth] = useState(0);
   const isInt = isIntegerCurrency(currency);
   const shown = amount && exchangeFormatNumber(amount);
   const placeholder = t('page.Common_Amount');
   const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
   const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};
-  const newestRef = useNewest(shown);
-
-  function change(text: string) {
-    newestRef.current = text;
-    onChange(plainAmount(text));
-  }
-
-  function focusInput() {
-    setIsFocus(true);
-    const text = textOnFocus(newestRef.current);
-    if (text !== newestRef.current) change(text);
-  }
-
-  function onBlur() {
-    setIsFocus(false);
-    change(textOnBlur(newestRef.current, rules));
-  }
+  const {isFocus, handlers} = useMoneyKeys(shown, rules, (text) => onChange(plainAmount(text)));
 
   return (
     <View style={styles.row}>
       <View style={styles.field} onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
         <TextInput
+          {...handlers}
           aria-label={label}
           value={fieldText(shown, isInt)}
           inputMode={isInt ? 'numeric' : 'decimal'}
@@ -76,9 +59,6 @@ export function ExchangeAmountInput({
           placeholder={placeholder}
           placeholderTextColor={txtTipColor}
           style={[styles.input, {color: txtDarkColor, fontSize: Math.min(StyleConstants.textMax, fitting)}]}
-          onChangeText={(typed) => change(filterMoney(typed, newestRef.current, rules))}
-          onFocus={focusInput}
-          onBlur={onBlur}
         />
       </View>
       {isFocus && !!shown && <ClearButton iconSize={20} onPress={() => onChange('')} />}
