@@ -4,6 +4,7 @@ import {PAST_REQUESTS, RequestStatus} from './friendRequests';
 import {historyOf} from '../money/past';
 import {sendPush} from '../api/push';
 import {realNameOf, RealNameStatus} from './realName';
+import {listed} from './register';
 import {countNotice} from './session';
 
 type Coded = Pick<Account, 'Code'>;
@@ -62,8 +63,6 @@ export const setAlias = (world: World, user: Coded, other: Coded, alias: string)
 
 const requestBetween = (world: World, one: Coded, {Code}: Coded) =>
   stateOf(world).requests.find(({from, to}) => otherOf([from, to], one).includes(Code));
-
-const listed = ({Code, UID, AvatarId, AvatarImg}: Account) => ({UserId: Code, UID, AvatarId, AvatarImg});
 
 const asContact = ({world, account, headers}: SignedInCall<unknown>, friend: Account) => ({
   FriendUserId: friend.Code,

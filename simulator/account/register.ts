@@ -27,14 +27,10 @@ type RegisterBody = DeviceBody &
     SendId?: string;
   };
 
+export const listed = ({Code, UID, AvatarId, AvatarImg}: Account) => ({UserId: Code, UID, AvatarId, AvatarImg});
+
 /** Who an account is, as told to somebody who is not signed in to it. */
-export const accountCard = ({Code, UID, NickName, AvatarId, AvatarImg}: Account) => ({
-  UserId: Code,
-  UID,
-  FullName: NickName,
-  AvatarId,
-  AvatarImg,
-});
+export const accountCard = (account: Account) => ({...listed(account), FullName: account.NickName});
 
 const qrToken = ({Code}: Pick<Account, 'Code'>) => Buffer.from(`user:${Code}`).toString('base64url');
 
@@ -91,8 +87,7 @@ export const registerArea: Area = {
         const group = groupOfToken(world, body.Decryption ?? '');
         if (group) return {QrType: QrType.group, GroupId: group.GroupId};
         const owner = world.accounts.find((each) => qrToken(each) === body.Decryption) ?? refuse('E106');
-        const {Code, UID, NickName, AvatarId, AvatarImg} = owner;
-        return {QrType: QrType.user, UserId: Code, UID, NickName, AvatarId, AvatarImg};
+        return {QrType: QrType.user, ...listed(owner), NickName: owner.NickName};
       }),
       '/Register/VerifyUID': open<{RegId?: string}>(({world, body}) => checkUid(world, body.RegId ?? '')),
       '/Register/RegisterCheckVaildCode': open<Contact & {PIN?: string}>(({world, body}) => {

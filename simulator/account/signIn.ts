@@ -2,6 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {open, refuse, signedIn, type Area} from '../area';
 import {platformTime} from '../clock';
 import {areaState, isReadyMade, loginResult, type Account, type World} from '../world';
+import {pageOf, type PageQuery} from '../api/paging';
 import {signInAnswer, type LoginBody} from '../api/start';
 
 const WRONG_PASSWORDS_ALLOWED = 5;
@@ -12,24 +13,7 @@ const BIND_DEVICE = 3;
 /** What a sign-in, a registration and a device binding say about the device. */
 export type DeviceBody = LoginBody & {DeviceModel?: string; OSType?: number; OSVersion?: string};
 
-type KnownDevice = {
-  Id: number;
-  DeviceId: string;
-  DeviceName: string;
-  DeviceModel: string;
-  OSType: number;
-  OSVersion: string;
-  CreationDate: string;
-};
-
-type SignInRecord = {
-  wrongPasswords: number;
-  lockedUntil: number;
-  /** The latest sign-in first. */
-  devices: KnownDevice[];
-};
-
-const OLD_PHONE: KnownDevice = {
+const OLD_PHONE = {
   Id: 1,
   DeviceId: '0'.repeat(32),
   DeviceName: 'Old phone',
@@ -37,6 +21,13 @@ const OLD_PHONE: KnownDevice = {
   OSType: 1,
   OSVersion: '11',
   CreationDate: '2025/03/14 20:15:09',
+};
+
+type SignInRecord = {
+  wrongPasswords: number;
+  lockedUntil: number;
+  /** The latest sign-in first. */
+  devices: (typeof OLD_PHONE)[];
 };
 
 const stateOf = areaState(() => ({lastDeviceId: OLD_PHONE.Id, records: new Map<string, SignInRecord>()}));
@@ -110,10 +101,9 @@ export const signInArea: Area = {
         account.Password = body.NewPassword;
         account.MustChangePassword = false;
       }),
-      '/Device/GetPlayerDeviceList': signedIn<{Row: number; PageSize: number}>(({world, account, body}) => {
-        const {devices} = signInRecordOf(world, account);
-        return {total: devices.length, rows: devices.slice((body.Row - 1) * body.PageSize, body.Row * body.PageSize)};
-      }),
+      '/Device/GetPlayerDeviceList': signedIn<PageQuery>(({world, account, body}) =>
+        pageOf(signInRecordOf(world, account).devices, body),
+      ),
       '/Device/RemovePlayerDevice': signedIn<{Id: number}>(({world, account, body}) => {
         const record = signInRecordOf(world, account);
         if (!record.devices.some(({Id}) => Id === body.Id)) refuse('E106');

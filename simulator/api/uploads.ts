@@ -1,7 +1,5 @@
 import {randomUUID} from 'node:crypto';
-import {readFile} from 'node:fs/promises';
-import {join} from 'node:path';
-import {refuse, signedIn, type ApiCall, type Area, type FileHandler, type PlainFile} from '../area';
+import {refuse, signedIn, type ApiCall, type Area, type PlainFile} from '../area';
 import {BASE_PREFIXES, baseAddresses} from '../bases';
 import {areaState} from '../world';
 
@@ -14,8 +12,6 @@ const FORMATS = [
   {start: /^52494646.{8}57454250/, ending: 'webp', type: 'image/webp'},
   {start: /^.{8}66747970/, ending: 'heic', type: 'image/heic'},
 ];
-
-const AVATARS = join(__dirname, '../packs/avatar/avatar');
 
 const uploadsOf = areaState(() => new Map<string, PlainFile>());
 
@@ -33,14 +29,7 @@ export function keepUpload({world, origin, files}: Pick<ApiCall, 'world' | 'orig
   return {path, address: baseAddresses(origin).TransactionApi + path};
 }
 
-const servePicture: FileHandler = async (name, {world}) => {
-  const avatar = /^Avatar\/(\d+\.jpg)$/.exec(name)?.[1];
-  if (!avatar) return uploadsOf(world).get(`/${name}`);
-  const body = await readFile(join(AVATARS, avatar)).catch(() => undefined);
-  return body && {type: 'image/jpeg', body};
-};
-
 export const uploadsArea: Area = {
   api: {TransactionApi: {'/Upload/ImgUpload': signedIn((call) => [keepUpload(call).address])}},
-  files: {[`${BASE_PREFIXES.TransactionApi}/`]: servePicture},
+  files: {[`${BASE_PREFIXES.TransactionApi}/`]: (name, {world}) => uploadsOf(world).get(`/${name}`)},
 };

@@ -26,10 +26,6 @@ class ChatServer {
 
   constructor(private readonly world: World) {}
 
-  isOnline({Code}: User) {
-    return [...this.available].some(({account}) => account.Code === Code);
-  }
-
   /** Cuts the user's connections, as a lost network does. */
   drop({Code}: User) {
     for (const [socket, client] of this.sockets) if (client?.account.Code === Code) this.disconnect(socket);

@@ -102,10 +102,7 @@ export const ordersArea: Area = {
         pageOf(found(call, call.body).filter(isRunning), call.body),
       ),
       '/Order/GetUserOrderList': signedIn<Filter & PageQuery>((call) =>
-        pageOf(
-          found(call, call.body).filter((order) => !isRunning(order)),
-          call.body,
-        ),
+        pageOf(found(call, call.body).filter(hasEnded), call.body),
       ),
       '/Order/GetUserNewOrderRecord': signedIn(newestOrder),
       '/Order/GetUserOrderDetail': signedIn(orderDetail),

@@ -1,14 +1,15 @@
 import {claimStartOf, type QueriedAngPao} from './angPaoStatus';
-import {realNameGate, realNameScreen} from './realNameGate';
+import {isVerified, realNameScreen} from './realNameGate';
 
-test('the real-name gate lets only the verified through, and shows an application that exists', () => {
+test('only status 0 is verified, and an application that exists is shown', () => {
   const type = 'REAL_NAME_AUTH_BANK';
-  const gate = (UserIsRealNameStatus: number) => realNameGate({UserIsRealNameStatus, RealName: 'Ann'}, type);
+  const screenOf = (UserIsRealNameStatus: number) => realNameScreen({UserIsRealNameStatus, RealName: 'Ann'}, type);
 
-  expect(gate(0)).toBe(undefined);
-  expect(gate(8)).toEqual({routeName: 'realNameExamine', params: {UserIsRealNameStatus: 8, RealName: 'Ann'}});
-  for (const status of [4, 5, 10]) expect(gate(status)).toEqual({routeName: 'realNameMethod', params: {type}});
-  expect(realNameScreen({UserIsRealNameStatus: 0}, type).routeName).toBe('realNameExamine');
+  for (const status of [0, '0', 4, 8, 10])
+    expect(isVerified({UserIsRealNameStatus: status})).toBe(Number(status) === 0);
+  expect(screenOf(8)).toEqual({routeName: 'realNameExamine', params: {UserIsRealNameStatus: 8, RealName: 'Ann'}});
+  for (const status of [4, 5, 10]) expect(screenOf(status)).toEqual({routeName: 'realNameMethod', params: {type}});
+  expect(screenOf(0).routeName).toBe('realNameExamine');
 });
 
 test.each<[QueriedAngPao, number, object]>([

@@ -21,8 +21,3 @@ export function realNameScreen<Info extends RealNameStatus>(info: Info, type: Re
     ? {routeName: 'realNameExamine', params: {...info}}
     : {routeName: 'realNameMethod', params: {type}};
 }
-
-/** The screen that opens in place of something that needs a verified user. Nothing when the user may go on. */
-export function realNameGate<Info extends RealNameStatus>(info: Info, type: RealNameFlowType) {
-  return isVerified(info) ? undefined : realNameScreen(info, type);
-}

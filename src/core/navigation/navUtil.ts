@@ -27,12 +27,3 @@ export const NavUtil = {
   getCurrentNav: (node: NavState | NavRoute): PageName =>
     currentPath(node).at(-1)?.routeName ?? ('routeName' in node ? node.routeName : 'splash'),
 };
-
-/**
- * The route that showed before, if this change has made `routeName` the current one.
- * A screen whose `select` gives `nav` asks in `componentDidUpdate(before)`: `cameFrom(before.nav, this.props.nav, 'my')`.
- */
-export function cameFrom(before: NavState, after: NavState, routeName: PageName) {
-  const previous = NavUtil.getCurrentNav(before);
-  return previous !== routeName && NavUtil.getCurrentNav(after) === routeName ? previous : undefined;
-}

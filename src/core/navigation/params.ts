@@ -1,5 +1,5 @@
 import type {PageName} from './pages';
-import type {ScreenName, TabName, TabSetName} from './routeKinds';
+import type {ContactsPage, ScreenName, TabName, TabSetName} from './routeKinds';
 
 /**
  * The parameters of each route. A feature adds those of its own routes:
@@ -10,24 +10,17 @@ import type {ScreenName, TabName, TabSetName} from './routeKinds';
  *       }
  *     }
  *
- * `callback` receives what the screen closes with in `navPop` or `navBack`.
+ * `callback` receives what the screen closes with in `navPop` or `navBack`. A route that is not listed has none.
  */
-export interface RouteParams {
-  splash: NoParams;
-  tab: NoParams;
-  C_tabs: NoParams;
-  C_P_tabs: NoParams;
-}
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- each feature adds its own
+export interface RouteParams {}
 
 export type NoParams = Record<string, never>;
 
-/** What a screen finds in `this.props.params`. Only a name that has no screen may leave them open. */
-export type ParamsOf<Name extends PageName> = Name extends keyof RouteParams
-  ? RouteParams[Name]
-  : Record<string, unknown>;
+type Drawn = ScreenName | TabName | TabSetName | ContactsPage;
 
-/** Does not compile while a route that has a screen declares no parameters. */
-export type DeclaredRoutes = Pick<RouteParams, ScreenName | TabName | TabSetName>;
+/** What a screen finds in `this.props.params`. */
+export type ParamsOf<Name extends PageName> = Name extends keyof RouteParams ? RouteParams[Name] : NoParams;
 
 /** What a screen hands to its `callback`. */
 export type ResultOf<Name extends PageName> = Name extends keyof RouteParams
@@ -39,8 +32,8 @@ export type ResultOf<Name extends PageName> = Name extends keyof RouteParams
 /** A last argument that may be left out only where the empty record, which then stands for it, would do. */
 type RecordArgument<Fields> = Record<never, never> extends Fields ? [fields?: Fields] : [fields: Fields];
 
-export type ParamsArgument<Name extends PageName> = Name extends keyof RouteParams
-  ? RecordArgument<RouteParams[Name]>
-  : [declareItsParameters: never];
+export type ParamsArgument<Name extends PageName> = Name extends Drawn | keyof RouteParams
+  ? RecordArgument<ParamsOf<Name>>
+  : [hasNoScreen: never];
 
 export type ResultArgument<Name extends PageName> = RecordArgument<ResultOf<Name>>;

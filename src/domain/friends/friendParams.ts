@@ -1,16 +1,12 @@
 import type {ChatRow} from '@/core/chat/chatRow';
 import type {Contact} from '@/core/database/schema';
 import type {Section} from '@/core/database/sectionLetter';
-import type {NoParams} from '@/core/navigation/params';
 
 /** At most one is set. With none the scanner takes every kind of code. */
 export type ScanMode = {isAngPao?: boolean; isFriend?: boolean; isTransfer?: boolean};
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    contacts: NoParams;
-    chatContacts: NoParams;
-    mucContacts: NoParams;
     scanCommon: ScanMode;
     /** With `type` 5 it opens on the requests that the user has sent. */
     friendNew: {type?: number};

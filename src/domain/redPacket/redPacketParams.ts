@@ -3,7 +3,6 @@ import type {AngPaoInfo} from '@/components/redPacket/angPaoInfo';
 import type {Code} from '@/components/transactions/codeTable';
 import type {OpenChat} from '@/core/chat/chatRow';
 import type {Avatar} from '@/core/look/avatarSource';
-import type {NoParams} from '@/core/navigation/params';
 import type {Amount, Sparse} from '@/core/store/userRecord';
 
 /** A packet as whoever holds its code sees it. */
@@ -99,7 +98,6 @@ export type ChatFormParams = {chat: OpenChat};
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    redSend: NoParams;
     redReceive: ClaimStart;
     /** Without parameters it asks for a code. */
     redReceiveCode: Partial<ClaimStart>;

@@ -3,7 +3,6 @@ import type {Code} from '@/components/transactions/codeTable';
 import type {TransferRecord} from '@/components/transactions/records';
 import type {Avatar} from '@/core/look/avatarSource';
 import type {PageName} from '@/core/navigation/pages';
-import type {NoParams} from '@/core/navigation/params';
 import type {Amount, Sparse} from '@/core/store/userRecord';
 import type {CardToAdd} from '@/domain/oneTimeCode/verifyCodeParams';
 
@@ -71,11 +70,9 @@ declare module '@/core/navigation/params' {
     bankAdd: BankAddParams;
     bankAddPre: BankAddParams;
     transfer: Payee;
-    transferShareHolder: NoParams;
     transferQz: KioskAccount;
     transferRecord: RecordsParams;
     transferRecordDetail: TransactionParams;
     C_TransferRecord: RecordsParams;
-    C_OrderRecord: NoParams;
   }
 }

@@ -2,7 +2,6 @@ import {View} from 'react-native';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {originOf} from '@/core/network/addresses';
 import {showFailure} from '@/core/network/showFailure';
 import {Loading} from '@/core/overlay/Loading';
@@ -11,12 +10,6 @@ import {t} from '@/i18n';
 import {links} from '@/platform/device/links';
 import {linkToOpen, serviceAddress} from './contactServiceRules';
 import {PageFrame} from './PageFrame';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    contactservice: NoParams;
-  }
-}
 
 const LONGEST_WAIT = 15000;
 

@@ -7,16 +7,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {ChatSearchResultRow, ChatSearchTransactionCard, SAMPLE_MONTH} from './searchRows';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    chatSearch: NoParams;
-    chatSearchImage: NoParams;
-    chatSearchDate: NoParams;
-  }
-}
 
 const TRANSACTIONS = '交易';
 

@@ -1,6 +1,5 @@
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {CreditFigures, pointsAndChips} from '@/components/money/CreditFigures';
-import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {t} from '@/i18n';
@@ -10,19 +9,12 @@ import {CeilingNote} from '../creditParts';
 import {shownName} from '../creditRules';
 import {BaseCreditChange, type Change} from './BaseCreditChange';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    /** Its player is the one that `APP_SET_PLAYER_INFO` has named. */
-    C_TransferFastIn: NoParams;
-  }
-}
-
 const select = ({contacts: {UserId, UID, FullName, AvatarId}, user}: RootState) => ({
   ...{UserId, UID, FullName, AvatarId},
   Currency: user.Currency,
 });
 
-/** A top-up in one step, where the build has a PIN for it. */
+/** A top-up in one step, where the build has a PIN for it. The player is the one that `APP_SET_PLAYER_INFO` has named. */
 export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFastIn', ReturnType<typeof select>> {
   static select = select;
 

@@ -17,7 +17,6 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
@@ -33,12 +32,6 @@ import {resultText, t} from '@/i18n';
 import {refreshPlayerLists} from '../creditCalls';
 import {CeilingNote} from '../creditParts';
 import {isReservedAlias} from '../creditRules';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    C_AddCreditPlayer: NoParams;
-  }
-}
 
 const AVATARS = 39;
 const UID_TAKEN = 'E148';

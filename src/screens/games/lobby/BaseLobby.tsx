@@ -6,7 +6,6 @@ import {accountSettings} from '@/core/database/accountSettings';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {PageName} from '@/core/navigation/pages';
-import type {NoParams} from '@/core/navigation/params';
 import {ReturnWatcher} from '@/core/navigation/ReturnWatcher';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {ask} from '@/core/overlay/alerts';
@@ -20,13 +19,6 @@ import {doGameBannerGet, doGameListGet, doGameNewsGet, showCachedPlatforms, type
 import type {ListReading, LobbyPage} from './lobbyPages';
 import type {Banner, NewsItem} from './lobbyRules';
 import {LobbyView, type LobbyViewProps} from './LobbyView';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    games: NoParams;
-    C_Game: NoParams;
-  }
-}
 
 /** The loading overlay of the news lasts this long, unless the end of another request takes it away. */
 const SHORTEST_WAIT_MS = 1500;

@@ -6,15 +6,8 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {DETAILED_ACTIVITY} from './activities';
 import {DaysLeft} from './DaysLeft';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    noticeDetail: NoParams;
-  }
-}
 
 export class NoticeDetailScreen extends BaseScreen<'noticeDetail'> {
   render() {

@@ -5,15 +5,8 @@ import {PageScroller} from '@/components/page/PageScroller';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {LISTED_ACTIVITIES} from './activities';
 import {NoticeCell} from './NoticeCell';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    noticeList: NoParams;
-  }
-}
 
 /** @unused */
 export class NoticeListScreen extends BaseScreen<'noticeList'> {

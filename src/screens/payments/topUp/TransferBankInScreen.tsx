@@ -8,7 +8,7 @@ import {resultText} from '@/i18n';
 import {bankTopUpTitle} from '../order/orderKinds';
 import {OwnAccountNotice} from '../OwnAccountNotice';
 import {TopUpAmount} from './TopUpAmount';
-import {categoryOf, doSuperBankListGet, openTransferOrder, orderCategoryOf, TOP_UP_REFUSED} from './topUpCalls';
+import {doSuperBankListGet, openBankOrder, TOP_UP_REFUSED} from './topUpCalls';
 
 /** The amount of a top-up by bank transfer. Who has no receiving bank yet chooses one next. */
 export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
@@ -23,23 +23,14 @@ export class TransferBankInScreen extends BaseScreen<'transferBankIn'> {
   private apply(dispatch: AppDispatch, RechargeAmount: string) {
     const {IsVip, SuperiorBankId, Currency} = this.props.params;
     const chooseAnother = () => this.guard.run((next) => this.handleSuperBankListGet(next, RechargeAmount));
-    dispatch(
-      openTransferOrder(this, {
-        api: API_PATHS.API_BANK_IN,
-        fields: {BankId: '', RechargeAmount, ScoreCategory: categoryOf(IsVip), SuperiorBankId, Currency},
-        noRepeat: true,
-        category: orderCategoryOf(IsVip),
-        show: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
-        onRefusal: (code) => {
-          if (!this.isOnTop()) return false;
-          if (code === TOP_UP_REFUSED.bankUnavailable)
-            tell(this, {title: resultText(code), confirmAction: chooseAnother});
-          else if (code === TOP_UP_REFUSED.chooseAgain) this.handleSuperBankListGet(dispatch, RechargeAmount);
-          else return false;
-          return true;
-        },
-      }),
-    );
+    const onRefusal = (code: string) => {
+      if (!this.isOnTop()) return false;
+      if (code === TOP_UP_REFUSED.bankUnavailable) tell(this, {title: resultText(code), confirmAction: chooseAnother});
+      else if (code === TOP_UP_REFUSED.chooseAgain) this.handleSuperBankListGet(dispatch, RechargeAmount);
+      else return false;
+      return true;
+    };
+    dispatch(openBankOrder(this, {IsVip, SuperiorBankId, RechargeAmount, Currency}, onRefusal));
   }
 
   private handleSuperBankListGet(dispatch: AppDispatch, RechargeAmount: string) {

@@ -25,14 +25,7 @@ import {bankTopUpTitle} from '../order/orderKinds';
 import {BankChoice} from './BankChoice';
 import {BankTips} from './BankTips';
 import {TopUpAmountStyles} from './topUpAmountStyles';
-import {
-  breaksLimit,
-  categoryOf,
-  doSuperBankListGet,
-  openTransferOrder,
-  orderCategoryOf,
-  TOP_UP_REFUSED,
-} from './topUpCalls';
+import {breaksLimit, doSuperBankListGet, openBankOrder, TOP_UP_REFUSED} from './topUpCalls';
 
 const TOP_UP_TIPS = 3;
 const FIRST_BANK = 'TNGMYR';
@@ -76,14 +69,9 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   private readonly handleBankBind = () => {
     const {IsVip, RechargeAmount, Currency} = this.props.params;
     const SuperiorBankId = this.state.bank?.Id;
-    const apply = openTransferOrder(this, {
-      api: API_PATHS.API_BANK_IN,
-      fields: {SuperiorBankId, ScoreCategory: categoryOf(IsVip), BankId: '', RechargeAmount, Currency},
-      noRepeat: true,
-      category: orderCategoryOf(IsVip),
-      show: (order) => this.navReplace('transferBankUpload', {...order, IsVip}),
-      onRefusal: (code) => this.isOnTop() && this.followRefusal(code, SuperiorBankId),
-    });
+    const fields = {IsVip, SuperiorBankId, RechargeAmount, Currency};
+    const onRefusal = (code: string) => this.isOnTop() && this.followRefusal(code, SuperiorBankId);
+    const apply = openBankOrder(this, fields, onRefusal);
     this.guard.run((dispatch) => dispatch(apply));
   };
 

@@ -1,5 +1,6 @@
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {isSameAmount, type Absent} from '@/components/money/amount';
+import type {Code} from '@/components/transactions/codeTable';
 import {TransactionCategory, TransactionMethod} from '@/components/transactions/transactionTypes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {NavRoute} from '@/core/navigation/navState';
@@ -24,11 +25,8 @@ export const TOP_UP_REFUSED = {
 export const breaksLimit = (code: string): code is LimitCode =>
   code === RESULT_CODES.BANK_IN_MIN_ERROR || code === RESULT_CODES.BANK_IN_MAX_ERROR;
 
-/** The category of a bank top-up's order. */
-export const orderCategoryOf = (IsVip: boolean) => (IsVip ? TransactionCategory.VipTopUp : TransactionCategory.TopUp);
-
 /** The `BankCategory` and the `ScoreCategory` of a bank top-up. */
-export const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
+const categoryOf = (IsVip: boolean) => (IsVip ? 1 : 0);
 
 type Application<Answer> = {
   api: string;
@@ -94,6 +92,23 @@ export const openTransferOrder =
     const success = (order: OrderDetail) => (form.hasClosed() ? findOrder() : show(order));
     dispatch(doTopUpApply({...application, success, failCatch: findOrder}));
   };
+
+type BankTopUp = {IsVip: boolean; SuperiorBankId: Code; RechargeAmount: string; Currency: string | Absent};
+
+/** Opens a top-up by bank transfer, and in place of its form the page for the receipt. */
+export const openBankOrder = (
+  form: Pick<BaseScreen, 'hasClosed' | 'navReplace'>,
+  {IsVip, SuperiorBankId, RechargeAmount, Currency}: BankTopUp,
+  onRefusal: Application<OrderDetail>['onRefusal'],
+) =>
+  openTransferOrder(form, {
+    api: API_PATHS.API_BANK_IN,
+    fields: {BankId: '', RechargeAmount, ScoreCategory: categoryOf(IsVip), SuperiorBankId, Currency},
+    noRepeat: true,
+    category: IsVip ? TransactionCategory.VipTopUp : TransactionCategory.TopUp,
+    show: (order) => form.navReplace('transferBankUpload', {...order, IsVip}),
+    onRefusal,
+  });
 
 /** The platform's banks that a user may be bound to. */
 export const doSuperBankListGet =

@@ -12,7 +12,6 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
 import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
@@ -24,12 +23,6 @@ import {selectIssuer} from '../skin/skinParts';
 import {LuckyBadge, RedHead} from './chatParts';
 import {YearPickerSheet} from './YearPickerSheet';
 import {doYearTotalsGet, SIDES, type RedPacketYearTotals, type Side} from './yearRecords';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    redPacketRecord: NoParams;
-  }
-}
 
 const FIRST_YEAR = 2020;
 const GREY_LINE = '#e8e8e8';

@@ -7,7 +7,6 @@ import {DateUtil} from '@/core/basics/dateUtil';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {platformToday} from '@/core/network/platformClock';
 import {selectList} from '@/core/store/listSlice';
@@ -20,12 +19,6 @@ import {waysToShare} from '../share/sharing';
 import {ShortCodeDialog} from '../share/ShortCodeDialog';
 import {AngPaoHistoryCell, AngPaoProgressCard} from './recordCells';
 import {RUNNING_LIST} from './recordRules';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    redHistory: NoParams;
-  }
-}
 
 const PAGE_SIZE = 25;
 

@@ -1,16 +1,9 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {t} from '@/i18n';
 import {ClosedSkin, Greeting, OpenBadge, Owner, selectIssuer, type Issuer} from './skinParts';
 import {STATUS_HEAD_HEIGHT, StatusSkinStyles} from './statusSkinStyles';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    redReceiveStatus: NoParams;
-  }
-}
 
 const WARM = [
   'rgb(255,243,225)',

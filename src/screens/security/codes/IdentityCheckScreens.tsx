@@ -1,7 +1,6 @@
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {CodeForm} from '@/domain/oneTimeCode/CodeForm';
 import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
@@ -9,13 +8,6 @@ import {createCodeMachine} from '@/domain/oneTimeCode/createCodeMachine';
 import {t} from '@/i18n';
 import {doCodeCheck} from './codeCalls';
 import {contactTexts, type Contact} from './contactTexts';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    phoneChange: NoParams;
-    emailChange: NoParams;
-  }
-}
 
 const select = (contact: Contact) => (state: RootState) => contactTexts(contact, state.user);
 

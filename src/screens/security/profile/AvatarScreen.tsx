@@ -10,17 +10,10 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {ownText, t} from '@/i18n';
 import {FootButton} from '../FootButton';
 import {doAvatarChange} from './profileCalls';
 import {AVATAR_SIZE, avatarGrid} from './profileRules';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    avatar: NoParams;
-  }
-}
 
 const ROWS = avatarGrid(DeviceInfo.deviceWidth);
 

@@ -7,7 +7,6 @@ import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {AppButton} from '@/core/look/AppButton';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
@@ -21,12 +20,6 @@ import {EditInfoStyles} from './editInfoStyles';
 import {doAvatarUpload, doInfoEdit} from './profileCalls';
 import {ProfileHead} from './ProfileHead';
 import {refusalTitle} from './profileRules';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    editInfo: NoParams;
-  }
-}
 
 const NAME_LENGTH_MAX = 16;
 const SIGNATURE_LENGTH_MAX = 50;

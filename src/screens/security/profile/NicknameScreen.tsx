@@ -5,17 +5,10 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {t} from '@/i18n';
 import {showTips} from '../showTips';
 import {changeNickName} from './profileCalls';
 import {isFitNickname, NICKNAME_LENGTH_MAX} from './profileRules';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    nickname: NoParams;
-  }
-}
 
 /** @unused Changes the nickname alone, under a stricter rule than the profile's. */
 export class NicknameScreen extends BaseScreen<'nickname'> {

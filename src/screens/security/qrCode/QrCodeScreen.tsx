@@ -19,19 +19,12 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {openScanner} from '@/domain/friends/openScanner';
 import {askAndSaveCard} from '@/domain/pictures/saveCard';
 import {withAccount} from '@/domain/user/accountCalls';
 import {t, type TextKey} from '@/i18n';
 import {handlePromoteUrlGet} from './qrCodeCalls';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    qrcode: NoParams;
-  }
-}
 
 const SIZES = DeviceInfo.isPad
   ? {square: 450, code: 440, logo: 100, icon: 35}

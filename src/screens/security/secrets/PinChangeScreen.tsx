@@ -5,18 +5,11 @@ import {APP_CONSTANTS} from '@/core/config/constants';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
 import {t} from '@/i18n';
 import {PinFormStyles} from './pinFormStyles';
 import {doPinReplace} from './secretCalls';
 import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from './SecretForm';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    pinChange: NoParams;
-  }
-}
 
 const RULES: SecretRules = {
   ...PIN_RULES,

@@ -9,7 +9,6 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import {doLogout} from '@/core/start/doLogout';
@@ -17,12 +16,6 @@ import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
 import {GROUP_GAP} from './settingStyles';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    accountChange: NoParams;
-  }
-}
 
 const DELETE_ACTION = 2;
 

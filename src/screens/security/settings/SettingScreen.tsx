@@ -1,7 +1,6 @@
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {UserType} from '@/core/config/userTypes';
-import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
@@ -11,12 +10,6 @@ import {AppIconRow} from './AppIconRow';
 import {BaseSettings} from './BaseSettings';
 import {doPrivacySwitch, PrivacySwitch} from './settingCalls';
 import {GROUP_GAP, SettingStyles} from './settingStyles';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    setting: NoParams;
-  }
-}
 
 const select = ({user}: RootState) => ({
   userType: user.UserType,

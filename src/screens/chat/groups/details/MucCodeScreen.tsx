@@ -14,12 +14,6 @@ import {saveCard} from '@/domain/pictures/saveCard';
 import {t} from '@/i18n';
 import {groupHeading} from '../members';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucCode: NoParams;
-  }
-}
-
 const select = ({muc}: RootState) => ({...groupHeading(muc), code: muc.QrCode});
 
 /** The card with the code by which others join the group. */

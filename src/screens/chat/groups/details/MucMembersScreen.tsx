@@ -8,12 +8,6 @@ import {LongMemberGrid} from '../MemberGrid';
 import {mayManage} from '../members';
 import {addMembers, openMemberCard} from '../memberSteps';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucMembers: NoParams;
-  }
-}
-
 const select = ({muc}: RootState) => ({members: muc.GroupMembers, mayRemove: muc.GroupLen > 0 && mayManage(muc)});
 
 export class MucMembersScreen extends BaseScreen<'mucMembers', ReturnType<typeof select>> {

@@ -15,14 +15,6 @@ import {mayManage} from '../members';
 import {saveAndClose} from '../memberSteps';
 import {MucStyles} from '../mucStyles';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucChangeName: NoParams;
-    mucMark: NoParams;
-    mucNick: NoParams;
-  }
-}
-
 const MUC_NAME_LENGTH_MAX = 15;
 const LEADING_SPACE = /^\s+/;
 

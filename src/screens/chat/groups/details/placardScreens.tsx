@@ -19,13 +19,6 @@ import {groupHeading, type GroupHeading} from '../members';
 import {saveAndClose} from '../memberSteps';
 import {MucStyles} from '../mucStyles';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucPlacard: NoParams;
-    mucPlacardEdit: NoParams;
-  }
-}
-
 const PLACARD_LENGTH_MAX = 250;
 
 const select = ({muc}: RootState) => ({...groupHeading(muc), placard: muc.GroupNotice[0]?.NoticeContent ?? ''});

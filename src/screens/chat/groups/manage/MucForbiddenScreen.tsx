@@ -11,12 +11,6 @@ import {AddCell, AvatarStrip, BlockHead} from '../memberBlocks';
 import {MucDetailStyles} from '../mucStyles';
 import {Tip} from './Tip';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucForbidden: NoParams;
-  }
-}
-
 const select = ({muc}: RootState) => ({isMuteAll: Boolean(muc.Group?.IsMuteAll), members: muc.GroupMembers});
 
 /** The switch that mutes everybody, and the exceptions to whichever is the rule. */

@@ -10,12 +10,6 @@ import {t, type TextKey} from '@/i18n';
 import {changeGroup, setJoinMethod} from '../groupChanges';
 import {Tip} from './Tip';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucManage: NoParams;
-  }
-}
-
 function muteSummary({Group, GroupMembers}: MucState): TextKey {
   if (Group?.IsMuteAll) return 'page.Muc_Mute_All';
   return GroupMembers.some(({Status}) => Status === MUTE_STATUS.muted) ? 'page.Muc_Mute_Party' : 'page.Muc_None';

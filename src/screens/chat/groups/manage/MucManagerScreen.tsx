@@ -15,12 +15,6 @@ import {MemberGrid} from '../MemberGrid';
 import {displayName} from '../members';
 import {openMemberCard} from '../memberSteps';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucManager: NoParams;
-  }
-}
-
 const select = ({muc, app}: RootState) => ({
   members: muc.GroupMembers,
   isOwner: muc.Current?.Role === GROUP_ROLES.owner,

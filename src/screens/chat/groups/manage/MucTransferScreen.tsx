@@ -16,12 +16,6 @@ import {changeGroup, transferTo} from '../groupChanges';
 import {namedMember} from '../members';
 import {PersonRow} from '../select/SelectableRow';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    mucTransfer: NoParams;
-  }
-}
-
 const OWNS_TOO_MANY = 'E228';
 
 const select = ({muc, user}: RootState) => ({members: muc.GroupMembers, userCode: user.Code});

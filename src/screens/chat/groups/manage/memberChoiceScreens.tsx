@@ -20,9 +20,6 @@ import {
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    mucDelete: NoParams;
-    mucMuteManage: NoParams;
-    mucMuteAdd: NoParams;
     mucMuteSel: {isRemove?: boolean};
     mucManageSel: {isRemove?: boolean};
   }

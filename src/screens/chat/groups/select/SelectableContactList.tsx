@@ -69,7 +69,7 @@ export function SelectableContactList({
 }
 
 function ChoiceBar({theme, title, selection, keepsBack, onAdd}: ChoiceBarProps) {
-  const offersCancel = useSyncExternalStore(selection.listen, () => !keepsBack && selection.get().length > 0);
+  const offersCancel = useSyncExternalStore(selection.listen, () => !keepsBack && selection.value.length > 0);
   if (offersCancel) {
     const cancel = <Text style={MucStyles.muc_nav_left(theme)}>{t('page.Common_Cancel')}</Text>;
     return <NavBar theme={theme} title={title} left={cancel} leftAction={selection.clear} />;

@@ -28,7 +28,7 @@ const ChosenAvatar = memo(PersonAvatar);
 
 /** The chosen people, and the button that does something with them. */
 export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refusal, ...props}: SelectionBarProps) {
-  const chosen = useSyncExternalStore(selection.listen, selection.get);
+  const chosen = useSyncExternalStore(selection.listen, () => selection.value);
   const strip = useRef<ScrollView>(null);
   if (!chosen.length && !props.isAlwaysShown) return null;
 
