@@ -4,7 +4,6 @@ import {isSubAgent} from '@/core/config/roles';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
@@ -30,12 +29,6 @@ import {MenuBar, TimeZoneLine} from './sectionParts';
 import {ToolGrid} from './ToolGrid';
 import {toolsOf, type CashTool} from './tools';
 import {WalletCard} from './WalletCard';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    my: NoParams;
-  }
-}
 
 // Only what is drawn, and only plain values: an answer that changes nothing then draws nothing.
 const select = ({app, user}: RootState) => ({

@@ -8,7 +8,6 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {failureCode, type Failure} from '@/core/network/callApi';
 import {tell} from '@/core/overlay/alerts';
 import {AppUpdater, downloadUrlOf} from '@/core/start/appUpdater';
@@ -21,12 +20,6 @@ import {appRecord} from '@/platform/appRecord';
 import {AboutStyles} from './aboutStyles';
 import {UpdatePasswordKeypad, type UpdatePasswordKeypadHandle} from './UpdatePasswordKeypad';
 import {doVersionCheck, doVersionInput, type NewVersion, type Release} from './versionCalls';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    aboutMe: NoParams;
-  }
-}
 
 /** The keypad closes first. */
 const OFFER_DELAY_MS = 700;

@@ -3,17 +3,10 @@ import {Page} from '@/components/page/Page';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import type {RootState} from '@/core/store/state';
 import {openPhoneChange, withCodeContact} from '@/domain/oneTimeCode/codeContact';
 import {doUserInfoGet} from '@/domain/user/accountCalls';
 import {t} from '@/i18n';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    bindChange: NoParams;
-  }
-}
 
 const select = ({user}: RootState) => ({
   phone: user.Mobile && `+${user.AreaCode} ${formatPhone(user.Mobile)}`,

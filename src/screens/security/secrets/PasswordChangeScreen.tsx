@@ -3,19 +3,12 @@ import {Page} from '@/components/page/Page';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
-import type {NoParams} from '@/core/navigation/params';
 import {Toast} from '@/core/overlay/Toast';
 import {doLogout, leaveSession} from '@/core/start/doLogout';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {doPasswordChange} from './secretCalls';
 import {SecretForm, type SecretRules} from './SecretForm';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    passwordChange: NoParams;
-  }
-}
 
 const RULES: SecretRules = {
   fields: [

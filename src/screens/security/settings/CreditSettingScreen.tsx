@@ -1,5 +1,4 @@
 import {UserType} from '@/core/config/userTypes';
-import type {NoParams} from '@/core/navigation/params';
 import {rememberedLogin} from '@/core/start/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
@@ -7,12 +6,6 @@ import {openPhoneChange} from '@/domain/oneTimeCode/codeContact';
 import {withAccount} from '@/domain/user/accountCalls';
 import {BaseSettings} from './BaseSettings';
 import {GROUP_GAP} from './settingStyles';
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    C_Setting: NoParams;
-  }
-}
 
 const select = ({user}: RootState) => ({isMember: user.UserType === UserType.CREDIT_MEMBER});
 
