@@ -1,16 +1,19 @@
 import {AppButton, type AppButtonProps} from '@/core/look/AppButton';
 import {FromDraft, type Draft} from './Draft';
 
-type DraftButtonProps<Value> = Omit<AppButtonProps, 'type'> & {
+type DraftButtonProps<Value> = Omit<AppButtonProps, 'type' | 'onPress'> & {
   of: Draft<Value>;
   isReady: (value: Value) => boolean;
+  /** Gets what has passed. A slow phone hears the last key and the press in one go, before it draws either. */
+  onPress: (value: Value) => void;
 };
 
 /** The button of a form. It is grey until what has been typed will do. */
-export function DraftButton<Value>({of, isReady, ...button}: DraftButtonProps<Value>) {
+export function DraftButton<Value>({of, isReady, onPress, ...button}: DraftButtonProps<Value>) {
+  const press = () => isReady(of.value) && onPress(of.value);
   return (
-    <FromDraft of={of} pick={isReady}>
-      {(isActive) => <AppButton {...button} type={isActive ? AppButton.type.ACTIVE : AppButton.type.DISABLED} />}
+    <FromDraft of={of} pick={(value) => AppButton.type[isReady(value) ? 'ACTIVE' : 'DISABLED']}>
+      {(type) => <AppButton {...button} type={type} onPress={press} />}
     </FromDraft>
   );
 }

@@ -43,7 +43,7 @@ export function AliasForm({theme, title, name, alias, isRequired, onConfirm}: Al
         isReady={(typed) => !isRequired || !!typed}
         theme={theme}
         title={t('page.Common_Confirm')}
-        onPress={() => onConfirm(draft.value)}
+        onPress={onConfirm}
         style={styles.confirm}
       />
     </Page>

@@ -1,9 +1,10 @@
 import {Keyboard, StyleSheet} from 'react-native';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {withCamera} from '@/components/permissions/permissionGate';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -18,17 +19,14 @@ import {AccountPage} from '../AccountPage';
 import {LanguageButton} from '../LanguageButton';
 import {CAMERA_TEXTS} from './registerRules';
 
-type State = {referrerId: string};
-
 /** Names the referrer of a new account by UID or e-mail address. */
-export class ReferrerEntryScreen extends BaseScreen<'referrerNo', object, State> {
-  state: State = {referrerId: ''};
-
+export class ReferrerEntryScreen extends BaseScreen<'referrerNo'> {
+  private readonly referrerId = new Draft('');
   private readonly AngPaoCode = this.props.params.AngPaoCode ?? '';
   private isAsking = false;
 
   private handleGetInfo = () => {
-    const {referrerId} = this.state;
+    const referrerId = this.referrerId.value;
     if (!referrerId || this.isAsking) return;
     Keyboard.dismiss();
     this.isAsking = true;
@@ -59,7 +57,7 @@ export class ReferrerEntryScreen extends BaseScreen<'referrerNo', object, State>
           keyboardType="email-address"
           reg={INPUT_PATTERNS.email}
           hasLine={false}
-          onChangeText={(referrerId) => this.setState({referrerId})}
+          onChangeText={(text) => this.referrerId.set(text)}
           onSubmitEditing={this.handleGetInfo}
           style={[styles.field, {backgroundColor: palette.bgColor_01}]}
           right={
@@ -68,10 +66,11 @@ export class ReferrerEntryScreen extends BaseScreen<'referrerNo', object, State>
             </DebouncedTouchable>
           }
         />
-        <AppButton
+        <DraftButton
+          of={this.referrerId}
+          isReady={Boolean}
           theme={theme}
           title={t('page.Common_Next')}
-          type={this.state.referrerId ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
           onPress={this.handleGetInfo}
           style={styles.next}
         />

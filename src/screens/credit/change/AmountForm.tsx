@@ -1,11 +1,13 @@
 import {useState, type ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
+import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {plainAmount} from '@/components/money/amount';
+import {MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput, type MoneyInputProps} from '@/components/money/MoneyInput';
-import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
-import {amountToSend} from '@/domain/payment/amountToSend';
+import {isPayable} from '@/domain/payment/amountToSend';
 import {isBeyond} from '@/domain/payment/largeAmount';
 import {ShortageNote} from '@/domain/payment/ShortageNote';
 import {t} from '@/i18n';
@@ -23,19 +25,21 @@ export type AmountFormProps = Pick<MoneyInputProps, 'title' | 'maxAmount'> & {
 
 /** It holds the typed text, so that a key draws nothing else. */
 export function AmountForm({theme, note, currency, hasPayee, onSubmit, ...field}: AmountFormProps) {
-  const [value, setValue] = useState('');
-  const isShort = isBeyond(field.maxAmount, value);
-  const amount = hasPayee && !isShort ? amountToSend(value, currency) : undefined;
+  const [draft] = useState(() => new Draft(''));
+  const isTooMuch = (amount: string) => isBeyond(field.maxAmount, amount);
   return (
     <>
-      <MoneyInput {...field} theme={theme} onChangeText={(text) => setValue(plainAmount(text))} />
+      <MoneyInput {...field} theme={theme} onChangeText={(text) => draft.set(plainAmount(text))} />
       {note}
-      <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
-      <AppButton
+      <FromDraft of={draft} pick={isTooMuch}>
+        {(isShort) => <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />}
+      </FromDraft>
+      <DraftButton
+        of={draft}
+        isReady={(amount) => hasPayee && isPayable(amount, currency) && !isTooMuch(amount)}
         theme={theme}
         title={t('page.Common_Submit')}
-        type={amount ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-        onPress={() => amount && onSubmit(amount)}
+        onPress={(amount) => onSubmit(MoneyFormat.formatMoneyUpload(amount, currency))}
         style={styles.submit}
       />
     </>

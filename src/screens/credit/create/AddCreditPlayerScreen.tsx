@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField} from '@/components/form/InputField';
 import {cutTo} from '@/components/money/amount';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
@@ -10,7 +11,6 @@ import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -102,20 +102,17 @@ export class AddCreditPlayerScreen extends BaseScreen<'C_AddCreditPlayer', Retur
         />
         <CeilingNote theme={theme} label={`${t('page.C_Balance01')}：`} amount={inFull(balance, Currency)} />
         <FromDraft of={this.amount} pick={(amount) => isBeyond(balance, amount)}>
-          {(isShort) => (
-            <>
-              <ShortageNote theme={theme} isShort={isShort} style={styles.field} />
-              <AppButton
-                theme={theme}
-                title={t('page.Common_Submit')}
-                type={hasUid && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
-                minTime={SUBMIT_GAP_MS}
-                onPress={this.createPlayer}
-                style={[styles.field, styles.submit]}
-              />
-            </>
-          )}
+          {(isShort) => <ShortageNote theme={theme} isShort={isShort} style={styles.field} />}
         </FromDraft>
+        <DraftButton
+          of={this.amount}
+          isReady={(amount) => hasUid && !isBeyond(balance, amount)}
+          theme={theme}
+          title={t('page.Common_Submit')}
+          minTime={SUBMIT_GAP_MS}
+          onPress={this.createPlayer}
+          style={[styles.field, styles.submit]}
+        />
       </>
     );
   }

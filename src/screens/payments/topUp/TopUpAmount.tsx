@@ -1,8 +1,9 @@
 import {useState} from 'react';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {digitLimitOf, plainAmount, type Absent} from '@/components/money/amount';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {TopUpLimits} from '@/domain/orders/orderParams';
 import {t} from '@/i18n';
@@ -22,10 +23,9 @@ type TopUpAmountProps = {
 
 /** The amount of a top-up with its limits, and the button that sends it. */
 export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: TopUpAmountProps) {
-  const [amount, setAmount] = useState('');
+  const [draft] = useState(() => new Draft(''));
   const {RecharMinAmount: min, RecharMaxAmount: max} = limits;
   const ceiling = (max ?? -1) >= 0 ? max : undefined;
-  const canGoOn = isReady && checkTransfer(amount, currency, limits);
   return (
     <>
       <MoneyInput
@@ -35,16 +35,17 @@ export function TopUpAmount({theme, currency, limits, isReady = true, onNext}: T
         maxLength={digitLimitOf(currency)}
         maxAmount={ceiling}
         style={TopUpAmountStyles.amount}
-        onChangeText={(text) => setAmount(plainAmount(text))}
+        onChangeText={(text) => draft.set(plainAmount(text))}
       />
       {Number(min) > 0 && <TipLine theme={theme} label="page.Wallet_In_Min" value={inFull(min, currency)} />}
       {ceiling !== undefined && <TipLine theme={theme} label="page.Wallet_In_Max" value={inFull(max, currency)} />}
-      <AppButton
+      <DraftButton
+        of={draft}
+        isReady={(amount) => isReady && checkTransfer(amount, currency, limits)}
         theme={theme}
         title={t('page.Common_Next')}
-        type={canGoOn ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TopUpAmountStyles.button}
-        onPress={() => onNext(MoneyFormat.formatMoneyUpload(amount, currency))}
+        onPress={(amount) => onNext(MoneyFormat.formatMoneyUpload(amount, currency))}
       />
     </>
   );

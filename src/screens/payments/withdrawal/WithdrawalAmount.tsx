@@ -1,10 +1,10 @@
-import {memo, useState} from 'react';
+import {useState} from 'react';
+import {Draft, FromDraft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {digitLimitOf, isSameAmount, plainAmount} from '@/components/money/amount';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {Note} from '@/components/money/Note';
-import {useLocale} from '@/core/language/useLocale';
-import {AppButton} from '@/core/look/AppButton';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isBeyond} from '@/domain/payment/largeAmount';
 import {ShortageNote} from '@/domain/payment/ShortageNote';
@@ -14,14 +14,9 @@ import {TipLine} from '../TipLine';
 import {TransferOutStyles} from './transferOutStyles';
 import {allowsAmount, ceilingOf, feeOf, tipsOf, type Withdrawal, type WithdrawalRules} from './withdrawalRules';
 
-type Ruled = {theme: ThemeKey; rules: WithdrawalRules};
-
-const Tips = memo(function Tips({theme, rules}: Ruled) {
-  useLocale();
-  return tipsOf(rules).map((tip) => <TipLine key={tip.label} theme={theme} {...tip} />);
-});
-
-type WithdrawalAmountProps = Ruled & {
+type WithdrawalAmountProps = {
+  theme: ThemeKey;
+  rules: WithdrawalRules;
   /** The form says where the money is to go. */
   hasPayee: boolean;
   /** Not told when the field only writes the same amount in another way. */
@@ -31,14 +26,13 @@ type WithdrawalAmountProps = Ruled & {
 
 /** The amount of a withdrawal with its fee and its rules, and the button that sends it. */
 export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: WithdrawalAmountProps) {
-  const [amount, setAmount] = useState('');
+  const [draft] = useState(() => new Draft(''));
   const {Currency} = rules;
-  const fee = feeOf(rules, amount);
-  const isShort = isBeyond(rules.AccountBalance, amount);
+  const isTooMuch = (amount: string) => isBeyond(rules.AccountBalance, amount);
 
   function change(text: string) {
-    if (!isSameAmount(text, amount)) onChange();
-    setAmount(plainAmount(text));
+    if (!isSameAmount(text, draft.value)) onChange();
+    draft.set(plainAmount(text));
   }
 
   return (
@@ -52,20 +46,26 @@ export function WithdrawalAmount({theme, rules, hasPayee, onChange, onSubmit}: W
         style={TransferOutStyles.amount}
         onChangeText={change}
       />
-      <Note
-        theme={theme}
-        label={labelOf('page.Common_Charge02')}
-        figure={inFull(fee, Currency)}
-        style={TransferOutStyles.fee}
-      />
-      <ShortageNote theme={theme} isShort={isShort} style={TransferOutStyles.fee} />
-      <Tips theme={theme} rules={rules} />
-      <AppButton
+      <FromDraft of={draft} pick={(amount) => inFull(feeOf(rules, amount), Currency)}>
+        {(fee) => (
+          <Note theme={theme} label={labelOf('page.Common_Charge02')} figure={fee} style={TransferOutStyles.fee} />
+        )}
+      </FromDraft>
+      <FromDraft of={draft} pick={isTooMuch}>
+        {(isShort) => <ShortageNote theme={theme} isShort={isShort} style={TransferOutStyles.fee} />}
+      </FromDraft>
+      {tipsOf(rules).map((tip) => (
+        <TipLine key={tip.label} theme={theme} {...tip} />
+      ))}
+      <DraftButton
+        of={draft}
+        isReady={(amount) => hasPayee && allowsAmount(rules, amount) && !isTooMuch(amount)}
         theme={theme}
         title={t('page.Common_Submit')}
-        type={hasPayee && allowsAmount(rules, amount) && !isShort ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={TransferOutStyles.submit}
-        onPress={() => onSubmit({amount: MoneyFormat.formatMoneyUpload(amount, Currency), fee})}
+        onPress={(typed) =>
+          onSubmit({amount: MoneyFormat.formatMoneyUpload(typed, Currency), fee: feeOf(rules, typed)})
+        }
       />
     </>
   );

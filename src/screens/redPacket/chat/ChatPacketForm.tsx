@@ -1,5 +1,6 @@
-import {memo, useCallback, useRef, useState} from 'react';
+import {memo, useCallback, useRef, useState, useSyncExternalStore} from 'react';
 import {StyleSheet} from 'react-native';
+import {Draft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
 import {exact, isSameAmount, plainAmount, type Amount} from '@/components/money/amount';
@@ -24,9 +25,10 @@ import {canSend, isTooMany, messageOf, totalText, type ChatDraft, type ChatTerms
 
 const LONGEST_GREETING = 15;
 
-type Typed = Figures & {edited: 'count' | 'amount'};
+/** Another `round` empties the fields. */
+type Typed = Figures & {edited: 'count' | 'amount'; round: number};
 
-const FOR_A_GROUP: Typed = {kind: PacketKind.lucky, count: '', amount: '', edited: 'count'};
+const FOR_A_GROUP: Typed = {kind: PacketKind.lucky, count: '', amount: '', edited: 'count', round: 0};
 const FOR_ONE: Typed = {...FOR_A_GROUP, kind: PacketKind.regular, count: '1'};
 
 type ChatPacketFormProps = ChatTerms & {
@@ -51,29 +53,31 @@ export function ChatPacketForm({
   ...terms
 }: ChatPacketFormProps) {
   const {isGroup, currency, config} = terms;
-  const [figures, setFigures] = useState(isGroup ? FOR_A_GROUP : FOR_ONE);
-  const [round, setRound] = useState(0);
+  const [typed] = useState(() => new Draft(isGroup ? FOR_A_GROUP : FOR_ONE));
+  const figures = useSyncExternalStore(typed.listen, () => typed.value);
   const greeting = useRef('');
   const {txtCashColor, txtRedColor} = THEME_PALETTES[theme];
-  const {kind, count, amount} = figures;
+  const {kind, count, amount, round} = figures;
   const message = messageOf(figures, terms, figures.edited);
   const isEach = isGroup && !isLucky(kind);
-  const isShort = isBeyond(ceiling, amount);
 
-  const changeKind = useCallback((index: 0 | 1) => {
-    setFigures({...FOR_A_GROUP, kind: KINDS_IN_ORDER[index]});
-    setRound((before) => before + 1);
-  }, []);
-  const changeCount = useCallback(
-    (text: string) => setFigures((before) => ({...before, count: text, edited: 'count'})),
-    [],
+  const changeKind = useCallback(
+    (index: 0 | 1) => typed.set({...FOR_A_GROUP, kind: KINDS_IN_ORDER[index], round: typed.value.round + 1}),
+    [typed],
   );
+  const changeCount = useCallback((count: string) => typed.update({count, edited: 'count'}), [typed]);
   const keepGreeting = useCallback((text: string) => void (greeting.current = text), []);
 
   function changeAmount(text: string) {
     const next = plainAmount(text);
-    if (!isSameAmount(next, amount)) onAmountChange();
-    setFigures((before) => ({...before, amount: next, edited: 'amount'}));
+    if (!isSameAmount(next, typed.value.amount)) onAmountChange();
+    typed.update({amount: next, edited: 'amount'});
+  }
+
+  const isReady = (draft: Figures) => canSend(draft, terms) && !isBeyond(ceiling, draft.amount);
+  function send() {
+    const {kind, count, amount} = typed.value;
+    if (isReady(typed.value)) onSend({kind, count, amount, greeting: greeting.current});
   }
 
   return (
@@ -106,13 +110,13 @@ export function ChatPacketForm({
             style={[styles.total, {color: txtCashColor}]}
           >{`${t('page.Game_Total')}：${totalText(figures, currency)}`}</Text>
         )}
-        <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
+        <ShortageNote theme={theme} isShort={isBeyond(ceiling, amount)} style={styles.shortage} />
         <PacketButton
           title={t('page.RedBag_Send_Out')}
           color={txtRedColor}
-          isActive={canSend(figures, terms) && !isShort}
+          isActive={isReady(figures)}
           style={styles.send}
-          onPress={() => onSend({kind, count, amount, greeting: greeting.current})}
+          onPress={send}
         />
         {!!config?.ExpirationDay && (
           <Text style={[CommonStyles.info_tip(theme), styles.centred]}>
@@ -143,9 +147,7 @@ function PayeeRow({theme, payee}: {theme: ThemeKey; payee: OpenChat}) {
   );
 }
 
-type GroupFieldsProps = Pick<ChatPacketFormProps, 'theme' | 'membersNum'> & {
-  /** Another one empties the count. */
-  round: number;
+type GroupFieldsProps = Pick<ChatPacketFormProps & Typed, 'theme' | 'membersNum' | 'round'> & {
   isTooMany: boolean;
   onKind: (index: 0 | 1) => void;
   onCount: (count: string) => void;

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {View} from 'react-native';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {InputField} from '@/components/form/InputField';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {Page} from '@/components/page/Page';
-import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
 import type {ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
@@ -28,7 +29,7 @@ type LineFormProps = {
 };
 
 function LineForm({theme, placeholder, first, isRequired, minTime, onSave}: LineFormProps) {
-  const [text, setText] = useState(first ?? '');
+  const [draft] = useState(() => new Draft(first ?? ''));
   return (
     <>
       <InputField
@@ -40,16 +41,17 @@ function LineForm({theme, placeholder, first, isRequired, minTime, onSave}: Line
         maxLength={MUC_NAME_LENGTH_MAX}
         fixReg={LEADING_SPACE}
         style={MucStyles.muc_input(theme)}
-        onChangeText={(typed) => setText(typed.trim())}
+        onChangeText={(typed) => draft.set(typed.trim())}
       />
       {onSave && (
-        <AppButton
+        <DraftButton
+          of={draft}
+          isReady={(text) => !isRequired || !!text}
           theme={theme}
           title={t('page.Common_Confirm')}
-          type={isRequired && !text ? AppButton.type.DISABLED : AppButton.type.ACTIVE}
           minTime={minTime}
           style={MucStyles.muc_btn}
-          onPress={() => onSave(text)}
+          onPress={onSave}
         />
       )}
     </>

@@ -1,9 +1,10 @@
-import {useState} from 'react';
+import {useState, useSyncExternalStore} from 'react';
 import {View} from 'react-native';
+import {Draft} from '@/components/form/Draft';
+import {DraftButton} from '@/components/form/DraftButton';
 import {Page} from '@/components/page/Page';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
 import {EmptyView} from '@/components/rows/EmptyView';
-import {AppButton} from '@/core/look/AppButton';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
@@ -35,7 +36,8 @@ function PlacardHead({theme, name, count, avatars}: GroupHeading & {theme: Theme
 }
 
 function PlacardForm({theme, first, onSave}: {theme: ThemeKey; first: string; onSave: (placard: string) => void}) {
-  const [placard, setPlacard] = useState(first);
+  const [draft] = useState(() => new Draft(first));
+  const placard = useSyncExternalStore(draft.listen, () => draft.value);
   const {txtTipColor} = THEME_PALETTES[theme];
   return (
     <>
@@ -49,17 +51,18 @@ function PlacardForm({theme, first, onSave}: {theme: ThemeKey; first: string; on
           style={MucPlacardStyles.input_main(theme)}
           onChangeText={(typed) => {
             const text = typed.trimStart();
-            if (text.length <= PLACARD_LENGTH_MAX) setPlacard(text);
+            if (text.length <= PLACARD_LENGTH_MAX) draft.set(text);
           }}
         />
         <Text style={MucPlacardStyles.input_bottom_txt(theme)}>{`${placard.length}/${PLACARD_LENGTH_MAX}`}</Text>
       </View>
-      <AppButton
+      <DraftButton
+        of={draft}
+        isReady={Boolean}
         theme={theme}
         title={t('page.Common_Confirm')}
-        type={placard ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         style={MucStyles.muc_btn}
-        onPress={() => onSave(placard)}
+        onPress={onSave}
       />
     </>
   );
