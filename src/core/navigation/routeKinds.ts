@@ -2,7 +2,7 @@ import type {PageName} from './pages';
 
 /** The routes that have a screen: a card lies in the main stack, a modal above all of that. A result is a card that tells
  * what became of a payment. */
-const SCREEN_KINDS = {
+export const SCREEN_KINDS = {
   // Start
   splash: 'card',
 

@@ -6,8 +6,6 @@ const referrerInfo = {UserId: agent.Code, UID: agent.UID, FullName: agent.NickNa
 const userInfo = referrerInfo;
 
 export const ACCOUNT_SAMPLES = {
-  splash: {},
-  contactservice: {},
   commonWeb: ({origin}) => ({type: 0, url: `${origin}/pages/activities`}),
   login: {uid: 'PLAYER001'},
   bindDevice: ({world}) => ({
@@ -18,17 +16,9 @@ export const ACCOUNT_SAMPLES = {
   }),
   uidFind: {type: 1},
   uidChoose: {uidArr: [userInfo], smsInfo: {}},
-  referrerNo: {},
-  registerScan: {},
   registerVerify: {referrerInfo},
   register: {referrerInfo},
-  registerStatus: {},
-  passwordForget: {},
   passwordSet: {userInfo, smsInfo: {}},
   bindContact: {UserType: 11},
-  deviceManage: {},
   forcePasswordSet: {account: 'RESET001', password: 'demo1234'},
-  systemList: {},
-  noticeList: {},
-  noticeDetail: {},
 } satisfies Samples;

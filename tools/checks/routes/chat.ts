@@ -23,7 +23,4 @@ export const CHAT_SAMPLES = {
     store.dispatch({type: 'CHAT_GO_ROOM', payload: {id, chatId, chatCode, chatName, userCode, isReferrer: 1}});
     return {};
   },
-  chatSearch: {},
-  chatSearchImage: {},
-  chatSearchDate: {},
 } satisfies Samples;

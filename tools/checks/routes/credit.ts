@@ -7,7 +7,6 @@ const balances = {PlayerBalance: 120, PlayerReward: 5, MemberBalance: 7920};
 const player = {UserId: Code, UID, FullName: NickName, Comment: 'Nur', AvatarId, CashBalance: 120, ...balances};
 
 export const CREDIT_SAMPLES = {
-  C_AddCreditPlayer: {},
   C_AddCreditPlayerSuccess: {result: {UID, Pwd: 'pw123456'}},
   C_ContactDetail: {Name: NickName, AvatarId, PlayerZunCode: UID, SignatureInfo: 'Hi', Currency: 'MYR'},
   C_FriendDetail: player,

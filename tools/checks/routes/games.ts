@@ -3,7 +3,6 @@ import type {Samples} from './sample';
 const game = {PlatformId: 3, PlatformCode: 'IBC', Name: 'IBC'};
 
 export const GAMES_SAMPLES = {
-  C_Game: {},
   C_GamePre: game,
   gamePre: {...game, Currency: 'MYR'},
   game: ({origin}) => ({GameUrl: `${origin}/games/play`, game, PlatformCode: game.PlatformCode}),

@@ -31,7 +31,6 @@ export const GROUPS_SAMPLES = {
   mucDetail: open,
   mucChangeName: open,
   mucMark: open,
-  mucNick: {},
   mucPlacard: open,
   mucPlacardEdit: open,
   mucCode: open,

@@ -45,7 +45,6 @@ export const PAYMENTS_SAMPLES = {
   transferScanIn: {...limits, BankList: banks},
   transferScanUpload: {...order, Status: 0},
   transferScanStatus: {...order, Status: 1, FailReason: 'Adjusted'},
-  orderRecord: {},
   orderDetail: {...order, Status: 2, FailReason: 'Rejected', TransactionFlowNumber: 'T1', TransactionVoucher: '/1.jpg'},
   C_TransferInStatus: {...credit, AddedBalanceText: '200.00'},
   C_TransferOutStatus: {...credit, AddedBalanceText: '-60.00'},

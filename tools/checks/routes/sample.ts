@@ -16,3 +16,8 @@ export type Sample<Name extends ScreenName> =
   ParamsOf<Name> | ((stage: Stage) => ParamsOf<Name> | Promise<ParamsOf<Name>>);
 
 export type Samples = {[Name in ScreenName]?: Sample<Name>};
+
+/** Any other route may do without a sample. */
+export type NeedsSample = {
+  [Name in ScreenName]: Record<never, never> extends ParamsOf<Name> ? never : Name;
+}[ScreenName];

@@ -1,4 +1,4 @@
-import {isScreen, type ScreenName} from '../../../src/core/navigation/routeKinds';
+import {SCREEN_KINDS, isScreen, type ScreenName} from '../../../src/core/navigation/routeKinds';
 import {ACCOUNT_SAMPLES} from './account';
 import {CHAT_SAMPLES} from './chat';
 import {CREDIT_SAMPLES} from './credit';
@@ -7,11 +7,11 @@ import {GAMES_SAMPLES} from './games';
 import {GROUPS_SAMPLES} from './groups';
 import {PAYMENTS_SAMPLES} from './payments';
 import {RED_PACKETS_SAMPLES} from './redPackets';
-import type {Samples, Stage} from './sample';
+import type {NeedsSample, Samples, Stage} from './sample';
 import {SECURITY_SAMPLES} from './security';
 import {WALLET_SAMPLES} from './wallet';
 
-const SAMPLES: Required<Samples> = {
+const SAMPLES: Samples & Required<Pick<Samples, NeedsSample>> = {
   ...ACCOUNT_SAMPLES,
   ...SECURITY_SAMPLES,
   ...WALLET_SAMPLES,
@@ -24,11 +24,12 @@ const SAMPLES: Required<Samples> = {
   ...CREDIT_SAMPLES,
 };
 
-export const ROUTES = Object.keys(SAMPLES).filter(isScreen);
+/** Those without a sample come last: some show what the others have put into the store. */
+export const ROUTES = Object.keys({...SAMPLES, ...SCREEN_KINDS}).filter(isScreen);
 
 export const isCreditRoute = (name: ScreenName) => name.startsWith('C_');
 
 export async function paramsOf(name: ScreenName, stage: Stage): Promise<object> {
   const sample = SAMPLES[name];
-  return typeof sample === 'function' ? sample(stage) : sample;
+  return typeof sample === 'function' ? sample(stage) : (sample ?? {});
 }

@@ -1,26 +1,8 @@
 import type {Samples} from './sample';
 
 export const SECURITY_SAMPLES = {
-  setting: {},
-  C_Setting: {},
-  accountChange: {},
-  aboutMe: {},
   iconChange: {localKey: 'icon4', localLan: 'en'},
-  editInfo: {},
-  avatar: {},
-  qrcode: {},
   verifyCode: {type: 'PIN_RESET'},
-  bindChange: {},
-  phoneChange: {},
-  emailChange: {},
-  phoneNew: {},
-  emailNew: {},
-  pinSetting: {},
-  pinChange: {},
-  passwordChange: {},
-  realNameMethod: {},
-  realNameAuth: {},
-  realNameAuthUID: {},
   realNameStatus: {RealName: 'Linh'},
   realNameExamine: {
     UserIsRealNameStatus: 2,

@@ -13,14 +13,11 @@ const receipt = {FlowNumber: '0f8fad5bd9cb469fa16570867728950e', Date: '2025-03-
 const gameReward = ({world}: Stage) => historyOf(world, player).book(TransactionType.VailBet, 9);
 
 export const WALLET_SAMPLES = {
-  wallet: {},
-  walletCurrency: {},
   bank: {RealName: player.NickName},
   bankAddPre: {type: 'BANK_ADD_LIST'},
   bankAdd: {type: 'BANK_ADD_LIST'},
   transfer: {UserId, UID, AvatarId},
   transferResult: {...receipt, NickName, Currency: 'MYR', Amount: 100, ServiceCharge: 0.5},
-  transferShareHolder: {},
   transferQz: {...kiosk, QrDesc: KIOSK_CODE, AccountBalance: 500},
   transferQzStatus: {...kiosk, ...receipt, CashIn: '50.00'},
   transferCurrency: {...pair, List: [{Currency: 'MYR'}, {Currency: 'USD'}]},
@@ -37,5 +34,4 @@ export const WALLET_SAMPLES = {
   transferRecordDetail: gameReward,
   transferRecordMore: gameReward,
   C_TransferRecord: {isRoot: true},
-  C_OrderRecord: {},
 } satisfies Samples;
