@@ -3,6 +3,7 @@ import fc from 'fast-check';
 import {useContext, type ComponentProps, type ReactNode} from 'react';
 import {Provider} from 'react-redux';
 import type {InputFieldProps} from '@/components/form/InputField';
+import type {SecretForm} from '@/components/form/SecretForm';
 import type {UserCardProps} from '@/components/people/UserCard';
 import {tellStories} from '@/core/basics/storiesForTests';
 import type {AppButton} from '@/core/look/AppButton';
@@ -26,10 +27,8 @@ import {Channel} from '@/domain/oneTimeCode/codeRules';
 import {keyValue} from '@/platform/storage/keyValue';
 import {EmailNewScreen} from '../security/codes/NewContactScreens';
 import {PasswordChangeScreen} from '../security/secrets/PasswordChangeScreen';
-import type {SecretForm} from '../security/secrets/SecretForm';
 import {AccountChangeScreen} from '../security/settings/AccountChangeScreen';
 import {SettingScreen} from '../security/settings/SettingScreen';
-import type {NewPasswordForm} from './NewPasswordForm';
 import {PasswordSetScreen} from './recovery/PasswordSetScreen';
 import {RecoveryType} from './recovery/recoveryParams';
 import {UidFindScreen} from './recovery/UidFindScreen';
@@ -49,7 +48,6 @@ type Widgets = {
   savedAccounts: ComponentProps<typeof SavedAccountList>;
   codeForm: ComponentProps<typeof CodeForm>;
   secretForm: ComponentProps<typeof SecretForm>;
-  newPasswordForm: ComponentProps<typeof NewPasswordForm>;
   /** The last button of the settings signs out. */
   lastButton: ComponentProps<typeof AppButton>;
   otherAccount: UserCardProps;
@@ -91,11 +89,8 @@ jest.mock('./signIn/SavedAccountList', () => ({
 jest.mock('@/domain/oneTimeCode/CodeForm', () => ({
   CodeForm: (props: Widgets['codeForm']) => MockWidget('codeForm', props),
 }));
-jest.mock('../security/secrets/SecretForm', () => ({
+jest.mock('@/components/form/SecretForm', () => ({
   SecretForm: (props: Widgets['secretForm']) => MockWidget('secretForm', props),
-}));
-jest.mock('./NewPasswordForm', () => ({
-  NewPasswordForm: (props: Widgets['newPasswordForm']) => MockWidget('newPasswordForm', props),
 }));
 jest.mock('@/core/look/AppButton', () => ({
   AppButton: (props: Widgets['lastButton']) => MockWidget('lastButton', props),
@@ -344,7 +339,7 @@ const DEEDS = {
       code.typeContact(Email);
       onSubmit();
     });
-    await changesPassword(phone, choice, UID, (password) => mockWidgets.newPasswordForm?.onSubmit(password));
+    await changesPassword(phone, choice, UID, (password) => mockWidgets.secretForm?.onSubmit(password));
   }),
 
   /** The platform lets the user sign in only after that. */
@@ -352,7 +347,7 @@ const DEEDS = {
     const account = phone.platform.accounts[choice.who];
     account.mustChange = true;
     await signIn(phone, {...choice, fate: 'answered'});
-    await changesPassword(phone, choice, account.UID, (password) => mockWidgets.newPasswordForm?.onSubmit(password));
+    await changesPassword(phone, choice, account.UID, (password) => mockWidgets.secretForm?.onSubmit(password));
   }),
 
   changePassword: signedIn(async (phone, choice) => {

@@ -1,3 +1,5 @@
+import {StyleSheet} from 'react-native';
+import {SecretForm, type SecretRules} from '@/components/form/SecretForm';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {UserCard} from '@/components/people/UserCard';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -9,10 +11,11 @@ import {Toast} from '@/core/overlay/Toast';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
-import {NewPasswordForm} from '../NewPasswordForm';
-import {PasswordSetStyles} from '../passwordSetStyles';
+import {NEW_PASSWORD_RULES} from '../newPasswordRules';
 import {signInAgain} from '../signInAgain';
 import {resetPassword} from './recoveryCalls';
+
+const RULES: SecretRules = {...NEW_PASSWORD_RULES, tip: 'page.Common_Reg_Password02'};
 
 /** A new login password for the account that a code has found. */
 export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
@@ -49,17 +52,27 @@ export class PasswordSetScreen extends BaseScreen<'passwordSet'> {
     return (
       <AccountPage theme={theme} title={t('page.Login_Password_Set')} leftBySystem>
         <NoticeBar theme={theme} detail={t('page.Login_User_Info')} />
-        <NewPasswordForm theme={theme} rules={t('page.Common_Reg_Password02')} onSubmit={this.handlePasswordSet}>
-          <UserCard
-            theme={theme}
-            userInfo={params.userInfo}
-            subPre="UID："
-            hasLine={false}
-            style={[PasswordSetStyles.pc_user, {backgroundColor: bgColor_01}]}
-            iconStyle={[PasswordSetStyles.ps_icon, {borderColor: themeColor}]}
-          />
-        </NewPasswordForm>
+        <SecretForm
+          theme={theme}
+          rules={RULES}
+          onSubmit={this.handlePasswordSet}
+          header={
+            <UserCard
+              theme={theme}
+              userInfo={params.userInfo}
+              subPre="UID："
+              hasLine={false}
+              style={[styles.user, {backgroundColor: bgColor_01}]}
+              iconStyle={[styles.icon, {borderColor: themeColor}]}
+            />
+          }
+        />
       </AccountPage>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  user: {paddingVertical: 10, marginBottom: 10},
+  icon: {width: 50, height: 50, borderWidth: 1},
+});

@@ -1,9 +1,10 @@
+import {SecretForm, type SecretRules} from '@/components/form/SecretForm';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {AccountPage} from '../AccountPage';
-import {NewPasswordForm} from '../NewPasswordForm';
+import {NEW_PASSWORD_RULES} from '../newPasswordRules';
 import {signInAgain} from '../signInAgain';
 import {doPasswordReset} from './signInCalls';
 
@@ -13,6 +14,8 @@ declare module '@/core/navigation/params' {
     forcePasswordSet: {account: string; password: string};
   }
 }
+
+const RULES: SecretRules = {...NEW_PASSWORD_RULES, tip: 'page.Common_Reg_Password01'};
 
 /** The platform lets this account sign in only after it has chosen a new password. */
 export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
@@ -39,7 +42,7 @@ export class ForcePasswordSetScreen extends BaseScreen<'forcePasswordSet'> {
     const {theme} = this.props;
     return (
       <AccountPage theme={theme} title={t('page.Login_Password_Reset')} leftBySystem hasVersion={false}>
-        <NewPasswordForm theme={theme} rules={t('page.Common_Reg_Password01')} onSubmit={this.handlePasswordSet} />
+        <SecretForm theme={theme} rules={RULES} onSubmit={this.handlePasswordSet} />
       </AccountPage>
     );
   }

@@ -1,4 +1,5 @@
 import {NEW_PASSWORD_INPUT} from '@/components/form/passwordInput';
+import {SecretForm, type SecretRules} from '@/components/form/SecretForm';
 import {Page} from '@/components/page/Page';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
@@ -8,7 +9,6 @@ import {doLogout, leaveSession} from '@/core/start/doLogout';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {doPasswordChange} from './secretCalls';
-import {SecretForm, type SecretRules} from './SecretForm';
 
 const RULES: SecretRules = {
   fields: [

@@ -1,15 +1,17 @@
+import {StyleSheet} from 'react-native';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
+import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from '@/components/form/SecretForm';
 import {Page} from '@/components/page/Page';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
 import {t} from '@/i18n';
-import {PinFormStyles} from './pinFormStyles';
 import {doPinReplace} from './secretCalls';
-import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from './SecretForm';
 
 const RULES: SecretRules = {
   ...PIN_RULES,
@@ -35,11 +37,18 @@ export class PinChangeScreen extends BaseScreen<'pinChange'> {
     return (
       <Page theme={theme} title={t('page.Pin_Change')}>
         <SecretForm theme={theme} rules={RULES} onSubmit={this.handlePinChange}>
-          <DebouncedTouchable role="link" onPress={this.openReset} style={PinFormStyles.pin_forget}>
-            <Text style={PinFormStyles.pin_forget_txt(theme)}>{`${t('page.Pin_Forget')}？`}</Text>
+          <DebouncedTouchable role="link" onPress={this.openReset} style={styles.forgotten}>
+            <Text
+              style={[styles.forgottenText, {color: THEME_PALETTES[theme].themeColor}]}
+            >{`${t('page.Pin_Forget')}？`}</Text>
           </DebouncedTouchable>
         </SecretForm>
       </Page>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  forgotten: {alignSelf: 'flex-start', marginTop: 10, padding: StyleConstants.designSpace},
+  forgottenText: {fontSize: StyleConstants.textNormal},
+});

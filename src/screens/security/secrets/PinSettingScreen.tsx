@@ -1,3 +1,4 @@
+import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from '@/components/form/SecretForm';
 import {Page} from '@/components/page/Page';
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
@@ -6,7 +7,6 @@ import {Toast} from '@/core/overlay/Toast';
 import {doPinSet} from '@/domain/payment/PinStep';
 import {t} from '@/i18n';
 import {doPinReset} from './secretCalls';
-import {PIN_INPUT, PIN_RULES, SecretForm, type SecretRules} from './SecretForm';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

@@ -1,14 +1,16 @@
-import {useRef, useState, type PropsWithChildren} from 'react';
-import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {useState, type ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
-import {AppButton} from '@/core/look/AppButton';
 import {CommonStyles} from '@/core/look/commonStyles';
-import type {ThemeKey} from '@/core/look/palettes';
+import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {t, type TextKey} from '@/i18n';
-import {PinFormStyles} from './pinFormStyles';
+import {Draft} from './Draft';
+import {DraftButton} from './DraftButton';
+import {InputField, type InputFieldProps} from './InputField';
 
 export type SecretRules = {
   fields: (Omit<InputFieldProps, 'title' | 'placeholder'> & {title: TextKey; placeholder: TextKey})[];
@@ -17,6 +19,8 @@ export type SecretRules = {
   /** What is wrong with the entries, if anything. */
   check: (...entries: string[]) => string | undefined;
   tip: TextKey;
+  /** The tip stands above the button, not below. */
+  isTipFirst?: boolean;
 };
 
 export const PIN_INPUT = {isSecure: true, reg: INPUT_PATTERNS.number, keyboardType: InputField.type};
@@ -26,35 +30,39 @@ export const PIN_RULES = {
   tip: 'page.Common_Reg_Tip',
 } satisfies Partial<SecretRules>;
 
-type SecretFormProps = PropsWithChildren<{
+type SecretFormProps = {
   theme: ThemeKey;
   rules: SecretRules;
   /** Told only entries that have passed the check, in the order of the fields. */
   onSubmit: (...entries: string[]) => void;
-}>;
+  /** Stands between the error notice and the fields. */
+  header?: ReactNode;
+  /** Stands between the fields and the button. */
+  children?: ReactNode;
+};
 
-/** The hidden fields of a PIN or a password. The children stand between them and the button. */
-export function SecretForm({theme, rules, onSubmit, children}: SecretFormProps) {
-  const {fields, isComplete, check, tip} = rules;
-  const entries = useRef(fields.map(() => ''));
-  const [isReady, setReady] = useState(false);
+/** The hidden fields of a PIN or a password. */
+export function SecretForm({theme, rules, onSubmit, header, children}: SecretFormProps) {
+  const {fields, isComplete, check, isTipFirst = false} = rules;
+  const [draft] = useState(() => new Draft(fields.map(() => '')));
   const [errorInfo, setErrorInfo] = useState<string>();
+  const tip = <Text style={CommonStyles.info_tip(theme)}>{t(rules.tip)}</Text>;
 
   function change(index: number, text: string) {
-    entries.current[index] = text;
-    setReady(entries.current.every(isComplete));
+    draft.set(Object.assign([...draft.value], {[index]: text}));
     setErrorInfo(undefined);
   }
 
-  function submit() {
-    const error = check(...entries.current);
+  function submit(entries: string[]) {
+    const error = check(...entries);
     if (error) setErrorInfo(error);
-    else onSubmit(...entries.current);
+    else onSubmit(...entries);
   }
 
   return (
     <>
       {!!errorInfo && <NoticeBar theme={theme} type="error" detail={errorInfo} />}
+      {header}
       {fields.map(({title, placeholder, ...input}, index) => (
         <InputField
           {...input}
@@ -62,20 +70,27 @@ export function SecretForm({theme, rules, onSubmit, children}: SecretFormProps) 
           theme={theme}
           title={t(title)}
           placeholder={t(placeholder)}
-          hasLine={index < fields.length - 1}
+          hasLine={isTipFirst || index < fields.length - 1}
           onChangeText={(text) => change(index, text)}
-          style={PinFormStyles.ps_input(theme)}
+          style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
         />
       ))}
       {children}
-      <AppButton
+      {isTipFirst && tip}
+      <DraftButton
+        of={draft}
+        isReady={(entries) => entries.every(isComplete)}
         theme={theme}
         title={t('page.Common_Confirm')}
-        type={isReady ? AppButton.type.ACTIVE : AppButton.type.DISABLED}
         onPress={submit}
-        style={PinFormStyles.ps_btn}
+        style={styles.button}
       />
-      <Text style={CommonStyles.info_tip(theme)}>{t(tip)}</Text>
+      {!isTipFirst && tip}
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  field: {paddingHorizontal: StyleConstants.designSpace},
+  button: {marginTop: 40, marginHorizontal: StyleConstants.designSpace},
+});
