@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
 import {isSameList} from '@/core/basics/isSameList';
-import {callApi, type FailureReceiver} from '@/core/network/callApi';
-import {callWithOrderToken, withOrderToken, type RenewOr} from '@/core/network/orderToken';
+import {callApi} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
@@ -94,19 +94,12 @@ export function usePages<Row extends object>(source: PageSource, onRestart: () =
       dispatch({type: ACTION_TYPES.LIST_CLEAR, payload: id});
     }
 
-    const fail: FailureReceiver = (failure, explain) => {
-      explain(failure);
-      end();
-    };
-
     const sent = isOrderList && !isMore ? {...fields, Id: 0} : fields;
     const loading = !quietly && (isMore || !progress.value.hasLoad);
-    const page = {api, body: sent && JSON.stringify(sent), loading, success};
     const failCatch = quietly?.failCatch;
-    const askRenewing = (renewOr: RenewOr) =>
-      isLatest() && dispatch(callApi({...page, failCatch: renewOr(failCatch ?? fail)}));
-    if (isOrderList) dispatch(withOrderToken(askRenewing, {onTokenFailure: end, tokenFailCatch: failCatch}));
-    else dispatch(callApi({...page, failCatch, done: end}));
+    const page = {api, body: sent && JSON.stringify(sent), loading, success, failCatch};
+    if (isOrderList) dispatch(callWithOrderToken({...page, failOut: end}, {tokenFailCatch: failCatch}));
+    else dispatch(callApi({...page, done: end}));
   }
 
   const reload = (quietly?: typeof QUIETLY) =>

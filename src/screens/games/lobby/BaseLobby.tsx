@@ -42,7 +42,6 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
   state: LobbyState = this.firstState();
   /** Beside the state, so that a change of page draws only the strip and the pager. */
   protected readonly page = new Draft<LobbyPage>('all');
-  private hideOverlay?: () => void;
   /** What the platform list was last answered for. */
   private listed?: {currency: Asked};
 
@@ -62,10 +61,6 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     this.untilClosed(onDeviceEvent(DEVICE_EVENTS.GAMES_ALL, () => this.handleTabPress()));
   }
 
-  componentWillUnmount() {
-    this.hideOverlay?.();
-  }
-
   protected handleNewsGet() {
     const {dispatch} = this.props;
     const {UserId} = this.readState().user;
@@ -80,7 +75,8 @@ export abstract class BaseLobby<StoreProps extends object> extends BaseScreen<'g
     };
 
     dispatch(doGameBannerGet(this.currency(), takeBanners));
-    const hide = (this.hideOverlay = Loading.show());
+    const hide = Loading.show();
+    this.untilClosed(hide);
     const rest = () => Math.max(SHORTEST_WAIT_MS - msSince(began), 0);
     dispatch(doGameNewsGet(this.currency(), takeNews, () => this.after(rest(), hide)));
   }
