@@ -21,4 +21,17 @@ export const ACCOUNT_SAMPLES = {
   passwordSet: {userInfo, smsInfo: {}},
   bindContact: {UserType: 11},
   forcePasswordSet: {account: 'RESET001', password: 'demo1234'},
+  iconChange: {localKey: 'icon4', localLan: 'en'},
+  verifyCode: {type: 'PIN_RESET'},
+  realNameStatus: {RealName: 'Linh'},
+  realNameExamine: {
+    UserIsRealNameStatus: 2,
+    RealName: 'Linh',
+    BankCode: 'MAY_MYR',
+    BankName: 'Maybank',
+    BankAccountNo: '514000010005',
+    Currency: 'MYR',
+    Voucher: '/Avatar/1.jpg',
+    Reason: 'The name differs.',
+  },
 } satisfies Samples;
