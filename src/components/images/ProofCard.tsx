@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {Image, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native';
+import {Image, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
 import {AppButton} from '@/core/look/AppButton';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
@@ -47,11 +47,10 @@ type ProofViewProps = {
   /** Shows the picture without waiting for "View". */
   isShown?: boolean;
   style?: StyleProp<ViewStyle>;
-  titleStyle?: StyleProp<TextStyle>;
 };
 
 /** A proof that the server holds: a titled row, and below it the picture once the user asks for it. */
-export function ProofView({theme, title, address, isPending, isShown = false, style, titleStyle}: ProofViewProps) {
+export function ProofView({theme, title, address, isPending, isShown = false, style}: ProofViewProps) {
   const [showImg, setShowImg] = useState(isShown);
   const {txtGrayColor, bgColor} = THEME_PALETTES[theme];
   const text = [styles.title, {color: txtGrayColor}];
@@ -59,7 +58,7 @@ export function ProofView({theme, title, address, isPending, isShown = false, st
   return (
     <View style={[styles.block, style]}>
       <View style={styles.head}>
-        <Text style={[text, titleStyle]}>{title}</Text>
+        <Text style={text}>{title}</Text>
         {!hasProof && <Text style={text}>{t('page.Common_None')}</Text>}
         {hasProof && !showImg && (
           <AppButton

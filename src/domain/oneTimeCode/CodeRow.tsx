@@ -3,8 +3,9 @@ import {FromDraft} from '@/components/form/Draft';
 import {InputField} from '@/components/form/InputField';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
+import {THEME_PALETTES} from '@/core/look/palettes';
+import {StyleConstants} from '@/core/look/styleConstants';
 import {t} from '@/i18n';
-import {CodeRowStyles} from './codeRowStyles';
 import {useCodeState, type CodeWidgetProps} from './codeWidgetProps';
 import {WaitingButton} from './WaitingButton';
 
@@ -15,7 +16,7 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
   const isCounting = secondsLeft > 0;
   const placeholder = t('page.Common_Input_Code');
   return (
-    <View style={CodeRowStyles.bd_code(theme)}>
+    <View style={[styles.bd_code, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}>
       <FromDraft of={code.draft} pick={() => code.typedCode}>
         {(typed) => (
           <InputField
@@ -45,4 +46,7 @@ export function CodeRow({code, theme, onFocus}: CodeWidgetProps & {onFocus?: () 
   );
 }
 
-const styles = StyleSheet.create({field: {flex: 1}});
+const styles = StyleSheet.create({
+  bd_code: {width: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: StyleConstants.designSpace},
+  field: {flex: 1},
+});

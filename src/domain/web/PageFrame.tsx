@@ -4,10 +4,10 @@ import {giveUpAfter} from '@/core/basics/patience';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isWebAddress} from '@/core/network/addresses';
 import type {TransportFailure} from '@/core/network/resultCodes';
-import {resultText} from '@/i18n';
+import {Toast} from '@/core/overlay/Toast';
+import {ownText, resultText} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
-import {tellOfMissingApp} from './missingApp';
 
 type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError' | 'onCrash' | 'onAppMissing'> & {
   theme: ThemeKey;
@@ -17,6 +17,9 @@ type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError' | 'onCrash' | 'on
   /** The page has ended, and begins anew. */
   onCrash?: () => void;
 };
+
+/** A page has asked for another app, such as that of the user's bank. */
+const tellOfMissingApp = () => Toast.showError({title: ownText('noApp')});
 
 /** What a page says that has noticed it by itself. */
 const CRASHED = 'onRenderProcessGone';

@@ -3,8 +3,10 @@ import type {ChatMessage} from '../../../src/core/chat/chatMessage';
 import type {Samples, Stage} from './sample';
 
 const {player, secondPlayer, member, agent, playerWithoutPin} = ACCOUNTS;
-const {Code: chatCode, CurrentAccount: chatId, NickName: chatName} = secondPlayer;
+const {Code: chatCode, CurrentAccount: chatId, NickName: chatName, UID, AvatarId} = secondPlayer;
 const id = player.Code + chatId;
+const names = {Name: 'Ming', FullName: chatName, SignatureInfo: 'Hi'};
+const friend = {UserId: chatCode, FriendUserId: chatCode, UID, AvatarId, ...names};
 
 const MESSAGES: Omit<ChatMessage, 'id' | 'fromUser'>[] = [
   {msgType: 'text', text: 'Good evening'},
@@ -64,4 +66,9 @@ export const CHAT_SAMPLES = {
   mucTransfer: open,
   mucManager: open,
   mucManageSel: inGroup({isRemove: false}),
+  friendAdd: {...friend, Status: 0},
+  friendDetail: {...friend, Status: 2, IsFriendRealName: true},
+  aliasChange: friend,
+  contactsSearch: {type: 0, contactsArr: []},
+  offlineSearch: {type: 0},
 } satisfies Samples;

@@ -3,7 +3,6 @@ import {isScreen, type ScreenName} from '../../../src/core/navigation/routeKinds
 import {ACCOUNT_SAMPLES} from './account';
 import {CHAT_SAMPLES} from './chat';
 import {CREDIT_SAMPLES} from './credit';
-import {FRIENDS_SAMPLES} from './friends';
 import {GAMES_SAMPLES} from './games';
 import {PAYMENTS_SAMPLES} from './payments';
 import {RED_PACKETS_SAMPLES} from './redPackets';
@@ -17,7 +16,6 @@ const SAMPLES: Samples & Required<Pick<Samples, NeedsSample>> = {
   ...GAMES_SAMPLES,
   ...CHAT_SAMPLES,
   ...RED_PACKETS_SAMPLES,
-  ...FRIENDS_SAMPLES,
   ...CREDIT_SAMPLES,
 };
 
