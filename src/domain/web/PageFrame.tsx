@@ -4,10 +4,10 @@ import {giveUpAfter} from '@/core/basics/patience';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isWebAddress} from '@/core/network/addresses';
 import type {TransportFailure} from '@/core/network/resultCodes';
-import {resultText} from '@/i18n';
+import {Toast} from '@/core/overlay/Toast';
+import {ownText, resultText} from '@/i18n';
 import {WebFrame} from '@/platform/views/WebFrame';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
-import {tellOfMissingApp} from './missingApp';
 
 type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError' | 'onCrash' | 'onAppMissing'> & {
   theme: ThemeKey;
@@ -66,7 +66,7 @@ export function PageFrame(props: PageFrameProps) {
           onError={fail}
           onMessage={(data, canGoBack) => (data === CRASHED ? startOver() : onMessage?.(data, canGoBack))}
           onCrash={startOver}
-          onAppMissing={tellOfMissingApp}
+          onAppMissing={() => Toast.showError({title: ownText('noApp')})}
         />
       )}
     </>
