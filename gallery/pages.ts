@@ -1,11 +1,9 @@
 import type {ComponentType} from 'react';
 import {AccountScreensPage} from './pages/AccountScreensPage';
 import {IconsPage, PicturesPage} from './pages/ArtPages';
-import {BankFormPage} from './pages/BankFormPage';
 import {BankPage} from './pages/BankPage';
 import {BarsPage} from './pages/BarsPage';
 import {ButtonsPage} from './pages/ButtonsPage';
-import {ClosedSkinsPage} from './pages/ClosedSkinsPage';
 import {FormPage} from './pages/FormPage';
 import {HomeRowsPage, HomeScreensPage} from './pages/HomePages';
 import {ImageViewerPage} from './pages/ImageViewerPage';
@@ -43,9 +41,7 @@ export const PAGES: Record<string, ComponentType<PageProps>> = {
   rows: RowsPage,
   transactions: TransactionsPage,
   bank: BankPage,
-  bankForm: BankFormPage,
   redPacket: RedPacketPage,
-  closedSkins: ClosedSkinsPage,
   contacts: ContactsPage,
   pagedList: PagedListPage,
   longList: LongListPage,

@@ -1,9 +1,7 @@
 import {useState} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {ContactCell} from '@/components/people/ContactCell';
-import {ContactListStyles as ct} from '@/components/people/contactListStyles';
 import {FriendHeaderCard} from '@/components/people/FriendHeaderCard';
-import {FriendListStyles as fn} from '@/components/people/friendListStyles';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
 import {SwipeButton} from '@/components/people/SwipeButton';
 import {SwipeRow} from '@/components/people/SwipeRow';
@@ -98,34 +96,6 @@ export function PeoplePage({theme}: PageProps) {
               onPress={() => report(type)}
             />
           ))}
-        </View>
-      </Specimen>
-      <Specimen title="Style sheets">
-        <View>
-          <View style={ct.ct_search(theme)}>
-            <View>
-              <Image source={IMAGES.vq_friend_add} style={ct.ct_search_icon} />
-              <View style={ct.ct_red(theme)}>
-                <Text style={ct.ct_red_txt}>99+</Text>
-              </View>
-            </View>
-            <Text style={ct.ct_search_txt(theme)}>{t('page.Friend_New')}</Text>
-          </View>
-          <View style={ct.ct_credit(theme)}>
-            <Image source={IMAGES.vq_tool_credit} style={ct.ct_search_icon} />
-            <View style={ct.ct_credit_txt_container(theme, false)}>
-              <Text style={ct.ct_credit_txt(theme)}>{t('page.C_CreditScore')}</Text>
-              <Text style={ct.ct_credit_points_txt(theme)}>12,500.00</Text>
-            </View>
-          </View>
-          <View style={fn.fn_search(theme)}>
-            <Image source={IMAGES.vq_friend_add} style={fn.fn_search_icon} />
-            <Text style={fn.fn_search_txt(theme)}>{t('page.Common_Search')}：</Text>
-            <Text style={fn.fn_search_tint(theme)}>budi</Text>
-          </View>
-          <View style={fn.fn_add(theme)}>
-            <Text style={fn.fn_add_title(theme, true)}>{t('page.Common_Delete')}</Text>
-          </View>
         </View>
       </Specimen>
     </Sheet>

@@ -6,6 +6,7 @@ import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferI
 import {TransferBankInScreen} from '@/screens/payments/topUp/TransferBankInScreen';
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';
 import {SendRedPacketGroupScreen} from '@/screens/redPacket/chat/SendRedPacketScreens';
+import {RedSendScreen} from '@/screens/redPacket/issue/RedSendScreen';
 
 beforeAll(() => jest.useFakeTimers());
 afterEach(() => wait(2000));
@@ -14,6 +15,7 @@ const wallet = {CashBalance: 90, AccountBalance: 90, IsSettingServicePassWord: t
 const setting = {
   replies: {
     [API_PATHS.API_WALLET_QUERY]: ok(wallet),
+    [API_PATHS.API_ANGPAO_SETTING_GET]: ok({...wallet, Setting: {ReceiveNumLimit: 9}}),
     [API_PATHS.API_GET_CREDIT_INFO]: ok({PlayerBalance: 90, MemberBalance: 90}),
   },
   state: {app: {IsVerifyWithdrawalPaymentCode: true}, user: {Currency: 'MYR', IsSettingServicePassWord: true}},
@@ -48,6 +50,7 @@ test.each([
     API_PATHS.API_RED_BAG_SEND,
     () => openRoute('sendRedPacketGroup', SendRedPacketGroupScreen, {chat: GROUP}, setting),
   ],
+  ['Send Ang pao', 'lump sum', API_PATHS.API_ANGPAO_GENERATION, () => openRoute('redSend', RedSendScreen, {}, setting)],
 ])(
   '"%s" pays the %s that was typed last, though a slow phone has not drawn it yet',
   async (button, field, api, open) => {

@@ -1,13 +1,8 @@
-import initSqlJs from 'sql.js';
 import {ChatArchive} from '../../src/core/chat/chatArchive';
 import type {ChatMessage} from '../../src/core/chat/chatMessage';
 import {newChatRow} from '../../src/core/chat/chatRow';
 import {ensureAccount} from '../../src/core/database/account';
-import {LocalDb} from '../../src/core/database/localDb';
-import {schemaVersion, tables} from '../../src/core/database/schema';
-import {setConnection} from '../../src/core/database/withDb';
-import {sqlJs} from '../../src/platform/storage/sqlJs';
-import {measure} from './measure';
+import {measure, openDb} from './measure';
 
 const BURST = 1000;
 const HISTORY = 200_000;
@@ -27,17 +22,8 @@ function receiveBurst(first: number) {
 }
 
 async function main() {
-  const {Database} = await initSqlJs();
   let writes = 0;
-  const db = new LocalDb(
-    sqlJs(new Database(), () => writes++),
-    tables,
-    schemaVersion,
-  );
-  const onFailure = (error: unknown) => {
-    throw error;
-  };
-  setConnection({db, onFailure});
+  const db = await openDb(() => writes++);
   ensureAccount(db, 'user');
 
   writes = 0;

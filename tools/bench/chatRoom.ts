@@ -2,10 +2,11 @@
 import type {Browser, Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
 import {button, field, text} from '../../e2e/support/find';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
-import {startServer, type Simulator} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS, type Account} from '../../simulator/world';
+import {inBrowser} from './inBrowser';
 import {BUILT, median, printSlowed, slowDown} from './slowPhone';
 import {timerOf} from './stopwatch';
 
@@ -52,53 +53,46 @@ async function timeOpening(page: Page) {
   return page.evaluate<number>('shownAt - openedAt');
 }
 
-async function main() {
-  const server = await startServer({root: BUILT.gallery});
-  const browser = await openBrowser();
-  try {
-    const page = await signIn(browser, server, ACCOUNTS.player);
-    const other = await signIn(browser, server, ACCOUNTS.secondPlayer);
-    for (const count of [20, 100_000]) {
-      await chatOf(page).fill(CLUB, count);
-      await page.waitForTimeout(5 * SETTLE_MS);
-      const slowed = await slowDown(page);
-      const times = [];
-      for (let run = 0; run < RUNS; run++) {
-        times.push(await timeOpening(page));
-        await button(page, 'Back').click();
-        await page.waitForTimeout(SETTLE_MS);
-      }
-      const first = count === 20 ? ` (the very first time ${Math.round(times[0] ?? NaN)} ms)` : '';
-      printSlowed(`Opening a chat of ${count.toLocaleString('en')} messages`, `${median(times)} ms${first}`);
-      await slowed.detach();
-    }
-
-    const scriptTimeOf = await timerOf(page);
-    async function cost(act: () => Promise<unknown>) {
+async function main(browser: Browser, server: Simulator) {
+  const page = await signIn(browser, server, ACCOUNTS.player);
+  const other = await signIn(browser, server, ACCOUNTS.secondPlayer);
+  for (const count of [20, 100_000]) {
+    await chatOf(page).fill(CLUB, count);
+    await page.waitForTimeout(5 * SETTLE_MS);
+    const slowed = await slowDown(page);
+    const times = [];
+    for (let run = 0; run < RUNS; run++) {
+      times.push(await timeOpening(page));
+      await button(page, 'Back').click();
       await page.waitForTimeout(SETTLE_MS);
-      await page.evaluate('drawn = 0');
-      return {time: await scriptTimeOf(act), drawn: await page.evaluate<number>('drawn')};
     }
-    const print = (label: string, costs: {time: number; drawn: number}[]) =>
-      printSlowed(
-        label,
-        `${median(costs.map(({time}) => time))} ms of script, bubbles drawn: ${costs.map(({drawn}) => drawn).join(' ')}`,
-      );
-
-    await chatOf(page).open(CLUB);
-    await text(page, /^Message 99999\./).waitFor();
-    await page.evaluate('window.isLooking = false');
-    await field(page, 'Message').click();
-    const keys = [];
-    const arrivals = [];
-    for (const key of 'hello') keys.push(await cost(() => page.keyboard.press(key)));
-    print('A key in the input bar', keys);
-    for (let run = 0; run < RUNS; run++) arrivals.push(await cost(() => chatOf(other).send(CLUB, 'Hello')));
-    print('A message that arrives', arrivals);
-  } finally {
-    await browser.close();
-    await server.close();
+    const first = count === 20 ? ` (the very first time ${Math.round(times[0] ?? NaN)} ms)` : '';
+    printSlowed(`Opening a chat of ${count.toLocaleString('en')} messages`, `${median(times)} ms${first}`);
+    await slowed.detach();
   }
+
+  const scriptTimeOf = await timerOf(page);
+  async function cost(act: () => Promise<unknown>) {
+    await page.waitForTimeout(SETTLE_MS);
+    await page.evaluate('drawn = 0');
+    return {time: await scriptTimeOf(act), drawn: await page.evaluate<number>('drawn')};
+  }
+  const print = (label: string, costs: {time: number; drawn: number}[]) =>
+    printSlowed(
+      label,
+      `${median(costs.map(({time}) => time))} ms of script, bubbles drawn: ${costs.map(({drawn}) => drawn).join(' ')}`,
+    );
+
+  await chatOf(page).open(CLUB);
+  await text(page, /^Message 99999\./).waitFor();
+  await page.evaluate('window.isLooking = false');
+  await field(page, 'Message').click();
+  const keys = [];
+  const arrivals = [];
+  for (const key of 'hello') keys.push(await cost(() => page.keyboard.press(key)));
+  print('A key in the input bar', keys);
+  for (let run = 0; run < RUNS; run++) arrivals.push(await cost(() => chatOf(other).send(CLUB, 'Hello')));
+  print('A message that arrives', arrivals);
 }
 
-void main();
+void inBrowser(BUILT.gallery, main);

@@ -1,10 +1,5 @@
-import initSqlJs from 'sql.js';
 import {contacts, type Friend} from '../../src/core/database/contacts';
-import {LocalDb} from '../../src/core/database/localDb';
-import {schemaVersion, tables} from '../../src/core/database/schema';
-import {setConnection} from '../../src/core/database/withDb';
-import {sqlJs} from '../../src/platform/storage/sqlJs';
-import {measure} from './measure';
+import {measure, openDb} from './measure';
 
 const NAMES = ['Aisyah', 'budi', '陈伟', 'Dewi', 'สมชาย', 'Nguyễn', '李娜', 'Siti', '88 club', 'Zul'];
 
@@ -14,11 +9,7 @@ const friends = Array.from({length: 5000}, (_, i): Friend => {
 });
 
 async function main() {
-  const {Database} = await initSqlJs();
-  const onFailure = (error: unknown) => {
-    throw error;
-  };
-  setConnection({db: new LocalDb(sqlJs(new Database()), tables, schemaVersion), onFailure});
+  await openDb();
   measure('Storing 5,000 contacts', () => contacts.initContacts('user', {List: friends, MaxId: 1}));
   const sections = measure('Reading 5,000 contacts', () => contacts.getContacts('user').get());
   if (sections.flatMap(({items}) => items).length !== friends.length) throw new Error('Contacts were lost');

@@ -1,13 +1,13 @@
 // The contacts tab of a user with 5,000 friends, and the search among them.
-import type {BrowserContext, Locator} from 'playwright-core';
+import type {Browser, BrowserContext, Locator} from 'playwright-core';
 import {button, shownScreen} from '../../e2e/support/find';
-import {skipGuide} from '../../e2e/support/guide';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
 import {tab} from '../../e2e/support/tabBar';
 import {toggleFriendship} from '../../simulator/account/friends';
-import {startServer} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {account, ACCOUNTS, type World} from '../../simulator/world';
+import {inBrowser} from './inBrowser';
 import {BUILT, median, printSlowed, slowDown} from './slowPhone';
 import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
@@ -55,23 +55,15 @@ async function visit(phone: BrowserContext, url: string) {
   return opening;
 }
 
-async function main() {
-  const server = await startServer({root: BUILT.app});
+async function main(browser: Browser, server: Simulator) {
   addFriends(server.world);
-  const browser = await openBrowser();
-  try {
-    const phone = await newPhone(browser, storedLogin(server, ACCOUNTS.player));
-    await skipGuide(phone);
-    // The first visit fetches the friends and stores them.
-    await visit(phone, server.url);
-    const openings: number[] = [];
-    for (let run = 0; run < RUNS; run++) openings.push(await visit(phone, server.url));
-    printSlowed('Opening the contacts tab on 5,000 friends', `${median(openings)} ms`);
-    printScriptTimes();
-  } finally {
-    await browser.close();
-    await server.close();
-  }
+  const phone = await newPhone(browser, storedLogin(server, ACCOUNTS.player));
+  // The first visit fetches the friends and stores them.
+  await visit(phone, server.url);
+  const openings: number[] = [];
+  for (let run = 0; run < RUNS; run++) openings.push(await visit(phone, server.url));
+  printSlowed('Opening the contacts tab on 5,000 friends', `${median(openings)} ms`);
+  printScriptTimes();
 }
 
-void main();
+void inBrowser(BUILT.app, main);

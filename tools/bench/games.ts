@@ -1,11 +1,12 @@
 // A returning user's lobby with a hundred platforms, and the amount field before a game.
-import type {BrowserContext} from 'playwright-core';
+import type {Browser, BrowserContext} from 'playwright-core';
 import {button, field} from '../../e2e/support/find';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
 import {PLATFORMS} from '../../simulator/games/platforms';
-import {startServer} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
+import {inBrowser} from './inBrowser';
 import {BUILT, median, printSlowed, slowDown} from './slowPhone';
 import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
@@ -53,23 +54,16 @@ async function timePresses(phone: BrowserContext, url: string) {
   await page.close();
 }
 
-async function main() {
+async function main(browser: Browser, server: Simulator) {
   addPlatforms();
-  const server = await startServer({root: BUILT.app});
-  const browser = await openBrowser();
-  try {
-    const phone = await newPhone(browser, storedLogin(server, ACCOUNTS.player));
-    // The first visits fill the caches.
-    for (let visit = 0; visit < 2; visit++) await timePresses(phone, server.url);
-    const runs: number[][] = [];
-    for (let run = 0; run < RUNS; run++) runs.push(await timeLobby(phone, server.url));
-    const [inView, all] = [0, 1].map((place) => median(runs.map((times) => times[place] ?? NaN)));
-    printSlowed('A lobby of 100 platforms, after the tabs', `${inView} ms to the tiles in view, ${all} ms to the last`);
-    printScriptTimes();
-  } finally {
-    await browser.close();
-    await server.close();
-  }
+  const phone = await newPhone(browser, storedLogin(server, ACCOUNTS.player));
+  // The first visits fill the caches.
+  for (let visit = 0; visit < 2; visit++) await timePresses(phone, server.url);
+  const runs: number[][] = [];
+  for (let run = 0; run < RUNS; run++) runs.push(await timeLobby(phone, server.url));
+  const [inView, all] = [0, 1].map((place) => median(runs.map((times) => times[place] ?? NaN)));
+  printSlowed('A lobby of 100 platforms, after the tabs', `${inView} ms to the tiles in view, ${all} ms to the last`);
+  printScriptTimes();
 }
 
-void main();
+void inBrowser(BUILT.app, main);

@@ -1,10 +1,11 @@
 // Choosing among the members of a very large group, on a slow phone.
-import type {Page} from 'playwright-core';
+import type {Browser, Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
-import {startServer} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
+import {inBrowser} from './inBrowser';
 import {BUILT} from './slowPhone';
 import {printScriptTimes, stopwatchOf, tapOn} from './stopwatch';
 
@@ -27,38 +28,31 @@ const loadGroup = (page: Page) =>
     window.app.store.dispatch({type: 'APP_GET_MUC_INFO', payload});
   }, MEMBERS);
 
-async function main() {
-  const server = await startServer({root: BUILT.gallery});
-  const browser = await openBrowser();
-  try {
-    const page = await (await newPhone(browser, storedLogin(server, ACCOUNTS.player))).newPage();
-    await page.goto(server.url + WHOLE_APP);
-    await chatOf(page).connected();
-    await loadGroup(page);
-    const time = await stopwatchOf(page);
-    const open = (name: 'mucMembers' | 'mucDelete') => () =>
-      page.evaluate((routeName) => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName}), name);
-    await time('Opening the grid of 2,000 members', open('mucMembers'));
-    await time('Opening a list of 2,000 members', open('mucDelete'));
+async function main(browser: Browser, server: Simulator) {
+  const page = await (await newPhone(browser, storedLogin(server, ACCOUNTS.player))).newPage();
+  await page.goto(server.url + WHOLE_APP);
+  await chatOf(page).connected();
+  await loadGroup(page);
+  const time = await stopwatchOf(page);
+  const open = (name: 'mucMembers' | 'mucDelete') => () =>
+    page.evaluate((routeName) => void window.app.store.dispatch({type: 'Navigation/PUSH', routeName}), name);
+  await time('Opening the grid of 2,000 members', open('mucMembers'));
+  await time('Opening a list of 2,000 members', open('mucDelete'));
 
-    // The rows beyond the edge come a moment after the others, and would count as drawn by the first choice.
-    await page.getByRole('checkbox').nth(25).waitFor();
-    const rows = [];
-    for (let index = 0; index < TAPS; index++) {
-      const row = page.getByRole('checkbox').nth(index);
-      // A browser also draws the row that loses the focus, which a phone does not have.
-      await row.focus();
-      const tap = await tapOn(row);
-      await page.evaluate(ROWS_DRAWN);
-      await time('Choosing one of them', tap);
-      rows.push(await page.evaluate<number>(ROWS_DRAWN));
-    }
-    printScriptTimes();
-    console.log(`Rows drawn by each choice: ${rows.join(' ')}`);
-  } finally {
-    await browser.close();
-    await server.close();
+  // The rows beyond the edge come a moment after the others, and would count as drawn by the first choice.
+  await page.getByRole('checkbox').nth(25).waitFor();
+  const rows = [];
+  for (let index = 0; index < TAPS; index++) {
+    const row = page.getByRole('checkbox').nth(index);
+    // A browser also draws the row that loses the focus, which a phone does not have.
+    await row.focus();
+    const tap = await tapOn(row);
+    await page.evaluate(ROWS_DRAWN);
+    await time('Choosing one of them', tap);
+    rows.push(await page.evaluate<number>(ROWS_DRAWN));
   }
+  printScriptTimes();
+  console.log(`Rows drawn by each choice: ${rows.join(' ')}`);
 }
 
-void main();
+void inBrowser(BUILT.gallery, main);

@@ -1,7 +1,8 @@
 // Long lists in the built gallery, with the processor slowed four times. Others use the machine too: the best run counts.
 import type {Browser, Page} from 'playwright-core';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
-import {startServer} from '../../simulator/server';
+import {newPhone} from '../../e2e/support/phone';
+import type {Simulator} from '../../simulator/server';
+import {inBrowser} from './inBrowser';
 import {printScrolling, timeScrolling, type Scrolling} from './scrolling';
 import {BUILT, printSlowed, slowDown} from './slowPhone';
 
@@ -30,29 +31,22 @@ async function timeOpening(page: Page) {
   });
 }
 
-async function main() {
-  const server = await startServer({root: BUILT.gallery});
-  const browser = await openBrowser();
-  try {
-    const openings: number[] = [];
-    const contacts: Scrolling[] = [];
-    const records: Scrolling[] = [];
-    for (let run = 0; run < RUNS; run++) {
-      const indexed = await openSlowed(browser, `${server.url}/?page=contacts`);
-      openings.push(await timeOpening(indexed));
-      contacts.push(await timeScrolling(browser, indexed));
-      await indexed.context().close();
-      const plain = await openSlowed(browser, `${server.url}/?page=longList`);
-      records.push(await timeScrolling(browser, plain));
-      await plain.context().close();
-    }
-    printSlowed('Opening 5,000 contacts', `${Math.min(...openings).toFixed(0)} ms`);
-    printScrolling('Scrolling 5,000 contacts', contacts);
-    printScrolling('Scrolling 5,000 records', records);
-  } finally {
-    await browser.close();
-    await server.close();
+async function main(browser: Browser, server: Simulator) {
+  const openings: number[] = [];
+  const contacts: Scrolling[] = [];
+  const records: Scrolling[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const indexed = await openSlowed(browser, `${server.url}/?page=contacts`);
+    openings.push(await timeOpening(indexed));
+    contacts.push(await timeScrolling(browser, indexed));
+    await indexed.context().close();
+    const plain = await openSlowed(browser, `${server.url}/?page=longList`);
+    records.push(await timeScrolling(browser, plain));
+    await plain.context().close();
   }
+  printSlowed('Opening 5,000 contacts', `${Math.min(...openings).toFixed(0)} ms`);
+  printScrolling('Scrolling 5,000 contacts', contacts);
+  printScrolling('Scrolling 5,000 records', records);
 }
 
-void main();
+void inBrowser(BUILT.gallery, main);

@@ -1,15 +1,15 @@
 // Every route's way to its first drawing, a key in its first field, and what stays behind when screens are opened and closed many times.
-import type {Page} from 'playwright-core';
+import type {Browser, Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
 import {shownScreen} from '../../e2e/support/find';
-import {skipGuide} from '../../e2e/support/guide';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
-import {startServer, type Simulator} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
 import type {ScreenName} from '../../src/core/navigation/routeKinds';
 import type {AppAction} from '../../src/core/store/actions';
 import {isCreditRoute, paramsOf, ROUTES} from '../checks/routes/samples';
+import {inBrowser} from './inBrowser';
 import {BUILT, median, printSlowed} from './slowPhone';
 import {timerOf} from './stopwatch';
 
@@ -105,31 +105,23 @@ async function lookForLeaks(page: Page, server: Simulator) {
   }
 }
 
-async function main() {
-  const server = await startServer({root: BUILT.gallery});
-  const browser = await openBrowser();
+async function main(browser: Browser, server: Simulator) {
   async function onPhone(account: typeof ACCOUNTS.player, work: (page: Page) => Promise<void>) {
     const phone = await newPhone(browser, storedLogin(server, account));
-    await skipGuide(phone);
     await phone.addInitScript(COUNT_TIMERS);
     const page = await phone.newPage();
     await page.goto(server.url + WHOLE_APP);
     await chatOf(page).connected();
     return work(page).finally(() => phone.close());
   }
-  try {
-    await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
-    const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
-    for (let run = 0; run < RUNS; run++) {
-      await onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes));
-      await onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute)));
-    }
-    printTimes('The first drawing', openings, 300);
-    printTimes('The script time of a key in the first field', keys, 20);
-  } finally {
-    await browser.close();
-    await server.close();
+  await onPhone(ACCOUNTS.player, (page) => lookForLeaks(page, server));
+  const cashRoutes = ROUTES.filter((route) => route !== 'splash' && !isCreditRoute(route));
+  for (let run = 0; run < RUNS; run++) {
+    await onPhone(ACCOUNTS.player, (page) => timeRoutes(page, server, cashRoutes));
+    await onPhone(ACCOUNTS.creditMember, (page) => timeRoutes(page, server, ROUTES.filter(isCreditRoute)));
   }
+  printTimes('The first drawing', openings, 300);
+  printTimes('The script time of a key in the first field', keys, 20);
 }
 
-void main();
+void inBrowser(BUILT.gallery, main);

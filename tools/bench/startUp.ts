@@ -2,10 +2,11 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {gzipSync} from 'node:zlib';
 import type {Browser, BrowserContext} from 'playwright-core';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
-import {startServer} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
+import {inBrowser} from './inBrowser';
 import {BUILT, median, slowDown, SLOWDOWN} from './slowPhone';
 
 const RUNS = 5;
@@ -48,8 +49,7 @@ async function timeStart(phone: BrowserContext, url: string, ready: string, slow
 }
 
 /** A cold start is the first after installing: it downloads and unpacks the asset packs too. */
-async function measure(browser: Browser, {name, root, ready, account}: (typeof STARTS)[number]) {
-  const server = await startServer({root});
+async function measure(browser: Browser, server: Simulator, {name, ready, account}: (typeof STARTS)[number]) {
   for (const slowdown of [1, SLOWDOWN]) {
     const cold = [];
     const warm = [];
@@ -62,18 +62,12 @@ async function measure(browser: Browser, {name, root, ready, account}: (typeof S
     const pace = slowdown === 1 ? 'full speed' : `CPU ${slowdown}× slower`;
     console.log(`${name}, ${pace}: cold ${median(cold)} ms, warm ${median(warm)} ms`);
   }
-  await server.close();
 }
 
 async function main() {
   printSize('The empty app', BUILT.empty);
   printSize('The app', BUILT.app);
-  const browser = await openBrowser();
-  try {
-    for (const start of STARTS) await measure(browser, start);
-  } finally {
-    await browser.close();
-  }
+  for (const start of STARTS) await inBrowser(start.root, (browser, server) => measure(browser, server, start));
 }
 
 void main();

@@ -2,16 +2,16 @@
 import type {Browser, Page} from 'playwright-core';
 import {chatOf, WHOLE_APP} from '../../e2e/support/chatPhone';
 import {button, field, shownScreen} from '../../e2e/support/find';
-import {skipGuide} from '../../e2e/support/guide';
 import {pushScreen} from '../../e2e/support/moneyForms';
-import {newPhone, openBrowser} from '../../e2e/support/phone';
+import {newPhone} from '../../e2e/support/phone';
 import {storedLogin} from '../../e2e/support/storedLogin';
 import {KIOSK_CODE} from '../../simulator/money/kiosks';
 import {historyOf} from '../../simulator/money/past';
-import {startServer, type Simulator} from '../../simulator/server';
+import type {Simulator} from '../../simulator/server';
 import {ACCOUNTS} from '../../simulator/world';
 import {TransactionType} from '../../src/components/transactions/transactionTypes';
 import {API_PATHS} from '../../src/core/network/apiPaths';
+import {inBrowser} from './inBrowser';
 import {printScrolling, timeScrolling, type Scrolling} from './scrolling';
 import {BUILT, slowDown} from './slowPhone';
 import {printScriptTimes, stopwatchOf} from './stopwatch';
@@ -80,24 +80,16 @@ async function timeRecords(browser: Browser, page: Page, time: Stopwatch) {
   printScrolling('Scrolling 5,000 cached records', runs);
 }
 
-async function main() {
-  const server = await startServer({root: BUILT.gallery});
-  const browser = await openBrowser();
-  try {
-    const phone = await newPhone(browser, storedLogin(server, player));
-    await skipGuide(phone);
-    const page = await phone.newPage();
-    await page.goto(server.url + WHOLE_APP);
-    await chatOf(page).connected();
-    await fillCache(page, server);
-    const time = await stopwatchOf(page);
-    await timeKeys(page, time);
-    await timeRecords(browser, page, time);
-    printScriptTimes();
-  } finally {
-    await browser.close();
-    await server.close();
-  }
+async function main(browser: Browser, server: Simulator) {
+  const phone = await newPhone(browser, storedLogin(server, player));
+  const page = await phone.newPage();
+  await page.goto(server.url + WHOLE_APP);
+  await chatOf(page).connected();
+  await fillCache(page, server);
+  const time = await stopwatchOf(page);
+  await timeKeys(page, time);
+  await timeRecords(browser, page, time);
+  printScriptTimes();
 }
 
-void main();
+void inBrowser(BUILT.gallery, main);

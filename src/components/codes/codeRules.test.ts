@@ -1,15 +1,8 @@
 import {claimStartOf, type QueriedAngPao} from './angPaoStatus';
-import {isVerified, realNameScreen} from './realNameGate';
+import {isVerified} from './realNameGate';
 
-test('only status 0 is verified, and an application that exists is shown', () => {
-  const type = 'REAL_NAME_AUTH_BANK';
-  const screenOf = (UserIsRealNameStatus: number) => realNameScreen({UserIsRealNameStatus, RealName: 'Ann'}, type);
-
-  for (const status of [0, '0', 4, 8, 10])
-    expect(isVerified({UserIsRealNameStatus: status})).toBe(Number(status) === 0);
-  expect(screenOf(8)).toEqual({routeName: 'realNameExamine', params: {UserIsRealNameStatus: 8, RealName: 'Ann'}});
-  for (const status of [4, 5, 10]) expect(screenOf(status)).toEqual({routeName: 'realNameMethod', params: {type}});
-  expect(screenOf(0).routeName).toBe('realNameExamine');
+test.each([0, '0', 4, 8, 10])('of the real-name statuses only 0 is verified: %j', (status) => {
+  expect(isVerified({UserIsRealNameStatus: status})).toBe(Number(status) === 0);
 });
 
 test.each<[QueriedAngPao, number, object]>([

@@ -46,10 +46,6 @@ function keepMatching(text: string, pattern: RegExp) {
 /** Removes Chinese ideographs and emoji. */
 export const withoutPictures = (text: string) => text.replace(IDEOGRAPHS, '').replace(EMOJI, '');
 
-function cleanName(text: string) {
-  return withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
-}
-
 /** Works on the digits: as a number, a long text would come back rounded or with an exponent. */
 function wholeNumber(text: string) {
   const [, sign = '', digits = ''] = /^\s*\+?(-?)0*(\d+)/.exec(text) ?? [];
@@ -61,7 +57,7 @@ export function filterInput(typed: string, previous: string, rules: InputRules):
   const {maxLength, reg, fixReg, isRealName, isSecure, isNotLimitPwd, maxNumber, isInt} = rules;
   let text = maxLength && typed.length > maxLength ? previous.slice(0, maxLength) : typed;
   if (reg) text = keepMatching(text, reg);
-  if (isRealName) text = cleanName(text);
+  if (isRealName) text = withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
   if (isRealName && isSecure && !isNotLimitPwd) text = text.replace(INPUT_PATTERNS.password1, '');
   if (fixReg) text = text.replace(fixReg.global ? fixReg : new RegExp(fixReg.source, `${fixReg.flags}g`), '');
   if (maxNumber !== undefined && Number(text) > maxNumber) text = String(maxNumber);

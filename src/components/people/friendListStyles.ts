@@ -3,13 +3,6 @@ import {PlatformStyleSheet} from '@/core/look/platformStyleSheet';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {entryRow, entryText} from './contactListStyles';
 
-const button = (theme: ThemeKey) => ({...entryRow(theme, 55), width: '100%', justifyContent: 'center'}) as const;
-
-const buttonTitle = (theme: ThemeKey, deletes = false) => ({
-  fontSize: StyleConstants.textBig,
-  color: THEME_PALETTES[theme][deletes ? 'txtRedColor' : 'txtDarkColor'],
-});
-
 /** For the screens that search for, add and show a friend. */
 export const FriendListStyles = PlatformStyleSheet.create({
   fn_search_bar: {margin: StyleConstants.designSpace},
@@ -26,8 +19,9 @@ export const FriendListStyles = PlatformStyleSheet.create({
   fn_search_tint: (theme: ThemeKey) => ({...entryText(THEME_PALETTES[theme].themeColor), marginLeft: 0}),
   fn_step: (theme: ThemeKey) => entryRow(theme, 55),
   fn_line: (theme: ThemeKey) => ({height: 8, backgroundColor: THEME_PALETTES[theme].bgColor}),
-  fn_add: (theme: ThemeKey) => ({...button(theme), marginTop: 8}),
-  fn_add_title: buttonTitle,
-  fn_transfer: (theme: ThemeKey) => ({...button(theme), marginTop: 1}),
-  fn_transfer_title: buttonTitle,
+  fn_add: (theme: ThemeKey) => ({...entryRow(theme, 55), width: '100%', justifyContent: 'center', marginTop: 8}),
+  fn_add_title: (theme: ThemeKey, deletes = false) => ({
+    fontSize: StyleConstants.textBig,
+    color: THEME_PALETTES[theme][deletes ? 'txtRedColor' : 'txtDarkColor'],
+  }),
 });

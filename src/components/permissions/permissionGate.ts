@@ -1,5 +1,4 @@
-import type {ThemeKey} from '@/core/look/palettes';
-import type {AlertHandle} from '@/core/overlay/AlertDialog';
+import {ask, type AlertOwner} from '@/core/overlay/alerts';
 import {t, type TextKey} from '@/i18n';
 import {permissions} from '@/platform/device/permissions';
 import type {Permission} from '@/platform/device/permissions.types';
@@ -12,18 +11,12 @@ export type GateTexts = {
 };
 
 /** What a gate needs of the screen that it guards. Every `BaseScreen` will do. */
-export type GatedScreen = {alert: AlertHandle; props: {theme: ThemeKey}; isOnTop(): boolean};
+export type GatedScreen = AlertOwner & {isOnTop(): boolean};
 
 /** Runs the step once the permission is granted, unless the user has left the screen by then. Never rejects. */
 export async function withPermission(screen: GatedScreen, permission: Permission, texts: GateTexts, step: () => void) {
-  const ask = (title: GateTexts['refused'], action: () => Promise<unknown>) =>
-    screen.alert.show({
-      theme: screen.props.theme,
-      title: typeof title === 'string' ? t(title) : title.text,
-      confirmTitle: t('page.Common_Confirm'),
-      cancelTitle: t('page.Common_Cancel'),
-      confirmAction: () => void action(),
-    });
+  const offer = (title: GateTexts['refused'], action: () => Promise<unknown>) =>
+    ask(screen, typeof title === 'string' ? t(title) : title.text, () => void action());
   const request = async () => {
     if ((await permissions.request(permission)) === 'authorized' && screen.isOnTop()) step();
   };
@@ -31,8 +24,8 @@ export async function withPermission(screen: GatedScreen, permission: Permission
   const status = await permissions.check(permission);
   if (!screen.isOnTop()) return;
   if (status === 'authorized') step();
-  else if (status === 'denied') ask(texts.refused, () => permissions.openSettings());
-  else if (texts.explanation) ask(texts.explanation, request);
+  else if (status === 'denied') offer(texts.refused, () => permissions.openSettings());
+  else if (texts.explanation) offer(texts.explanation, request);
   else await request();
 }
 

@@ -43,11 +43,6 @@ function otherNickName(record: Viewed<TransferRecord>) {
   return data.PlatformCode === PLATFORM_TAG ? PLATFORM_NAME : data.PaymentNickName;
 }
 
-function balanceKind({data, userType}: Viewed<TransferRecord>) {
-  if (isCreditUser(userType)) return t('page.C_CreditScore');
-  return balanceName(data.BalanceType);
-}
-
 export function TransferCell<Row extends TransferRecord>(props: TransferCellProps<Row>) {
   useLocale();
   const {theme, data, avatarId, avatarImg, userCode, userType, ParentLevel, callback} = props;
@@ -57,7 +52,7 @@ export function TransferCell<Row extends TransferRecord>(props: TransferCellProp
   const tone = toneOf(data, amount);
   const title = TransferUtil.getTransferType(data, userCode, userType, ParentLevel);
   const nickName = isOneOf(data.TransactionType, TRANSFER_RECORD_TYPES) && otherNickName(viewed);
-  const kind = balanceKind(viewed);
+  const kind = isCreditUser(userType) ? t('page.C_CreditScore') : balanceName(data.BalanceType);
 
   return (
     <MovementRow

@@ -94,12 +94,12 @@ function serverDateFormat(date: string | number | null | undefined): string {
   return (date ?? '').replace(/\.[^.]*$/, '').replace('T', ' ');
 }
 
-/** The date whose local fields are the UTC fields of the given one. */
-function getUTCTime(source: DateSource): Date {
+/** The date whose local fields are the UTC fields of the given one, or lie so many months later. */
+function getUTCTime(source: DateSource, monthsLater = 0): Date {
   const date = parseDate(source);
   return new Date(
     date.getUTCFullYear(),
-    date.getUTCMonth(),
+    date.getUTCMonth() + monthsLater,
     date.getUTCDate(),
     date.getUTCHours(),
     date.getUTCMinutes(),

@@ -2,9 +2,9 @@ import {Keyboard} from 'react-native';
 import type {ThemeKey} from '@/core/look/palettes';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {callApi} from '@/core/network/callApi';
+import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppDispatch} from '@/core/store/state';
-import {t} from '@/i18n';
 import {CodeMachine, type CodeHost, type CodeSetup} from './codeMachine';
 import type {CodeOwner, CodeRules} from './codeRules';
 
@@ -23,7 +23,7 @@ const hostOf = (screen: Screen): CodeHost => ({
   dismissKeyboard: () => Keyboard.dismiss(),
   tell: (notice) => {
     if ('toast' in notice) Toast.showError({title: notice.toast});
-    else screen.alert.show({...notice, theme: screen.props.theme, confirmTitle: t('page.Common_Confirm')});
+    else tell(screen, notice);
   },
 });
 

@@ -1,6 +1,7 @@
 import {useEffect, useRef, type Ref} from 'react';
 import type {GatedScreen} from '@/components/permissions/permissionGate';
 import {ActionSheet, type ActionSheetHandle} from '@/components/sheets/ActionSheet';
+import {tell} from '@/core/overlay/alerts';
 import {t} from '@/i18n';
 import type {Picture, PictureSource} from '@/platform/media/pictures.types';
 import {choosePictures, isPicture, withPictureSource} from './choosePictures';
@@ -23,14 +24,13 @@ const hasUsualEnding = (name: string) => /JPG|PNG|JPEG|BMP|HEIC/.test(name.slice
 export function PhotoSheet({screen, checksEnding, onPicture, ref}: Props) {
   const opening = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(opening.current), []);
-  const {theme} = screen.props;
 
   async function pick(source: PictureSource) {
     const [picture] = await choosePictures(source);
     if (!picture) return;
     const isRefused =
       !(await isPicture(picture)) || (checksEnding && source === 'album' && !hasUsualEnding(picture.name));
-    if (isRefused) screen.alert.show({theme, title: t('page.Image_Type_Tips'), confirmTitle: t('page.Common_Confirm')});
+    if (isRefused) tell(screen, {title: t('page.Image_Type_Tips')});
     else onPicture(picture);
   }
 
@@ -46,7 +46,7 @@ export function PhotoSheet({screen, checksEnding, onPicture, ref}: Props) {
   return (
     <ActionSheet
       ref={ref}
-      theme={theme}
+      theme={screen.props.theme}
       actions={[t('page.Common_Camera'), t('page.Common_Photo')]}
       bottomTitle={t('page.Common_Cancel')}
       callback={choose}

@@ -1,5 +1,5 @@
 import {FLOW_TYPES, type RealNameFlowType} from '@/components/codes/flowTypes';
-import {isVerified, realNameScreen} from '@/components/codes/realNameGate';
+import {examineStatus, isVerified} from '@/components/codes/realNameGate';
 import {hasOrders} from '@/core/config/roles';
 import type {Opener} from '@/core/navigation/opener';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -59,11 +59,10 @@ export const isGated = (state: RootState, operation: RealNameOperation) =>
   demandsRealName(state, operation) && hasOrders(state.user);
 
 /** The user's verification, or the choice of a method while there is none. Nothing once the user has gone elsewhere. */
-export function showRealName(screen: Opener, info: RealNameInfo, flow: RealNameFlowType) {
+export function showRealName(screen: Opener, info: RealNameInfo, type: RealNameFlowType) {
   if (!screen.isOnTop()) return;
-  const target = realNameScreen(info, flow);
-  if (target.routeName === 'realNameExamine') screen.navPush(target.routeName, target.params);
-  else screen.navPush(target.routeName, target.params);
+  if (isVerified(info) || examineStatus.includes(info.UserIsRealNameStatus)) screen.navPush('realNameExamine', info);
+  else screen.navPush('realNameMethod', {type});
 }
 
 /** Asks the server. A verified user goes on; any other is led to the verification. */

@@ -3,7 +3,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure, type FailureReceiver, type RequestDescription} from '@/core/network/callApi';
 import {Reading} from '@/core/readings/Reading';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import type {AppThunk, RootState} from '@/core/store/state';
+import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
 import type {RecordedPlatform} from '@/domain/games/gameParams';
 import {isMainCurrency} from '@/domain/wallet/walletCalls';
@@ -12,12 +12,6 @@ import {isMainCurrency} from '@/domain/wallet/walletCalls';
 
 const OF_ANOTHER_WALLET = {Currency: null, AccountBalance: null, CashBalance: null, RewardBalance: null};
 
-/** For a request: tells whether the main currency is still that of the asking. Before the first reading there is none. */
-function mainCurrencyWatch(getState: () => RootState) {
-  const {Currency} = getState().user;
-  return () => !Currency || getState().user.Currency === Currency;
-}
-
 export const doUserInfoGet =
   (
     then?: (account: AccountRecord) => void,
@@ -25,14 +19,16 @@ export const doUserInfoGet =
     settings?: Pick<RequestDescription, 'loading' | 'patience' | 'failOut'>,
   ): AppThunk =>
   (dispatch, getState) => {
-    const isStillMain = mainCurrencyWatch(getState);
+    const {Currency} = getState().user;
     dispatch(
       callApi<AccountRecord | null>({
         api: API_PATHS.API_GET_ACCOUNT_INFO,
         loading: false,
         ...settings,
         success(account) {
-          const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain() && OF_ANOTHER_WALLET)};
+          // Before the first reading there is no main currency.
+          const isStillMain = !Currency || getState().user.Currency === Currency;
+          const payload = {...account, UserIsRealNameStatus: null, ...(!isStillMain && OF_ANOTHER_WALLET)};
           dispatch({type: ACTION_TYPES.APP_GET_USER, payload});
           then?.(account ?? {});
         },

@@ -110,7 +110,7 @@ export const takeWallets =
 
 /** On the server alone. A failure shows its toast. */
 export const setUserWalletMain =
-  (Currency: string, then?: () => void, settings?: Settings): AppThunk =>
+  (Currency: string, then?: () => void): AppThunk =>
   (dispatch, getState) => {
     const doubt = (isMainInDoubt: boolean) =>
       dispatch({type: ACTION_TYPES.APP_GET_WALLET_INFO, payload: {isMainInDoubt}});
@@ -119,7 +119,7 @@ export const setUserWalletMain =
       doubt(!isMainCurrency(getState(), Currency));
     }
     doubt(true);
-    dispatch(callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success, ...settings}));
+    dispatch(callApi({api: API_PATHS.API_WALLET_MAIN_CHANGE, body: JSON.stringify({Currency}), success}));
   };
 
 /**

@@ -69,7 +69,7 @@ export function PageFrame(props: PageFrameProps) {
           onError={fail}
           onMessage={(data, canGoBack) => (data === CRASHED ? startOver() : onMessage?.(data, canGoBack))}
           onCrash={startOver}
-          onAppMissing={tellOfMissingApp}
+          onAppMissing={() => Toast.showError({title: ownText('noApp')})}
         />
       )}
     </>

@@ -1,5 +1,6 @@
-import {useCallback, useMemo, useState, type ReactElement} from 'react';
+import {useCallback, useMemo, useState, useSyncExternalStore, type ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {Draft} from '@/components/form/Draft';
 import {digitLimitOf, exact, isAbsent, plainAmount} from '@/components/money/amount';
 import {allButFee} from '@/components/money/feeLines';
 import {asTyped, inFull, MoneyFormat} from '@/components/money/moneyFormat';
@@ -46,30 +47,28 @@ type AmountFieldsProps = IssueTerms & {
 /** All of the form that changes with the count and the amount, so that a key draws nothing else. */
 export function AmountFields(props: AmountFieldsProps) {
   const {theme, kind, Currency, setting, round, onCurrency, onNotice} = props;
-  const [typed, setTyped] = useState({round, count: '', amount: ''});
-  if (typed.round !== round) setTyped({round, count: '', amount: ''});
-  const {count, amount} = typed;
+  const empty = () => new Draft({round, count: '', amount: ''});
+  const [typed, setTyped] = useState(empty);
+  if (typed.value.round !== round) setTyped(empty);
+  const {count, amount} = useSyncExternalStore(typed.listen, () => typed.value);
   const {txtGrayColor, txtDarkColor} = THEME_PALETTES[theme];
   const least = setting.Setting?.MinAmount;
   const total = totalOf({kind, count, amount});
 
   const changeCount = useCallback(
     (text: string) => {
+      const {count, amount} = typed.value;
       const most = ceilingOf(kind, text, setting);
-      setTyped((before) => {
-        const {amount} = before;
-        // More shares leave less for each. What a smaller balance no longer covered before stays as it was typed.
-        const isCut = isBeyond(most, amount) && !isBeyond(ceilingOf(kind, before.count, setting), amount);
-        return {...before, count: text, amount: isCut ? (MoneyFormat.formatMoneyUpload(most, Currency) ?? '') : amount};
-      });
+      // More shares leave less for each. What a smaller balance no longer covered before stays as it was typed.
+      const isCut = isBeyond(most, amount) && !isBeyond(ceilingOf(kind, count, setting), amount);
+      typed.update({count: text, amount: isCut ? (MoneyFormat.formatMoneyUpload(most, Currency) ?? '') : amount});
       onNotice(setting.Setting ? RedPacketUtil.checkNumberLimit(text, setting.Setting) : '');
     },
-    [onNotice, kind, Currency, setting],
+    [typed, onNotice, kind, Currency, setting],
   );
 
   function changeAmount(text: string) {
-    const next = plainAmount(text);
-    setTyped((before) => ({...before, amount: next}));
+    typed.update({amount: plainAmount(text)});
     onNotice('');
   }
 
@@ -78,7 +77,9 @@ export function AmountFields(props: AmountFieldsProps) {
     [theme, Currency, onCurrency],
   );
   const {CashBalance: balance, ServiceCharge} = setting;
-  const isShort = isBeyond(balance, total);
+  const isReady = ({count, amount}: typeof typed.value) =>
+    isAbsent(balance) || (canSend(count, amount, Currency) && !isBeyond(balance, totalOf({kind, count, amount})));
+  const send = () => isReady(typed.value) && props.onSend(typed.value.count, typed.value.amount);
   function takeAll() {
     if (isAbsent(balance)) return onCurrency(Currency);
     changeAmount(MoneyFormat.formatMoneyUpload(allButFee({balance, currency: Currency, ServiceCharge}), Currency));
@@ -116,19 +117,14 @@ export function AmountFields(props: AmountFieldsProps) {
         {`${t('page.Wallet_Balance')}：${Currency} `}
         <Text style={{color: txtDarkColor}}>{inFull(balance, Currency)}</Text>
       </Text>
-      <ShortageNote theme={theme} isShort={isShort} style={styles.shortage} />
+      <ShortageNote theme={theme} isShort={isBeyond(balance, total)} style={styles.shortage} />
       <View style={CommonStyles.line_8(theme)} />
       {props.children}
       <Text style={[styles.total, {color: txtGrayColor}]}>
         {t('page.Wallet_Amount_Total')}
         <Text style={[styles.sum, {color: txtDarkColor}]}>{` ${Currency} ${inFull(total, Currency)}`}</Text>
       </Text>
-      <PacketButton
-        title={t('page.RedBag_Send')}
-        isActive={isAbsent(balance) || (canSend(count, amount, Currency) && !isShort)}
-        style={styles.send}
-        onPress={() => props.onSend(count, amount)}
-      />
+      <PacketButton title={t('page.RedBag_Send')} isActive={isReady(typed.value)} style={styles.send} onPress={send} />
     </>
   );
 }
