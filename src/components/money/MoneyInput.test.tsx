@@ -1,4 +1,4 @@
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {MoneyInput, type MoneyInputProps} from './MoneyInput';
 
 const onChangeText = jest.fn<void, [string]>();
@@ -31,4 +31,15 @@ test.each<[MoneyInputProps, boolean, boolean]>([
   expect(Boolean(clearButton())).toBe(atRest);
   fireEvent(input(), 'focus');
   expect(Boolean(clearButton())).toBe(focused);
+});
+
+test('a cleared amount stays away, though a slow phone hears that the field is left before it draws', () => {
+  render(field({defaultValue: '52'}));
+  fireEvent(input(), 'focus');
+  act(() => {
+    fireEvent.press(screen.getByRole('button', {name: 'Delete'}));
+    fireEvent(input(), 'blur');
+  });
+  expect(onChangeText).toHaveBeenLastCalledWith('');
+  expect(input()).toHaveDisplayValue('');
 });

@@ -24,10 +24,8 @@ export type MoneyTextProps = MoneyField & {
 export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: boolean}, change: (text: string) => void) {
   const newestRef = useNewest(shown);
   const [isFocus, setIsFocus] = useState(false);
-  const write = (text: string) => {
-    newestRef.current = text;
-    change(text);
-  };
+  const write = useCallback((text: string) => change((newestRef.current = text)), [newestRef, change]);
+  const clear = useCallback(() => write(''), [write]);
   const handlers = {
     onChangeText: (typed: string) => write(filterMoney(typed, newestRef.current, rules)),
     // A browser also focuses a field that cannot be edited.
@@ -43,7 +41,7 @@ export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: bool
       write(textOnBlur(newestRef.current, rules));
     },
   };
-  return {isFocus, handlers};
+  return {isFocus, clear, handlers};
 }
 
 /** The text of an amount field, as the user's keys and the screen's properties change it. */
@@ -58,8 +56,7 @@ export function useMoneyText(props: MoneyTextProps) {
     },
     [onChangeText, currency, isInt],
   );
-  const clear = useCallback(() => change(''), [change]);
-  const {isFocus, handlers} = useMoneyKeys(value, props, change);
+  const {isFocus, clear, handlers} = useMoneyKeys(value, props, change);
 
   // Followed while drawing, so that no frame shows an amount in the form of another currency.
   const steering = {currency, defaultValue, title};

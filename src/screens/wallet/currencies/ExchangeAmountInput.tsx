@@ -43,7 +43,7 @@ export function ExchangeAmountInput({
   const placeholder = t('page.Common_Amount');
   const fitting = Math.floor(width / ((shown || placeholder).length * CHARACTER_WIDTH)) || Infinity;
   const rules = {currency, maxAmount, maxLength: digitLimitOf(currency)};
-  const {isFocus, handlers} = useMoneyKeys(shown, rules, (text) => onChange(plainAmount(text)));
+  const {isFocus, clear, handlers} = useMoneyKeys(shown, rules, (text) => onChange(plainAmount(text)));
 
   return (
     <View style={styles.row}>
@@ -61,7 +61,7 @@ export function ExchangeAmountInput({
           style={[styles.input, {color: txtDarkColor, fontSize: Math.min(StyleConstants.textMax, fitting)}]}
         />
       </View>
-      {isFocus && !!shown && <ClearButton iconSize={20} onPress={() => onChange('')} />}
+      {isFocus && !!shown && <ClearButton iconSize={20} onPress={clear} />}
       <AllButton theme={theme} onAll={onAll} />
     </View>
   );
