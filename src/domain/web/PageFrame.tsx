@@ -18,9 +18,6 @@ type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onError' | 'onCrash' | 'on
   onCrash?: () => void;
 };
 
-/** A page has asked for another app, such as that of the user's bank. */
-const tellOfMissingApp = () => Toast.showError({title: ownText('noApp')});
-
 /** What a page says that has noticed it by itself. */
 const CRASHED = 'onRenderProcessGone';
 
