@@ -59,7 +59,6 @@ export function addReceived(state: XmppState, delivery: Delivery) {
 
   if (sender && !row.isMuc) Object.assign(row, friend ?? {avatars: sender.avatarPath});
   row.isShow = 1;
-  row.timeStamp = timeStamp;
   row.message = ChatMessageHelper.getMessageShow(message, userCode);
   if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;
   if (message.msgType === ChatTypes.message.system) {
@@ -68,5 +67,7 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   } else if (!open || delivery.isUnseen) {
     changeUnread(state, row, {unReadNum: row.unReadNum + 1});
   }
+  // The room's next history still has to bring what is missing, unless the user is out by now.
+  if (!delivery.isBehindGap || row.isOut) row.timeStamp = timeStamp;
   putOnTop(state, row);
 }

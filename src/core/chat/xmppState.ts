@@ -38,6 +38,8 @@ export type Delivery = {
   isUnseen?: boolean;
   /** The server has kept it while the user was away. */
   isDelayed?: boolean;
+  /** The phone had no room for something that its group had said before. */
+  isBehindGap?: boolean;
   /** Its picture lies on one of the platform's own servers, and so may be fetched unasked. */
   isPictureTrusted?: boolean;
 };

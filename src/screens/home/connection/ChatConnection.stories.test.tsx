@@ -21,7 +21,7 @@ import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 import {ChatConnection} from './ChatConnection';
-import {ChatPlatform, PhoneSocket} from './chatPlatformForTests';
+import {ChatPlatform, PhoneSocket, RECORDING} from './chatPlatformForTests';
 import {USER} from './frameFixtures';
 
 const START = new Date('2025-06-15T12:00:00.250Z');
@@ -58,7 +58,7 @@ class Phone {
     compareClocks(new Date().toUTCString(), Date.now());
     this.db = await storage;
     jest.spyOn(this.db, 'write').mockImplementation((work) => {
-      if (this.isFull) throw new Error(NO_ROOM);
+      if (this.room === 'none') throw new Error(NO_ROOM);
       return LocalDb.prototype.write.call(this.db, work);
     });
     this.db.clear();
@@ -104,13 +104,13 @@ class Phone {
     this.connection = undefined;
     this.store.dispatch({type: 'APP_LOGOUT'});
     await pass(1100);
-    const {isFull} = this;
-    this.isFull = false;
+    const {room} = this;
+    this.room = 'enough';
     // What has waited for room was only in the app's memory.
     ChatStore.saveMessageCache();
     this.db.clear();
     for (const [table, rows] of stored) this.db.insert(table, ...rows);
-    this.isFull = isFull;
+    this.room = room;
   }
 
   start() {
@@ -177,19 +177,20 @@ class Phone {
     setTimeout(look, 1500);
   }
 
-  isFull = false;
+  room: 'enough' | 'for words' | 'none' = 'enough';
   private hasLackedRoom = false;
 
-  fill() {
-    this.isFull = this.hasLackedRoom = true;
+  fill(room: 'for words' | 'none') {
+    this.room = room;
+    this.hasLackedRoom = true;
   }
 
   /** He has to leave the app for it, which ends its connection. */
   async makeRoom() {
-    if (!this.isFull) return;
+    if (this.room === 'enough') return;
     this.setActive(false);
     await pass(20_000);
-    this.isFull = false;
+    this.room = 'enough';
     this.setActive(true);
   }
 
@@ -205,7 +206,7 @@ class Phone {
     // What the last connection still brings comes after the room's history. Where that has forgotten it, nobody knows when
     // it was said. And a recording for which there was no room comes again, behind what was said since.
     const inOrder = (texts: string[], chat: string) =>
-      memory === Infinity && !(this.hasLackedRoom && chat.includes('@')) ? texts : [...texts].sort();
+      memory === Infinity && !this.hasLackedRoom ? texts : [...texts].sort();
     const taken = (await Promise.all(this.platform.taken.map(readMessageBody))).map((each) => each?.id);
     for (const [chat, owed] of this.platform.owed) {
       const row = chatList.find(({chatId}) => chatId === chat);
@@ -239,6 +240,7 @@ const steps = {
   'Siti writes to the group': ({platform}) => platform.writeTo('room'),
   'Ben writes to the group': ({platform}) => platform.writeTo('room', 'U13'),
   'Siti sends a recording': ({platform}) => platform.sendRecording(),
+  'Siti sends the group a recording': ({platform}) => platform.writeTo('room', 'U12', RECORDING),
   'a stranger floods him with odd messages': ({platform}) => platform.flood(),
   'newcomers write to him': ({platform}) => platform.writeAsNewcomers(),
   'he writes to Siti': ({phone}) => phone.write(peer),
@@ -259,7 +261,8 @@ const steps = {
   'the line is fast': ({platform}) => void (platform.delay = 0),
   'the line is narrow': ({platform}) => platform.setNarrow(true),
   'the line is wide': ({platform}) => platform.setNarrow(false),
-  'the phone is full': ({phone}) => phone.fill(),
+  'the phone is full': ({phone}) => phone.fill('none'),
+  'the phone has room for words alone': ({phone}) => phone.fill('for words'),
   'he makes room': ({phone}) => phone.makeRoom(),
   'the platform fails': ({platform}) => void (platform.isFailing = true),
   'the platform is well': ({platform}) => void (platform.isFailing = false),
@@ -323,7 +326,7 @@ async function tell(story: StepName[], confirms: boolean) {
     return new Response(JSON.stringify({Status, Data}), {headers: {Date: new Date(platform.now).toUTCString()}});
   });
   jest.spyOn(files, 'writeBase64').mockImplementation(async (path, data) => {
-    if (phone.isFull) throw new Error(NO_ROOM);
+    if (phone.room !== 'enough') throw new Error(NO_ROOM);
     return writeBase64(path, data);
   });
   await phone.install();
@@ -467,6 +470,20 @@ test.each<[string, StepName[]]>([
     [
       ...(['the phone is full', 'Siti sends a recording', 'Siti writes', 'two minutes pass'] as const),
       ...(['the connection is cut', 'he writes to Siti', 'two minutes pass'] as const),
+    ],
+  ],
+  [
+    'a full phone, while their group talks on',
+    [
+      ...(['the phone is full', 'Siti sends the group a recording', 'two minutes pass', 'ten seconds pass'] as const),
+      ...(['Siti writes to the group', 'two minutes pass'] as const),
+    ],
+  ],
+  [
+    'a phone that has room for words alone, and an app that is killed',
+    [
+      ...(['the phone has room for words alone', 'Siti sends the group a recording', 'two minutes pass'] as const),
+      ...(['ten seconds pass', 'Siti writes to the group', 'two minutes pass', 'the app is killed'] as const),
     ],
   ],
   [

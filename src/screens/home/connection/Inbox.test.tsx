@@ -77,6 +77,18 @@ describe('what arrives', () => {
     expect([stored().length, makeRoom.mock.calls.length]).toEqual([1, 1]);
   });
 
+  test("has its room's next history bring what found no room, but nothing from before a removal", async () => {
+    const at = (time: string) => frames.delay(`2025-06-15T${time}:00Z`);
+    const voice = textMessage({id: 'v', msgType: 'voice', data: `data:audio/aac;base64,${btoa('Hi')}`});
+    jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('No space left on device'));
+    await receive(said(MEMBER, voice, at('10:00')), said(MEMBER, textMessage(), at('11:00')));
+    expect(ChatStore.getChatList('U1')[0]).toMatchObject({message: 'Hello', timeStamp: OLD_TIME});
+    await receive(said(MEMBER, notice('muc_delete_members', {mucInfo: {membersId: ['U1']}}), at('11:30')));
+    // The platform lists him again, and nobody tells since when.
+    await receive(invited('spam'));
+    expect(takeJoins().at(-1)).toEqual([`${ROOM}/U1`, {since: '2025-06-15T11:28:00.000Z'}]);
+  });
+
   /** Has a picture arrive, and gives what lets its file be written. */
   async function receiveSlowPicture(...behind: string[]) {
     let finish = () => {};

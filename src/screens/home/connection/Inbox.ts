@@ -115,8 +115,13 @@ export class Inbox {
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);
-        // What the phone has no room for isn't confirmed, and comes again.
-        if (!complete) return !isMedia(message.data) || (files.makeRoom() && this.handleMessage(frame, recipient));
+        if (!complete) {
+          if (!isMedia(message.data)) return;
+          if (files.makeRoom()) return this.handleMessage(frame, recipient);
+          // It isn't confirmed, and comes again: from a friend with the next connection, from a room in its history.
+          if (isMuc) recipient.incomplete.add(chatId);
+          return false;
+        }
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));
         const isNotice = isGroupNotice(message);

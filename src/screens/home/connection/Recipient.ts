@@ -24,6 +24,8 @@ export const MESSAGE_LEAD_MS = 100;
  */
 export class Recipient {
   readonly user: ChatUser;
+  /** The groups that have said something on this connection for which the phone had no room. */
+  readonly incomplete = new Set<string>();
   private readonly hosts: Partial<BaseAddresses> & {TransactionApi: string};
 
   constructor(private readonly session: ChatSession) {
@@ -52,6 +54,7 @@ export class Recipient {
         isUnseen: !isInFront(),
         imgHost: this.hosts.TransactionApi,
         isDelayed: stamp !== undefined,
+        isBehindGap: this.incomplete.has(chatId),
         isPictureTrusted: isPlatformAddress(asText(message.data) ?? '', this.hosts),
       },
     });

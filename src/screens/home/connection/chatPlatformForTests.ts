@@ -12,6 +12,8 @@ const SM = 'urn:xmpp:sm:3';
 const SITI = 'U12';
 /** What the addresses of others begin with is their code. */
 const NAMES: Partial<Record<string, string>> = {[SITI]: 'siti', U13: 'ben'};
+/** Its file needs room on the phone. */
+export const RECORDING = {msgType: 'voice', data: `data:audio/m4a;base64,${btoa('Hi')}`} as const;
 /** What comes down it, in characters a millisecond. */
 const NARROW_LINE = 0.1;
 
@@ -373,11 +375,9 @@ export class ChatPlatform {
   /** Siti's words have come to the phone. */
   onFriendHeard?: (text: string) => void;
 
-  /** Its file needs room on the phone. */
   sendRecording() {
     const text = this.nextText('siti@chat.test');
-    const data = `data:audio/m4a;base64,${btoa(text)}`;
-    this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, msgType: 'voice', text, data}))));
+    this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text, ...RECORDING}))));
   }
 
   private writeAs(name: string, fields: Partial<ChatMessage>) {
@@ -397,11 +397,11 @@ export class ChatPlatform {
     }
   }
 
-  writeTo(name: string, from = SITI) {
+  writeTo(name: string, from = SITI, more: Partial<ChatMessage> = {}) {
     if (!this.groups.has(name)) return;
     const text = this.nextText(name);
     this.lastId = `id-${text}`;
-    this.spread(name, from, JSON.stringify(textMessage({id: this.lastId, text, fromUser: senderText(from)})));
+    this.spread(name, from, JSON.stringify(textMessage({id: this.lastId, text, fromUser: senderText(from), ...more})));
   }
 
   private tell(name: string, fields: ChatMessage) {
