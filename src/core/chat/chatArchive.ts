@@ -119,10 +119,10 @@ export class ChatArchive {
     return this.burst.isEmpty || this.write(() => {});
   }
 
-  /** Whether a received message is stored or waiting. True as well when that cannot be found out: none may show twice. */
+  /** Whether a received message is stored or waiting. In doubt it is not: the server forgets what is known here. */
   checkIsContain(rowId: string, received: MessageKey): boolean {
     const id = receivedId(rowId, received);
-    return this.burst.messages.has(id) || withDb(true, (db) => db.count(message, {id}) > 0);
+    return this.burst.messages.has(id) || withDb(false, (db) => db.count(message, {id}) > 0);
   }
 
   /** Keeps an invitation until `settleInvitations`. Any member can invite again, so of one room's the earliest counts. */

@@ -2,6 +2,7 @@ import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures
 import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {setConnection} from '@/core/database/withDb';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
 import {Writer} from '@/domain/chat/Writer';
@@ -181,6 +182,14 @@ describe('the start', () => {
     expect([takeConfirmed(), stored().length]).toEqual([['1', '1'], 2]);
     await receive(...Array.from({length: 200}, (_, id) => said(PEER, textMessage({id: `${id}`}))));
     expect([takeConfirmed().at(-1), stored().length]).toEqual(['203', 202]);
+  });
+
+  test('confirms nothing while the database is out of reach, though it shows what comes, once', async () => {
+    await goOnline(peerRow());
+    setConnection(undefined);
+    const twice = Array<string>(2).fill(said(PEER, textMessage()));
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`, ...twice);
+    expect([takeConfirmed(), xmpp().totalUnReadNum]).toEqual([['0'], 1]);
   });
 
   test('tries a refused login in both forms, three times more, and then times out', async () => {
