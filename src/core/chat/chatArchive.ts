@@ -85,8 +85,9 @@ export class ChatArchive {
     this.write((db) => putRow(db, userCode, {...group, message: ''}, {avatars, chatName}));
   }
 
-  refreshMucList(userCode: string, groups: OpenChat[]) {
-    this.write((db) => groups.forEach((group) => putRow(db, userCode, group, groupDetails(group))));
+  /** Says whether it succeeded. */
+  refreshMucList(userCode: string, groups: OpenChat[]): boolean {
+    return this.write((db) => groups.forEach((group) => putRow(db, userCode, group, groupDetails(group))));
   }
 
   modifyChatInfo(userCode: string, fields: Pick<ChatRow, 'id'> & Partial<ChatRow>) {

@@ -107,8 +107,7 @@ export class GroupList {
     const asked = ChatStore.getInvitations(Code);
 
     const {answer, hasFailed} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
-    // The stored chats take the place of those in the store, where a full phone has all that is unread.
-    if (hasFailed || session.isOver() || !ChatStore.saveMessageCache()) return 'failed';
+    if (hasFailed || session.isOver()) return 'failed';
     // The list would undo an invitation or a removal that has overtaken it.
     if (String(joined().sort()) !== String(known.sort())) return 'failed';
     if (!Array.isArray(answer)) return 'settled';
@@ -117,6 +116,8 @@ export class GroupList {
 
     const chats = groups.map((group) => chatOfServerGroup(Code, group));
     const certain = chats.filter(({id}) => !this.doubted.has(id));
+    // The stored chats take the place of those in the store, where a full phone has all that is unread.
+    if (!ChatStore.refreshMucList(Code, certain)) return 'failed';
     const settled = this.enter(chats, certain, known);
     this.hasListed = true;
     session.dispatch(flushChats());
@@ -126,7 +127,7 @@ export class GroupList {
     return refused.length ? 'doubtful' : 'settled';
   }
 
-  /** Stores the user's groups, and joins those that are new to him. Gives the invitations that have served. */
+  /** Shows the groups as they are stored by now, and joins the new ones. Gives the invitations that have served. */
   private enter(chats: OpenChat[], certain: OpenChat[], known: string[]) {
     const {session} = this;
     const {Code} = session.getState().user;
@@ -140,7 +141,6 @@ export class GroupList {
     const entered = certain.filter(({id}) => !known.includes(id));
     const told = entered.filter(isTold);
 
-    ChatStore.refreshMucList(Code, certain);
     for (const chat of told) {
       const removal = this.rowOf(chat.id)?.timeStamp;
       // Where nobody has told when he was taken back, it was after his removal.
