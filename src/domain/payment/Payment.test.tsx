@@ -2,10 +2,11 @@ import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Toast} from '@/core/overlay/Toast';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {ownText, t} from '@/i18n';
-import {closeDoubt, ledgerOf, noteSignIn} from './ledger';
+import {msInFront} from '@/platform/device/appState';
+import {closeDoubt, ledgerOf, noteSignIn, paymentGuard} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -189,6 +190,22 @@ test('a payment that is found during a game is shown after it', async () => {
   store.dispatch({type: 'Navigation/POP'});
   await jest.advanceTimersByTimeAsync(10_000);
   expect(happened).toEqual(['paid 2', paymentText('earlier')]);
+});
+
+test('one that is found before the user could see it keeps him from no payment while it is looked for again', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const form = openForm(store, happened);
+  await form.press();
+  replies[LIST] = listing([2, 5], [1, 5]);
+  jest.mocked(msInFront).mockReturnValue(0);
+  await form.press();
+  jest.mocked(msInFront).mockReturnValue(Infinity);
+  const answer = holdNext(LIST);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(store.dispatch(paymentGuard(PAY)).isHeld).toBe(false);
+  answer();
+  await settle();
+  expect(happened.slice(2)).toEqual(['paid 2', paymentText('earlier')]);
 });
 
 test('a payment that the user was shown is no news to the next one when the list shows it late', async () => {

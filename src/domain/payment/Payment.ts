@@ -106,6 +106,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     return this.ledger.doubts.some(({state}) => !state);
   }
 
+  /** Not by the `dispatch` of the press, whose guard would hold at each look. */
+  private readonly follow = () => this.screen.props.dispatch(followPayments(this.kind));
+
   private lookFirst(start: () => void, dispatch: AppDispatch) {
     const judge = (question: PaymentTextName) => {
       // What was found may have taken the form's place.
@@ -118,6 +121,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const cannotTell = () => judge('cannotTell');
     dispatch(
       settlePayments(this.kind, {
+        later: this.follow,
         then: () => judge('payAgain'),
         failCatch: (failure) =>
           typeof failure === 'string' ? dispatch(reachPlatform(cannotTell, showFailure)) : cannotTell(),
@@ -176,7 +180,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         if (isRead) dispatch(closeDoubt(api, doubt));
         refuse(failure);
       };
-      const question = {tell: tellFound, then: tellMissing(true), failCatch: tellMissing(false)};
+      const question = {tell: tellFound, later: this.follow, then: tellMissing(true), failCatch: tellMissing(false)};
       dispatch(onceAttended(() => dispatch(settlePayments(kind, question))));
     };
     dispatch(
@@ -192,7 +196,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     );
     this.guard.afterwards(() => {
       if (isRefused) this.screen.props.dispatch(closeDoubt(api, doubt));
-      this.screen.props.dispatch(followPayments(kind));
+      this.follow();
     });
   }
 
