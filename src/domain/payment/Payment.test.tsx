@@ -1,6 +1,7 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
 import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
@@ -70,6 +71,7 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
       payment.begin({amount: 5}, next);
       await settle();
     },
+    cover: () => void (isOnTop = false),
     async confirm() {
       dialog.confirmAction?.();
       await settle();
@@ -177,6 +179,21 @@ test('a payment for which the first one comes too late takes nothing that it wou
   store.dispatch(closeDoubt(PAY, first!, '2'));
   await isConfirmed;
   expect([happened.at(-1), next.describe.mock.calls.length, sent()]).toEqual([paymentText('earlier'), 0, 1]);
+});
+
+test.each([true, false])('a return finds a lost payment under an overlay only if its form shows: %s', async (shows) => {
+  const {store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const form = openForm(store, happened);
+  jest.mocked(msInFront).mockReturnValue(0);
+  await form.press();
+  if (!shows) form.cover();
+  jest.mocked(msInFront).mockReturnValue(Infinity);
+  const answer = holdNext(LIST);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(Loading.isHeld()).toBe(shows);
+  answer();
+  await settle();
+  expect(happened).toEqual(['emptied', MAY_BE_PAID]);
 });
 
 test('a payment that is found during a game is shown after it', async () => {

@@ -181,7 +181,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         refuse(failure);
       };
       const question = {tell: tellFound, later: this.follow, then: tellMissing(true), failCatch: tellMissing(false)};
-      dispatch(onceAttended(() => dispatch(settlePayments(kind, question))));
+      // By then he may be elsewhere, where no overlay may hold him up.
+      dispatch(onceAttended(() => dispatch(settlePayments(kind, {...question, loading: this.screen.isOnTop()}))));
     };
     dispatch(
       withOrderToken((renewOr) => {
