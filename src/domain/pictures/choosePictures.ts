@@ -1,5 +1,5 @@
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
@@ -22,7 +22,7 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
 /** A failure counts as no choice. The album fails when it can't fetch a picture that lies in the cloud. */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => {
-    if (source === 'album') Toast.showError({title: ownText('pictureUnread')});
+    if (source === 'album') Toast.showError({title: ownText('pictureUnread'), time: TIME_TO_READ});
     return [];
   });
 
