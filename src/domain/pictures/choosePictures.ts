@@ -19,10 +19,13 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
   void withPermission(screen, permission, texts, step);
 }
 
-/** A failure counts as no choice. The album fails when it can't fetch a picture that lies in the cloud. */
+/**
+ * A failure is told and counts as no choice. The album fails when it can't fetch a picture that lies in the cloud, the
+ * camera of an Android before 10 when the app may not use the storage.
+ */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => {
-    if (source === 'album') Toast.showError({title: ownText('pictureUnread'), time: TIME_TO_READ});
+    Toast.showError({title: ownText(source === 'camera' ? 'allowCamera' : 'pictureUnread'), time: TIME_TO_READ});
     return [];
   });
 
