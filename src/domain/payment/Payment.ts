@@ -8,7 +8,7 @@ import type {PressGuard} from '@/core/network/PressGuard';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {ownText, resultText} from '@/i18n';
@@ -217,8 +217,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private tellLost(failure: Failure) {
     const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
     this.screen.props.dispatch(forgetReadings());
-    if (this.screen.hasClosed()) return Toast.showError({title: content});
+    if (this.screen.hasClosed()) return Toast.showError({title: content, time: TIME_TO_READ});
     this.restart();
-    tell(this.screen, {title, content});
+    tell(this.screen, {title, content, isCenter: true});
   }
 }

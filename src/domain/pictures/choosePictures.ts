@@ -1,5 +1,5 @@
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
@@ -25,7 +25,7 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
  */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => {
-    Toast.showError({title: ownText(source === 'camera' ? 'allowCamera' : 'pictureUnread')});
+    Toast.showError({title: ownText(source === 'camera' ? 'allowCamera' : 'pictureUnread'), time: TIME_TO_READ});
     return [];
   });
 
