@@ -5,6 +5,8 @@ import {CurrencyMenu, TextMenu, type PopMenuItem} from './PopMenu';
 import {ToastBox} from './ToastBox';
 
 const DEFAULT_TIME = 2000;
+/** For a text of several lines. */
+export const TIME_TO_READ = 5000;
 const DEFAULT_SIDE_OFFSET = 10;
 
 type ToastOptions = {

@@ -1,11 +1,13 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {ownText, t} from '@/i18n';
-import {closeDoubt, ledgerOf, noteSignIn} from './ledger';
+import {msInFront} from '@/platform/device/appState';
+import {closeDoubt, ledgerOf, noteSignIn, paymentGuard} from './ledger';
 import {Payment} from './Payment';
 import {paymentList} from './paymentLists';
 import {paymentText} from './paymentTexts';
@@ -69,6 +71,7 @@ function openForm(store: ReturnType<typeof makeStore>, happened: unknown[]) {
       payment.begin({amount: 5}, next);
       await settle();
     },
+    cover: () => void (isOnTop = false),
     async confirm() {
       dialog.confirmAction?.();
       await settle();
@@ -178,6 +181,21 @@ test('a payment for which the first one comes too late takes nothing that it wou
   expect([happened.at(-1), next.describe.mock.calls.length, sent()]).toEqual([paymentText('earlier'), 0, 1]);
 });
 
+test.each([true, false])('a return finds a lost payment under an overlay only if its form shows: %s', async (shows) => {
+  const {store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const form = openForm(store, happened);
+  jest.mocked(msInFront).mockReturnValue(0);
+  await form.press();
+  if (!shows) form.cover();
+  jest.mocked(msInFront).mockReturnValue(Infinity);
+  const answer = holdNext(LIST);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(Loading.isHeld()).toBe(shows);
+  answer();
+  await settle();
+  expect(happened).toEqual(['emptied', MAY_BE_PAID]);
+});
+
 test('a payment that is found during a game is shown after it', async () => {
   const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
   await openForm(store, happened).press();
@@ -189,6 +207,22 @@ test('a payment that is found during a game is shown after it', async () => {
   store.dispatch({type: 'Navigation/POP'});
   await jest.advanceTimersByTimeAsync(10_000);
   expect(happened).toEqual(['paid 2', paymentText('earlier')]);
+});
+
+test('one that is found before the user could see it keeps him from no payment while it is looked for again', async () => {
+  const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const form = openForm(store, happened);
+  await form.press();
+  replies[LIST] = listing([2, 5], [1, 5]);
+  jest.mocked(msInFront).mockReturnValue(0);
+  await form.press();
+  jest.mocked(msInFront).mockReturnValue(Infinity);
+  const answer = holdNext(LIST);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(store.dispatch(paymentGuard(PAY)).isHeld).toBe(false);
+  answer();
+  await settle();
+  expect(happened.slice(2)).toEqual(['paid 2', paymentText('earlier')]);
 });
 
 test('a payment that the user was shown is no news to the next one when the list shows it late', async () => {

@@ -8,7 +8,7 @@ import type {PressGuard} from '@/core/network/PressGuard';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {ask, tell} from '@/core/overlay/alerts';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {forgetReadings} from '@/core/readings/Reading';
 import type {AppDispatch} from '@/core/store/state';
 import {ownText, resultText} from '@/i18n';
@@ -106,6 +106,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     return this.ledger.doubts.some(({state}) => !state);
   }
 
+  /** Not by the `dispatch` of the press, whose guard would hold at each look. */
+  private readonly follow = () => this.screen.props.dispatch(followPayments(this.kind));
+
   private lookFirst(start: () => void, dispatch: AppDispatch) {
     const judge = (question: PaymentTextName) => {
       // What was found may have taken the form's place.
@@ -118,6 +121,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const cannotTell = () => judge('cannotTell');
     dispatch(
       settlePayments(this.kind, {
+        later: this.follow,
         then: () => judge('payAgain'),
         failCatch: (failure) =>
           typeof failure === 'string' ? dispatch(reachPlatform(cannotTell, showFailure)) : cannotTell(),
@@ -176,8 +180,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         if (isRead) dispatch(closeDoubt(api, doubt));
         refuse(failure);
       };
-      const question = {tell: tellFound, then: tellMissing(true), failCatch: tellMissing(false)};
-      dispatch(onceAttended(() => dispatch(settlePayments(kind, question))));
+      const question = {tell: tellFound, later: this.follow, then: tellMissing(true), failCatch: tellMissing(false)};
+      // By then he may be elsewhere, where no overlay may hold him up.
+      dispatch(onceAttended(() => dispatch(settlePayments(kind, {...question, loading: this.screen.isOnTop()}))));
     };
     dispatch(
       withOrderToken((renewOr) => {
@@ -192,7 +197,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     );
     this.guard.afterwards(() => {
       if (isRefused) this.screen.props.dispatch(closeDoubt(api, doubt));
-      this.screen.props.dispatch(followPayments(kind));
+      this.follow();
     });
   }
 
@@ -212,8 +217,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private tellLost(failure: Failure) {
     const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
     this.screen.props.dispatch(forgetReadings());
-    if (this.screen.hasClosed()) return Toast.showError({title: content});
+    if (this.screen.hasClosed()) return Toast.showError({title: content, time: TIME_TO_READ});
     this.restart();
-    tell(this.screen, {title, content});
+    tell(this.screen, {title, content, isCenter: true});
   }
 }

@@ -79,6 +79,8 @@ export const readSeen =
 type Question<Order extends object, Receipt> = {
   /** Shows a payment that was found. */
   tell?: (doubt: Doubt<Order>, receipt: Receipt) => void;
+  /** One was found that the user would not see now. */
+  later: () => void;
   /** Every list has been read. */
   then: () => void;
   failCatch: (failure: Failure) => void;
@@ -87,12 +89,12 @@ type Question<Order extends object, Receipt> = {
 
 /**
  * Looks for the payments in doubt, shows those that are found and forgets them. One that is not on the list after a day
- * is forgotten as well. One that the user would not see now is left to `followPayments`.
+ * is forgotten as well.
  */
 export const settlePayments =
   <Order extends object, Receipt extends PaymentReceipt>(
     kind: PaymentKind<Order, Receipt>,
-    {tell, then, failCatch, loading}: Question<Order, Receipt>,
+    {tell, later, then, failCatch, loading}: Question<Order, Receipt>,
   ): AppThunk =>
   (dispatch) => {
     const {api, list} = kind;
@@ -107,7 +109,7 @@ export const settlePayments =
         dispatch(noteSeen(api, entries));
         const entry = findEntry(doubt, dispatch(ledgerOf<Order>(api)), entries);
         if (!entry) wasOver && isOver() && dispatch(closeDoubt(api, doubt));
-        else if (!dispatch(isAttended())) return dispatch(followPayments(kind));
+        else if (!dispatch(isAttended())) return later();
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
           (tell ?? showEarlier)(doubt, entry.receipt);
         look(others, refusal);
@@ -160,5 +162,5 @@ export const followPayments =
     if (isBusy()) return again();
     const unlessBusy: typeof list = (order, {then, ...question}) =>
       list(order, {...question, then: (entries) => (isBusy() ? again() : then(entries))});
-    dispatch(settlePayments({...kind, list: unlessBusy}, {...QUIETLY, then: again, failCatch: again}));
+    dispatch(settlePayments({...kind, list: unlessBusy}, {...QUIETLY, later: again, then: again, failCatch: again}));
   };

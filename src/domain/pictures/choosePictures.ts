@@ -1,5 +1,5 @@
 import {withPermission, type GatedScreen} from '@/components/permissions/permissionGate';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
@@ -19,10 +19,13 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
   void withPermission(screen, permission, texts, step);
 }
 
-/** A failure counts as no choice. The album fails when it can't fetch a picture that lies in the cloud. */
+/**
+ * A failure is told and counts as no choice. The album fails when it can't fetch a picture that lies in the cloud, the
+ * camera of an Android before 10 when the app may not use the storage.
+ */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
   pickPhotos(source, options).catch(() => {
-    if (source === 'album') Toast.showError({title: ownText('pictureUnread')});
+    Toast.showError({title: ownText(source === 'camera' ? 'allowCamera' : 'pictureUnread'), time: TIME_TO_READ});
     return [];
   });
 
