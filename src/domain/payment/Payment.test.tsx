@@ -142,6 +142,23 @@ test.each<[string, Reply, Reply, unknown]>([
   expect([happened.slice(2), sent()]).toEqual([['paid 9', 'emptied', ...after], said === PAY_AGAIN ? 3 : 2]);
 });
 
+test('a PIN that is typed after another form has lost a payment pays only for who confirms', async () => {
+  const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
+  const [first, other] = [openForm(store, happened), openForm(store, happened)];
+  const typePin = () => first.payment.send(first.describe, () => {});
+  first.payment.begin({amount: 5}, () => {});
+  await settle();
+  await other.press();
+  replies[PAY] = ok({FlowNumber: 9});
+  typePin();
+  await settle();
+  expect([happened.at(-1), sent()]).toEqual([PAY_AGAIN, 1]);
+  await first.confirm();
+  typePin();
+  await settle();
+  expect([happened.slice(-2), sent()]).toEqual([['paid 9', 'emptied'], 2]);
+});
+
 test('a lost payment that is listed only after the next one is shown, and not paid again', async () => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
   const form = openForm(store, happened);

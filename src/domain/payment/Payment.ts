@@ -60,6 +60,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private news?: number;
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
+  /** Those that he knew of when he pressed. */
+  private known: readonly Doubt[] = [];
+  private pressAgain = () => {};
 
   /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
   constructor(
@@ -95,6 +98,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
+    // Another form may have paid since the press.
+    if (this.isInDoubt(this.known)) return this.pressAgain();
     this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
   }
 
@@ -102,8 +107,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     return this.screen.props.dispatch(ledgerOf<Order>(this.kind.api));
   }
 
-  private isInDoubt() {
-    return this.ledger.doubts.some(({state}) => !state);
+  private isInDoubt(known: readonly Doubt[] = []) {
+    return this.ledger.doubts.some((doubt) => !doubt.state && !known.includes(doubt));
   }
 
   /** Not by the `dispatch` of the press, whose guard would hold at each look. */
@@ -131,6 +136,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
     this.news = this.ledger.news;
+    this.known = this.ledger.doubts;
+    this.pressAgain = () => this.begin(order, goOn);
     this.order.set(order);
     // Without knowing what was listed before, only the clock could tell this payment from others.
     if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
