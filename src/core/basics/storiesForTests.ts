@@ -9,7 +9,7 @@ export const tellStories = <Step>(
   live: (story: Step[]) => Promise<void>,
   {stories, longest = 12}: {stories: number; longest?: number},
 ) =>
-  fc.assert(fc.asyncProperty(fc.array(step, {minLength: 1, maxLength: longest}), live), {
+  fc.assert(fc.asyncProperty(fc.array(step, {minLength: 1, maxLength: longest, size: 'max'}), live), {
     numRuns: Number(process.env.STORIES ?? stories),
     seed: Number(process.env.SEED ?? 1),
   });
