@@ -6,6 +6,7 @@ import {buildNumberOf, readBuildSettings} from './tools/buildSettings';
 import {withIosProject} from './tools/iosProject';
 import {settingsOfCaller} from './tools/nativeSettings';
 import {ENGLISH_REASONS, permissionLocales} from './tools/permissionTexts';
+import './tools/pushPluginName';
 
 const OLDEST_IOS = '16.4';
 
@@ -74,10 +75,17 @@ const config: ExpoConfig = {
     [
       'expo-build-properties',
       {
-        // An app that is built with Xcode 27 stops at launch without the scene life cycle.
-        ios: {enableSceneSupport: true, deploymentTarget: OLDEST_IOS},
-        // Users download the package itself: compressed, and without the processors that only emulators have.
-        android: isRelease ? {buildArchs: ['armeabi-v7a', 'arm64-v8a'], useLegacyPackaging: true} : {},
+        ios: {deploymentTarget: OLDEST_IOS},
+        android: isRelease
+          ? {
+              // Users download the package itself: compressed, and without the processors that only emulators have.
+              buildArchs: ['armeabi-v7a', 'arm64-v8a'],
+              useLegacyPackaging: true,
+              // Else the build removes and renames native code, and what is found by its name may be missing. Nobody has tried
+              // that yet, least of all with a hot update.
+              enableMinifyInReleaseBuilds: false,
+            }
+          : {},
       },
     ],
     'expo-asset',

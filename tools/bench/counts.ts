@@ -40,7 +40,7 @@ function install(globals: Record<string, unknown>) {
     inject: () => 1,
     onCommitFiberRoot: (_: number, {current}: {current: Fiber}) => noteRedrawn(current),
   };
-  let define: Define;
+  let define: Define | undefined;
   const counted =
     (factory: Factory): Factory =>
     (...args) => {
@@ -49,10 +49,11 @@ function install(globals: Record<string, unknown>) {
     };
   Object.defineProperty(globals, '__d', {
     set: (given: Define) => (define = given),
-    get:
-      (): Define =>
-      (factory, ...rest) =>
-        define(counted(factory), ...rest),
+    // The bundle puts its own in place only where there is none.
+    get: (): Define | undefined => {
+      const given = define;
+      return given && ((factory, ...rest) => given(counted(factory), ...rest));
+    },
   });
 }
 

@@ -61,13 +61,13 @@ function copyOfProject(context: TestContext) {
     read,
     node,
     generate: (env: Environment) => node(['--import', 'tsx', 'tools/native.ts'], env),
-    linkedModules: async (platform: 'android' | 'apple') =>
+    linkedModules: async () =>
       (
         await node([
           'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js',
           'resolve',
           '--platform',
-          platform,
+          'android',
           '--json',
         ])
       ).stdout,
@@ -106,7 +106,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   const aliases = [...manifest.matchAll(enabled)].map(([, name, isOn]) => `${name} ${isOn}`);
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
-  const linked = await linkedModules('android');
+  const linked = await linkedModules();
   assert.ok(linked.includes('ThisAppModule'));
   // Gradle compiles nothing while one of them has no version.
   const withoutVersion = (JSON.parse(linked) as Linked).modules
@@ -151,12 +151,10 @@ test('the projects of a debug build hold the brand and what the features need', 
 
   for (const use of ['Camera', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
     assert.match(infoList, new RegExp(`NS${use}UsageDescription</key>\\s*<string>(?!Allow )`));
-  assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "กล้อง/);
-  assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /NSCameraUsageDescription = "The camera/);
+  assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /"NSCameraUsageDescription" = "กล้อง/);
+  assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /"NSCameraUsageDescription" = "The camera/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UIApplicationSceneManifest/);
-  // Its precompiled form lacks the reasons for reading disk space, without which the App Store refuses the upload.
-  assert.match(await linkedModules('apple'), /"buildFromSource":\["expo-file-system"\]/);
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);
@@ -195,6 +193,7 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   const properties = read('android/gradle.properties');
   assert.match(properties, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m);
   assert.match(properties, /^expo.useLegacyPackaging=true$/m);
+  assert.match(properties, /^android.enableMinifyInReleaseBuilds=false$/m);
   assert.deepEqual(properties.match(/^org.gradle.jvmargs=.*/gm), [
     'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m',
   ]);

@@ -1,7 +1,4 @@
 // Hermes 0.12, the newest that comes as a program of its own, is older than the one on phones, which has all of these.
-// The decoder is the very one that Expo gives the app there.
-import {TextDecoder} from '../../node_modules/expo/src/winter/TextDecoder';
-
 for (const {prototype} of [Array, String])
   Object.defineProperty(prototype, 'at', {
     value(index) {
@@ -25,7 +22,9 @@ function regroup(numbers, from, to) {
 }
 
 Object.assign(globalThis, {
-  TextDecoder,
+  TextDecoder: class {
+    decode = (bytes) => decodeURIComponent(escape(String.fromCharCode(...bytes)));
+  },
   TextEncoder: class {
     encode = (text) => bytesOf(unescape(encodeURIComponent(text)));
   },

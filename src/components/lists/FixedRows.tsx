@@ -1,5 +1,5 @@
 import {memo, useDeferredValue, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref} from 'react';
-import {StyleSheet, useWindowDimensions, View, type ScrollView, type ScrollViewProps} from 'react-native';
+import {StyleSheet, useWindowDimensions, View, type ScrollViewInstance, type ScrollViewProps} from 'react-native';
 import {OrderedView} from '@/platform/views/OrderedView';
 import {ListScroller} from './ListScroller';
 import {mostRowsIn, slotsFrom, type Placed} from './rowWindow';
@@ -29,7 +29,7 @@ const STEP = 55;
 
 /** A long list whose heights are known. It measures nothing, and a step of scrolling draws the new row and no more. */
 export function FixedRows({ref, rows, renderRow, footerHeight, empty, onOffset, ...scrolling}: FixedRowsProps) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const inSight = useRef<FixedRowsHandle>(null);
   function follow(y: number) {
     inSight.current?.scrollTo(y);

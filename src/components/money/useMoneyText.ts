@@ -1,7 +1,7 @@
 import {useCallback, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import type {TextInputInstance} from 'react-native';
 import {shallowEqual} from 'react-redux';
 import {useNewest} from '@/components/form/useNewest';
-import type {TextInputHandle} from '@/core/look/TextInput';
 import {
   filterMoney,
   followScreen,
@@ -47,7 +47,7 @@ export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: bool
 /** The text of an amount field, as the user's keys and the screen's properties change it. */
 export function useMoneyText(props: MoneyTextProps) {
   const {currency, defaultValue, isInt, title, onChangeText} = props;
-  const inputRef = useRef<TextInputHandle>(null);
+  const inputRef = useRef<TextInputInstance>(null);
   const [value, setValue] = useState(pushedText(defaultValue));
   const change = useCallback(
     (text: string) => {

@@ -1,10 +1,10 @@
 import {useContext, type Ref} from 'react';
-import {ScrollView, StyleSheet, type ScrollViewProps} from 'react-native';
+import {ScrollView, StyleSheet, type ScrollViewInstance, type ScrollViewProps} from 'react-native';
 import {useKeyboardUp} from '@/core/look/useKeyboardUp';
 import {EndRoomContext} from '@/core/navigation/EndRoomContext';
 import {END_ROOM} from '@/core/start/homeButtonRules';
 
-export type PageScrollerProps = ScrollViewProps & {ref?: Ref<ScrollView>};
+export type PageScrollerProps = ScrollViewProps & {ref?: Ref<ScrollViewInstance>};
 
 /** Scrolls a page or a list. At its end there is room for the home button, in place of its own padding. */
 export function PageScroller({contentContainerStyle, ...props}: PageScrollerProps) {

@@ -1,5 +1,5 @@
 import {useState, type Ref} from 'react';
-import {StyleSheet, type View} from 'react-native';
+import {StyleSheet, type ViewInstance} from 'react-native';
 import {useLocale} from '@/core/language/useLocale';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -7,7 +7,7 @@ import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {t} from '@/i18n';
 
-type SwipeHandleProps = {ref: Ref<View>; theme: ThemeKey; isOpen: boolean; onPress: () => void};
+type SwipeHandleProps = {ref: Ref<ViewInstance>; theme: ThemeKey; isOpen: boolean; onPress: () => void};
 
 /** Opens a swipe row for those who cannot swipe. Screen readers find it; it is seen only while it has the focus. */
 export function SwipeHandle({ref, theme, isOpen, onPress}: SwipeHandleProps) {

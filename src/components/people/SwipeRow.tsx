@@ -1,5 +1,5 @@
 import {use, useEffect, useRef, useState, type ReactNode} from 'react';
-import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewInstance, type ViewStyle} from 'react-native';
 import {HideLettersContext} from '@/components/lists/HideLettersContext';
 import {RowItemContext} from '@/components/lists/RowItemContext';
 import {getCurrentTheme} from '@/core/look/currentTheme';
@@ -50,7 +50,7 @@ const CONFIRM_WIDENING = 1.5;
 export function SwipeRow(props: SwipeRowProps) {
   const {theme = getCurrentTheme(), sensitivity = 30, disabled = false, btnWidth = 50, left, isCurrency} = props;
   const item = use(RowItemContext);
-  const handle = useRef<View>(null);
+  const handle = useRef<ViewInstance>(null);
   const [opening, setOpening] = useState<Opening>();
   // A delete that waits for its confirmation must neither pass to the next item that this row is used for, nor still be
   // armed when the user comes back. Only the open row follows what lies on its screen.

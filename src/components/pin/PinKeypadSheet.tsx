@@ -10,7 +10,7 @@ import {
   useState,
   type Ref,
 } from 'react';
-import {ScrollView, View, type LayoutChangeEvent} from 'react-native';
+import {ScrollView, View, type LayoutChangeEvent, type ScrollViewInstance} from 'react-native';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {ICONS} from '@/core/look/icons';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -52,7 +52,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   const onDelete = useCallback(() => send({kind: 'delete'}), []);
   const hidden = (pin?: string, mode = entry.type) => send({kind: 'close', pin, mode});
   const cancel = () => hidden();
-  const lines = useRef<ScrollView>(null);
+  const lines = useRef<ScrollViewInstance>(null);
   const amountY = useRef(0);
   const showAmount = () => lines.current?.scrollTo({y: amountY.current, animated: false});
   function placeAmount({nativeEvent: {layout}}: LayoutChangeEvent) {

@@ -17,8 +17,8 @@ type BottomSheetProps = {
   children: ReactNode;
 };
 
-const SLIDE_IN = {toValue: 1, duration: 220, easing: Easing.out(Easing.cubic)};
-const SLIDE_OUT = {toValue: 0, duration: 160, easing: Easing.in(Easing.quad)};
+const SLIDE_IN = {toValue: 1, duration: 220, easing: Easing.out(Easing.poly(3))};
+const SLIDE_OUT = {toValue: 0, duration: 160, easing: Easing.in(Easing.poly(2))};
 
 /** A panel that slides up from the bottom edge over a dimmed ground. */
 export function BottomSheet({isOpen, label, onPressOutside, style, children}: BottomSheetProps) {

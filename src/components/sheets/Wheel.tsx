@@ -127,7 +127,7 @@ function settle(position: Animated.Value, row: number) {
   Animated.timing(position, {
     toValue: row,
     duration: 260,
-    easing: Easing.out(Easing.cubic),
+    easing: Easing.out(Easing.poly(3)),
     useNativeDriver: false,
   }).start();
 }

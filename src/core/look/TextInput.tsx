@@ -1,12 +1,10 @@
 import {useContext, useImperativeHandle, useLayoutEffect, useReducer, useRef, type Ref} from 'react';
-import {Keyboard, TextInput as NativeTextInput, type TextInputProps} from 'react-native';
+import {Keyboard, TextInput as NativeTextInput, type TextInputInstance, type TextInputProps} from 'react-native';
 import {LayerContext} from '@/core/overlay/LayerContext';
 import {select, selectionOf, type FieldEvent, type Selection} from '@/platform/views/caret';
 import {textDefaults} from '@/platform/views/textDefaults';
 
-export type TextInputHandle = NativeTextInput;
-
-type Props = Omit<TextInputProps, 'onChange'> & {ref?: Ref<TextInputHandle>};
+type Props = Omit<TextInputProps, 'onChange'> & {ref?: Ref<TextInputInstance>};
 type Typed = {text: string} | undefined;
 
 /** Where a position in a text lies once the text has been rewritten: beside what it stood beside. */
@@ -22,8 +20,8 @@ function follow(position: number, before: string, after: string) {
 
 /** A text input in the app's font, without the system's font scaling, underline or outline. */
 export function TextInput({ref, style, value, ...props}: Props) {
-  const input = useRef<TextInputHandle>(null);
-  useImperativeHandle<TextInputHandle | null, TextInputHandle | null>(ref, () => input.current, []);
+  const input = useRef<TextInputInstance>(null);
+  useImperativeHandle<TextInputInstance | null, TextInputInstance | null>(ref, () => input.current, []);
 
   // A layer gets its owner's new value one pass after the keystroke. Drawn with the old value in between, a phone's
   // input would take the keystroke back and lose its cursor, so what was typed stands in for that one pass.

@@ -1,7 +1,8 @@
 import type {Ref} from 'react';
-import {Pressable, type TouchableOpacityProps, type View, type ViewProps} from 'react-native';
+import {Pressable, type TouchableOpacityProps, type ViewInstance, type ViewProps} from 'react-native';
 
-export type TouchableProps = TouchableOpacityProps & Pick<ViewProps, 'tabIndex'> & {ref?: Ref<View>};
+export type TouchableProps = Omit<TouchableOpacityProps, 'style'> &
+  Pick<ViewProps, 'style' | 'tabIndex'> & {ref?: Ref<ViewInstance>};
 
 /**
  * For a touchable that holds other controls, which a button would hide from screen readers. Keyboards and screen

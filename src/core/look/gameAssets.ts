@@ -1,4 +1,4 @@
-import type {ImageSourcePropType} from 'react-native';
+import type {ImageRequireSource, ImageURISource} from 'react-native';
 import type {GameOpenMethod} from '@/core/store/serverConfig';
 import {files} from '@/platform/storage/files';
 import {IMAGES} from './images';
@@ -58,7 +58,7 @@ export const GameAssets = {
   getGameRecordIcon: (name: string) => packImage('games', 'record', doubleDensity(name)),
 
   /** The picture of the maintenance page, which can show before any pack is installed. */
-  async getPlatformMaintainIcon(): Promise<ImageSourcePropType> {
+  async getPlatformMaintainIcon(): Promise<ImageRequireSource | ImageURISource> {
     const entries = await files.list(PACK_FOLDERS.games).catch((): string[] => []);
     const isInPack = entries.some((entry) => entry.includes(MAINTENANCE_FILE));
     return (isInPack && packImage('games', MAINTENANCE_FILE)) || IMAGES.vq_maintain;

@@ -1,6 +1,6 @@
-import {Image} from 'expo-image';
+import {Image, type ImageProps} from 'expo-image';
 import {useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View, type ImageSourcePropType} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {AppButton} from '@/core/look/AppButton';
 import {GameAssets} from '@/core/look/gameAssets';
@@ -30,7 +30,7 @@ export function MaintenanceOverlay() {
 function MaintenancePage() {
   const {maintainTime, ContactService, CustomerServiceUrl} = useAppSelector((state) => state.app);
   const SystemId = useAppSelector((state) => state.user.SystemId);
-  const [picture, setPicture] = useState<ImageSourcePropType>();
+  const [picture, setPicture] = useState<ImageProps['source']>();
   useEffect(() => void GameAssets.getPlatformMaintainIcon().then(setPicture), []);
 
   return (

@@ -1,5 +1,5 @@
 import {useRef} from 'react';
-import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, View, type StyleProp, type ViewInstance, type ViewStyle} from 'react-native';
 import {CurrencyChip, type CurrencyChipProps} from '@/components/sheets/CurrencyChip';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {THEME_PALETTES} from '@/core/look/palettes';
@@ -19,7 +19,7 @@ type CurrencyMenuChipProps = Pick<CurrencyChipProps, 'theme' | 'currency' | 'has
 /** Shows a currency, and drops a menu of currencies when it is pressed. */
 export function CurrencyMenuChip({currencies, onSelect, style, ...chip}: CurrencyMenuChipProps) {
   const store = useAppStore();
-  const box = useRef<View>(null);
+  const box = useRef<ViewInstance>(null);
 
   function showMenu() {
     const items = (currencies ?? store.getState().app.Currency).map(({Currency}) => ({title: Currency}));

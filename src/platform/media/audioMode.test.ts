@@ -53,12 +53,21 @@ test('a notice gives way to a recording that begins while its mode is being set'
   expect(play).not.toHaveBeenCalled();
 });
 
-/** As on an iPhone, a player that doesn't keep the session ends it for all when it stops, a recorder among them. */
+/**
+ * As on an iPhone, a player that doesn't keep the session ends it for all when it stops, a recorder among them. Once the
+ * app has ended it, nothing plays until the app allows it again.
+ */
 function pretendSession() {
   const end = jest.fn<void, []>();
-  jest.mocked(setIsAudioActiveAsync).mockImplementation(async () => end());
+  let isAllowed = true;
+  jest.mocked(setIsAudioActiveAsync).mockImplementation(async (isActive) => {
+    isAllowed = isActive;
+    if (!isActive) end();
+  });
   const makePlayer = jest.fn((_source: unknown, options?: AudioPlayerOptions) => ({
-    play,
+    play() {
+      if (isAllowed) play();
+    },
     pause: () => options?.keepAudioSessionActive || end(),
     remove() {},
     release() {},
@@ -89,6 +98,23 @@ test('what still plays when a recording begins does not cut it off', async () =>
   os.restore();
 });
 
+test('after a voice message has given other apps the sound back, the next one and a notice are heard', async () => {
+  const os = jest.replaceProperty(device, 'os', 'ios');
+  const endSession = pretendSession();
+  for (const playsSoFar of [1, 2]) {
+    const stop = voice.play('file:///cache/heard.m4a', () => {});
+    await settle();
+    expect(play).toHaveBeenCalledTimes(playsSoFar);
+    stop();
+    await settle();
+    expect(endSession).toHaveBeenCalledTimes(playsSoFar);
+  }
+  soundPlayer(1)();
+  await settle();
+  expect(play).toHaveBeenCalledTimes(3);
+  os.restore();
+});
+
 test.each([
   ['ios', [[false]]],
   // There it would forbid the app every later sound.
@@ -98,9 +124,9 @@ test.each([
   const [heard, last] = [holdVoiceMode(false), holdVoiceMode(true)];
   heard.release();
   await settle();
-  expect(setIsAudioActiveAsync).not.toHaveBeenCalled();
+  expect(setIsAudioActiveAsync).not.toHaveBeenCalledWith(false);
   last.release();
   await settle();
-  expect(jest.mocked(setIsAudioActiveAsync).mock.calls).toEqual(calls);
+  expect(jest.mocked(setIsAudioActiveAsync).mock.calls.filter(([isActive]) => !isActive)).toEqual(calls);
   jest.restoreAllMocks();
 });

@@ -1,14 +1,7 @@
-import {
-  AudioModule,
-  AudioQuality,
-  createAudioPlayer,
-  IOSOutputFormat,
-  type AudioPlayer,
-  type RecordingOptions,
-} from 'expo-audio';
+import {AudioModule, AudioQuality, IOSOutputFormat, type AudioPlayer, type RecordingOptions} from 'expo-audio';
 import dindong from '@assets/audio/dindong.wav';
 import {device} from '../device/device';
-import {holdVoiceMode} from './audioMode';
+import {holdVoiceMode, makePlayer} from './audioMode';
 import type {Voice} from './voice.types';
 
 const SPEECH: RecordingOptions = {
@@ -31,7 +24,7 @@ function discard(player: AudioPlayer) {
 /** Android's recorder leaves other apps' music on, and records it. Only a player makes them pause, so one runs unheard. */
 function pauseOtherApps() {
   if (device.os !== 'android') return () => {};
-  const player = createAudioPlayer(dindong);
+  const player = makePlayer(dindong);
   player.volume = 0;
   player.loop = true;
   player.play();
@@ -67,7 +60,7 @@ export const voice: Voice = {
   },
 
   play(address, ended) {
-    const player = createAudioPlayer({uri: address}, {keepAudioSessionActive: true});
+    const player = makePlayer({uri: address});
     const mode = holdVoiceMode(false);
     let isOver = false;
     const stop = () => {

@@ -11,7 +11,7 @@ export function Conveyor({isRunning, distance, duration, delay, isEased, style, 
       Animated.timing(shift, {
         toValue: -distance,
         duration,
-        easing: isEased ? Easing.inOut(Easing.ease) : Easing.linear,
+        easing: isEased ? Easing.inOut(Easing.bezier(0.42, 0, 1, 1)) : Easing.poly(1),
         isInteraction: false,
         useNativeDriver: true,
       }),

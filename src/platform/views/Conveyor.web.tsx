@@ -1,10 +1,10 @@
 import {useEffect, useRef} from 'react';
-import {View} from 'react-native';
+import {View, type ViewInstance} from 'react-native';
 import type {ConveyorProps} from './Conveyor.types';
 
 /** In the browser `Animated` has no native driver, and would draw the view anew in every frame. */
 export function Conveyor({isRunning, distance, duration, delay, isEased, ...props}: ConveyorProps) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
 
   useEffect(() => {
     const element: unknown = view.current;

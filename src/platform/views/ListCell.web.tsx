@@ -1,5 +1,5 @@
 import {useImperativeHandle, useRef, type Ref} from 'react';
-import type {View} from 'react-native';
+import type {ViewInstance} from 'react-native';
 import {OrderedView} from './OrderedView';
 import type {OrderedViewProps} from './OrderedView.types';
 
@@ -12,7 +12,7 @@ const GUESSED_HEIGHT = 55;
  * list would draw, and load, all that there is: so a row goes on answering with its last height.
  */
 export function ListCell({ref, ...props}: Omit<OrderedViewProps, 'ref'> & {ref: Ref<Measured>}) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
   useImperativeHandle(ref, () => {
     const element = () => (view.current instanceof HTMLElement ? view.current : undefined);
     let height = GUESSED_HEIGHT;

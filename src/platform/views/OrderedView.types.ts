@@ -1,5 +1,5 @@
 import type {Ref} from 'react';
-import type {View, ViewProps} from 'react-native';
+import type {ViewInstance, ViewProps} from 'react-native';
 
 /** `index` is the view's place among its siblings as they are seen. */
-export type OrderedViewProps = ViewProps & {ref?: Ref<View>; index: number};
+export type OrderedViewProps = ViewProps & {ref?: Ref<ViewInstance>; index: number};

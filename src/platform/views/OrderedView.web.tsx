@@ -1,11 +1,11 @@
 import {useImperativeHandle, useLayoutEffect, useRef} from 'react';
-import {View} from 'react-native';
+import {View, type ViewInstance} from 'react-native';
 import type {OrderedViewProps} from './OrderedView.types';
 
 /** A row that a list reuses. Such rows lie in the page in any order, which the Tab key and screen readers would follow. */
 export function OrderedView({ref, index, ...props}: OrderedViewProps) {
-  const view = useRef<View>(null);
-  useImperativeHandle<View | null, View | null>(ref, () => view.current, []);
+  const view = useRef<ViewInstance>(null);
+  useImperativeHandle<ViewInstance | null, ViewInstance | null>(ref, () => view.current, []);
   useLayoutEffect(() => {
     const element: unknown = view.current;
     if (!(element instanceof HTMLElement)) return;

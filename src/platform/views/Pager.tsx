@@ -1,10 +1,10 @@
 import {memo, useEffect, useRef, useState, type ReactNode} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, View, type ScrollViewInstance} from 'react-native';
 import type {PagerProps} from './Pager.types';
 
 /** Pages side by side, of which one shows. */
 export function Pager({index, isInstant, width, height, onSwipe, children}: PagerProps) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const isSwiping = useRef(false);
   const [start] = useState({x: index * width, y: 0});
 

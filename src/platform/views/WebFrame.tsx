@@ -33,7 +33,7 @@ export function WebFrame({
   allowsFullScreen = false,
   ref,
 }: WebFrameProps) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({
     postMessage(data) {
       const target = Platform.OS === 'android' ? 'document' : 'window';
@@ -52,7 +52,7 @@ export function WebFrame({
   }
 
   return (
-    <WebView
+    <WebView<object>
       ref={view}
       source={{uri: url}}
       aria-label={label}

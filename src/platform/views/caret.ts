@@ -1,4 +1,4 @@
-import type {TextInput} from 'react-native';
+import type {TextInputInstance} from 'react-native';
 
 export type Selection = {start: number; end: number};
 
@@ -6,6 +6,6 @@ export type Selection = {start: number; end: number};
 export type FieldEvent = {nativeEvent: {target?: unknown; selection?: Selection}};
 
 /** What is selected in an input, as far as it is known. */
-export const selectionOf = (_input: TextInput | null, event?: FieldEvent) => event?.nativeEvent.selection;
+export const selectionOf = (_input: TextInputInstance | null, event?: FieldEvent) => event?.nativeEvent.selection;
 
-export const select = (input: TextInput | null, {start, end}: Selection) => input?.setSelection(start, end);
+export const select = (input: TextInputInstance | null, {start, end}: Selection) => input?.setSelection(start, end);

@@ -1,5 +1,5 @@
 import {useEffectEvent, useLayoutEffect, useRef} from 'react';
-import type {Text} from 'react-native';
+import type {TextInstance} from 'react-native';
 import type {UseShrinkToFit, UseWholeWords} from './useShrinkToFit.types';
 
 /** Widths come rounded, and letters do not scale exactly. */
@@ -22,7 +22,7 @@ function shrink(element: unknown, smallestScale: number) {
 }
 
 function useFitting(text: string, fit: (element: unknown) => void) {
-  const ref = useRef<Text>(null);
+  const ref = useRef<TextInstance>(null);
   const refit = useEffectEvent(() => fit(ref.current));
   useLayoutEffect(() => refit(), [text]);
   return {ref, onLayout: () => fit(ref.current)};

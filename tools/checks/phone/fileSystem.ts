@@ -29,7 +29,7 @@ export function pretendedFileSystem(folder: string, room: Room = {bytes: Infinit
     async bytes() {
       return fs.readFileSync(fileURLToPath(this.uri));
     }
-    write(content: string | Uint8Array, options?: {encoding?: BufferEncoding}) {
+    writeSync(content: string | Uint8Array, options?: {encoding?: BufferEncoding}) {
       const bytes = typeof content === 'string' ? Buffer.from(content, options?.encoding) : content;
       room.bytes += this.size ?? 0;
       const fitting = bytes.subarray(0, room.bytes);
@@ -60,7 +60,7 @@ export function pretendedFileSystem(folder: string, room: Room = {bytes: Infinit
     FileSystemDirectory,
     documentDirectory: `${pathToFileURL(folder).href}/`,
     async downloadFileAsync(url: string, file: FileSystemFile) {
-      file.write(new Uint8Array(await (await fetch(url)).arrayBuffer()));
+      file.writeSync(new Uint8Array(await (await fetch(url)).arrayBuffer()));
       return file.uri;
     },
   };

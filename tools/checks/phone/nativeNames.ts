@@ -49,6 +49,19 @@ function expoModule({text}: Source): [string, Names][] {
   return moduleName ? [[moduleName, module]] : [];
 }
 
+/** `@JS suspend fun x`, `@JS @Constant val y` and the like. */
+const MARKED_MEMBER = /@JS\s+(?:@[\w:]+(?:\([^)]*\))?\s+|\w+\s+)*?(?:fun|va[lr]) (\w+)/g;
+const markedMembers = (text: string) => flat([...INHERITED, ...found(text, MARKED_MEMBER)]);
+
+/** Reads a module of Expo's newer kind: `@ExpoModule("X")`, with what it and its classes mark for the script. */
+function markedModule({text}: Source): [string, Names][] {
+  const [, given = ''] = /@ExpoModule\(([^)]*)\)/.exec(text) ?? [];
+  const members = markedMembers(text);
+  for (const name of found(given, /(\w+)::class/g))
+    members.set(name, markedMembers(native.find(({file}) => file === name)?.text ?? ''));
+  return found(given, /"(\w+)"/g).map((name) => [name, members]);
+}
+
 /** Reads the interface from which a native half is generated. */
 function specifiedModule({text}: Source): [string, Names][] {
   const [, body = ''] = /interface Spec extends TurboModule \{(.*?)^\}/ms.exec(text) ?? [];
@@ -80,7 +93,7 @@ const specifications = [`${own}/src/private`, ...packages.map((folder) => `${fol
   // Many exist on iOS only.
   .filter(({file}) => implementations.includes(file));
 
-export const EXPO_MODULES: Names = new Map(native.flatMap(expoModule));
+export const EXPO_MODULES: Names = new Map([...native.flatMap(expoModule), ...native.flatMap(markedModule)]);
 export const REACT_NATIVE_MODULES: Names = new Map([
   ...native.flatMap(annotatedModule),
   ...specifications.flatMap(specifiedModule),

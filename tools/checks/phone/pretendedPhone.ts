@@ -112,7 +112,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   const turboModules = nativeModules(REACT_NATIVE_MODULES, {
     ...reactNativeModules(window),
     IntentAndroid: {getInitialURL: async () => link ?? null},
-    NativeDOMCxx: renderer.measuring,
+    NativeDOMCxx: renderer.dom,
     RNCAsyncStorage: pretendedKeyValueStore(memory.values),
     // As the main activity does, it only puts the app away.
     DeviceEventManager: {invokeDefaultBackPressHandler: () => (hasLeft = true)},
@@ -138,6 +138,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
     clearTimeout,
     clearInterval,
     queueMicrotask,
+    TextDecoder,
     TextEncoder,
     atob,
     btoa,

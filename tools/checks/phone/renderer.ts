@@ -36,7 +36,10 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
     return [x - from.x, y - from.y, width, height];
   }
 
-  const measuring = {
+  const dom = {
+    /** Events rise from a view to the one around it. */
+    getParentNode: ({tag}: NativeView) =>
+      roots.flatMap(flatten).find(({children}) => children.some((child) => child.tag === tag))?.handle ?? null,
     getBoundingClientRect: (view: NativeView) => figuresOf(view),
     measureInWindow: (view: NativeView, tell: Measures) => tell(...figuresOf(view)),
     measureLayout: (view: NativeView, outer: NativeView, _fail: unknown, tell: Measures) =>
@@ -48,7 +51,7 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
   };
 
   return {
-    measuring,
+    dom,
     rectangleOf,
     views: () => roots.flatMap(flatten),
     msSinceDrawing: () => Date.now() - lastDrawing,
@@ -61,7 +64,7 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
     /** As a screen reader does. */
     press: (button: NativeView) => sendEvent(button.handle, 'topClick', {}),
     nativeFabricUIManager: orAnything({
-      ...measuring,
+      ...dom,
       createNode: (tag: number, viewName: string, _root: number, props: Props | null, handle: Handle): NativeView => ({
         tag,
         viewName,

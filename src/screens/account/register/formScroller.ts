@@ -1,10 +1,10 @@
-import type {LayoutChangeEvent, ScrollView} from 'react-native';
+import type {LayoutChangeEvent, ScrollViewInstance} from 'react-native';
 
 const FOCUS_DELAY_MS = 200;
 
 /** Scrolls a form of two halves to the one that is typed in. */
 export class FormScroller {
-  private view: Pick<ScrollView, 'scrollTo' | 'scrollToEnd'> | null = null;
+  private view: Pick<ScrollViewInstance, 'scrollTo' | 'scrollToEnd'> | null = null;
   private upperHeight = 0;
   private isInLower = false;
   private timer: ReturnType<typeof setTimeout> | undefined;

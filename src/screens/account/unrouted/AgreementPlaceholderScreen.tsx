@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {ScrollView, StatusBar, StyleSheet, View, type NativeScrollEvent} from 'react-native';
+import {ScrollView, StatusBar, StyleSheet, View, type NativeScrollEvent, type ScrollViewInstance} from 'react-native';
 import {LanguageSheet, type LanguageSheetHandle} from '@/components/sheets/LanguageSheet';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {setLocale} from '@/core/language/i18nSlice';
@@ -25,7 +25,7 @@ type State = {type: 'DISABLED' | 'ACTIVE'; language: LanguageEntry};
 export class AgreementPlaceholderScreen extends BaseScreen<PageName, object, State> {
   state: State = {type: 'DISABLED', language: LanguageList.getDefaultLanConfigWithKey('en')};
 
-  private readonly text = createRef<ScrollView>();
+  private readonly text = createRef<ScrollViewInstance>();
   private readonly sheet = createRef<LanguageSheetHandle>();
 
   private noteScroll({contentOffset, layoutMeasurement, contentSize}: NativeScrollEvent) {

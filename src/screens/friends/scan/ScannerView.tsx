@@ -79,7 +79,12 @@ function ScanLine({color, isStopped}: {color: string; isStopped: boolean}) {
   useEffect(() => {
     if (isStopped) return;
     const sweeps = Animated.loop(
-      Animated.timing(top, {toValue: 1, duration: SWEEP_MS, easing: Easing.linear, useNativeDriver: HAS_NATIVE_DRIVER}),
+      Animated.timing(top, {
+        toValue: 1,
+        duration: SWEEP_MS,
+        easing: Easing.poly(1),
+        useNativeDriver: HAS_NATIVE_DRIVER,
+      }),
     );
     sweeps.start();
     return () => sweeps.stop();

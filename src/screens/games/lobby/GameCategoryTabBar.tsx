@@ -1,6 +1,6 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useCallback, useEffect, useRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View, type ScrollViewInstance} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import {ICONS} from '@/core/look/icons';
@@ -29,7 +29,7 @@ const SETTLE_MS = 50;
 
 export const GameCategoryTabBar = memo(function GameCategoryTabBar(props: GameCategoryTabBarProps) {
   const {theme, pages, selected, callback, isNav, isShow = true} = props;
-  const strip = useRef<ScrollView>(null);
+  const strip = useRef<ScrollViewInstance>(null);
   const overflow = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const index = pages.indexOf(selected);

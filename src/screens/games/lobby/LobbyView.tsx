@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useMemo, useRef, useState, type ReactNode} from 'react';
-import {StatusBar, StyleSheet, View, type LayoutChangeEvent, type ScrollView} from 'react-native';
+import {StatusBar, StyleSheet, View, type LayoutChangeEvent, type ScrollViewInstance} from 'react-native';
 import {FromDraft, type Draft} from '@/components/form/Draft';
 import {ListRefresh} from '@/components/lists/ListRefresh';
 import {ListScroller} from '@/components/lists/ListScroller';
@@ -74,7 +74,7 @@ export function LobbyView({theme, kind, page, news, favourites, playingText, onP
   const list = useAppSelector(({game}) => game.GameList);
   const platforms = useMemo(() => platformsByPage(kind.tilesOf(list)), [kind, list]);
   const tiles = {...platforms, favourites};
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const [isPinned, setPinned] = useState(false);
   const measure = useOwnHeight();
   const barFrame = useBarFrame();

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {StyleSheet, View, type ScrollView} from 'react-native';
+import {StyleSheet, View, type ScrollViewInstance} from 'react-native';
 import type {BankBaseInfo} from '@/components/bank/bankRecord';
 import {TitledCheckBox} from '@/components/form/TitledCheckBox';
 import {NavBar} from '@/components/navBar/NavBar';
@@ -49,7 +49,7 @@ export class TransferBankPreScreen extends BaseScreen<'transferBankPre', object,
   state: State = {banks: inShownOrder(this.props.params.Banks), isAgreed: false, isTall: false};
 
   private readonly guard = this.props.dispatch(paymentGuard(API_PATHS.API_BANK_IN));
-  private readonly scroller = createRef<ScrollView>();
+  private readonly scroller = createRef<ScrollViewInstance>();
 
   componentDidMount() {
     const hideOverlay = Loading.show();

@@ -54,7 +54,7 @@ test.each([
   );
   const frameOf = (type: ComponentType<never>) => {
     const {style} = screen.UNSAFE_getByType(type).findByType(View).props as ViewProps;
-    const {marginTop, paddingTop, height} = StyleSheet.flatten(style);
+    const {marginTop, paddingTop, height} = StyleSheet.flatten(style)!;
     return {marginTop, paddingTop, height};
   };
   expect({...frameOf(Pictured), height: undefined}).toEqual(head);

@@ -1,5 +1,5 @@
 import {createRef, PureComponent} from 'react';
-import {StyleSheet, type ScrollView} from 'react-native';
+import {StyleSheet, type ScrollViewInstance} from 'react-native';
 import {SegmentSwitch} from '@/components/form/SegmentSwitch';
 import {PageScroller} from '@/components/page/PageScroller';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -22,7 +22,7 @@ type IssueFormProps = IssueTerms & {
 /** Collects an order. The options are kept outside the state, since nothing but their own rows shows them. */
 export class IssueForm extends PureComponent<IssueFormProps> {
   private options: IssueOptions = {ReceiveObject: 0, BlessingWords: '', IsAllowedDetail: false};
-  private readonly scroller = createRef<ScrollView>();
+  private readonly scroller = createRef<ScrollViewInstance>();
   private scrollTimer: ReturnType<typeof setTimeout> | undefined;
 
   componentDidUpdate({round}: IssueFormProps) {

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, type ViewInstance} from 'react-native';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {ICONS} from '@/core/look/icons';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
@@ -15,7 +15,7 @@ const CARD_TEXT = 10;
 /** A packet as a card with its QR code, to be shown or saved to the album. */
 export class RedShareQRCodeScreen extends BaseScreen<'redShareQRCode', object, {tips: string}> {
   state = {tips: ''};
-  private readonly card = createRef<View>();
+  private readonly card = createRef<ViewInstance>();
 
   componentDidMount() {
     this.props.dispatch(

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View, type ViewInstance} from 'react-native';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {Page} from '@/components/page/Page';
 import {QrCode} from '@/components/qr/QrCode';
@@ -35,7 +35,7 @@ export class PromoQrScreen extends BaseScreen<'promoqr', ReturnType<typeof selec
   static select = select;
 
   private readonly isPayment = this.props.params.fromPage === 'wallet';
-  private readonly drawing = createRef<View>();
+  private readonly drawing = createRef<ViewInstance>();
 
   componentDidMount() {
     this.loadQRCode();

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View, type ViewInstance} from 'react-native';
 import {copyText} from '@/components/clipboard/copyText';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {RetryList} from '@/components/lists/RetryList';
@@ -45,7 +45,7 @@ export class QrCodeScreen extends BaseScreen<'qrcode', ReturnType<typeof select>
 
   state = {wasAsked: false};
 
-  private readonly square = createRef<View>();
+  private readonly square = createRef<ViewInstance>();
 
   componentDidMount() {
     this.readCode();

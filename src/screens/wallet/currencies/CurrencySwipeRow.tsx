@@ -1,5 +1,5 @@
 import {useRef, useState, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type ViewInstance} from 'react-native';
 import {SwipeButton} from '@/components/people/SwipeButton';
 import {SwipeHandle} from '@/components/people/SwipeHandle';
 import {BROWSER_DRAG, useSidewaysDrag} from '@/components/people/useSidewaysDrag';
@@ -21,7 +21,7 @@ const SENSITIVITY = 30;
 
 /** A wallet that is dragged to the left to uncover the button that makes it the main one. */
 export function CurrencySwipeRow({theme, disabled, hasSettment, onSetMain, children}: CurrencySwipeRowProps) {
-  const handle = useRef<View>(null);
+  const handle = useRef<ViewInstance>(null);
   const [wasOpened, setOpen] = useState(false);
   const isOpen = wasOpened && !disabled;
   const close = () => setOpen(false);

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {View} from 'react-native';
+import {View, type ViewInstance} from 'react-native';
 import {CapturedCard} from '@/components/images/CapturedCard';
 import {Page} from '@/components/page/Page';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
@@ -20,7 +20,7 @@ const select = ({muc}: RootState) => ({...groupHeading(muc), code: muc.QrCode});
 export class MucCodeScreen extends BaseScreen<'mucCode', ReturnType<typeof select>> {
   static select = select;
 
-  private readonly card = createRef<View>();
+  private readonly card = createRef<ViewInstance>();
 
   private handleCodeSave = () =>
     void saveCard(this.card.current).then((isSaved) =>

@@ -1,5 +1,5 @@
 import {memo, useRef, useSyncExternalStore} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View, type ScrollViewInstance} from 'react-native';
 import {AppButton} from '@/core/look/AppButton';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -29,7 +29,7 @@ const ChosenAvatar = memo(PersonAvatar);
 /** The chosen people, and the button that does something with them. */
 export function SelectionBar({theme, selection, defaultLen = 0, rightTitle, refusal, ...props}: SelectionBarProps) {
   const chosen = useSyncExternalStore(selection.listen, () => selection.value);
-  const strip = useRef<ScrollView>(null);
+  const strip = useRef<ScrollViewInstance>(null);
   if (!chosen.length && !props.isAlwaysShown) return null;
 
   const palette = THEME_PALETTES[theme];

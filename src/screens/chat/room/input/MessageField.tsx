@@ -1,11 +1,11 @@
 import {useImperativeHandle, useRef, useState, type Ref} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type TextInputInstance} from 'react-native';
 import {useNewest} from '@/components/form/useNewest';
 import {LONGEST_TEXT} from '@/core/chat/chatMessage';
 import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {TextInput, type TextInputHandle} from '@/core/look/TextInput';
+import {TextInput} from '@/core/look/TextInput';
 import {Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {select} from '@/platform/views/caret';
@@ -39,7 +39,7 @@ const PADDING = 9;
 export function MessageField({palette, isHidden, placeholder, onFocus, onFilled, onSend, onReturn, ref}: Props) {
   const [text, setText] = useState('');
   const newestRef = useNewest(text);
-  const input = useRef<TextInputHandle>(null);
+  const input = useRef<TextInputInstance>(null);
   /** Where the caret stood when the keyboard gave way to the emoji panel. */
   const caret = useRef(Infinity);
 
