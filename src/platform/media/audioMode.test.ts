@@ -1,15 +1,14 @@
-import {createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync, type AudioPlayerOptions} from 'expo-audio';
-import {device} from '../device/device';
+import {AudioModule, createAudioPlayer, setAudioModeAsync, type AudioPlayerOptions} from 'expo-audio';
 import {holdVoiceMode} from './audioMode';
 import type * as Sound from './sound';
 import type * as Voice from './voice';
 
 jest.mock('expo-audio', () => ({
+  AudioModule: {AudioRecorder: jest.fn()},
   AudioQuality: {},
   IOSOutputFormat: {},
   createAudioPlayer: jest.fn(),
   setAudioModeAsync: jest.fn(async () => {}),
-  setIsAudioActiveAsync: jest.fn(async () => {}),
 }));
 
 const {soundPlayer} = jest.requireActual<typeof Sound>('./sound');
@@ -54,79 +53,54 @@ test('a notice gives way to a recording that begins while its mode is being set'
 });
 
 /**
- * As on an iPhone, a player that doesn't keep the session ends it for all when it stops, a recorder among them. Once the
- * app has ended it, nothing plays until the app allows it again.
+ * Whose the phone's sound is, as the library keeps it on both systems: 100 ms after a player has gone, other apps get it back
+ * and an iPhone's session is over, unless a player keeps it or a recorder already runs.
  */
 function pretendSession() {
-  const end = jest.fn<void, []>();
-  let isAllowed = true;
-  jest.mocked(setIsAudioActiveAsync).mockImplementation(async (isActive) => {
-    isAllowed = isActive;
-    if (!isActive) end();
-  });
-  const makePlayer = jest.fn((_source: unknown, options?: AudioPlayerOptions) => ({
-    play() {
-      if (isAllowed) play();
+  const session = {isOurs: false, isRecording: false};
+  const keepers = new Set<object>();
+  const makePlayer = (_source: unknown, options?: AudioPlayerOptions) => {
+    const player = {
+      play() {
+        session.isOurs = true;
+        if (options?.keepAudioSessionActive) keepers.add(player);
+      },
+      release() {
+        keepers.delete(player);
+        setTimeout(() => (session.isOurs &&= keepers.size > 0 || session.isRecording), 100);
+      },
+      addListener: () => ({remove() {}}),
+    };
+    return player;
+  };
+  const recorder = {
+    uri: 'file:///cache/said.m4a',
+    async prepareToRecordAsync() {
+      session.isOurs = true;
+      await new Promise((ready) => setTimeout(ready, 150));
     },
-    pause: () => options?.keepAudioSessionActive || end(),
-    remove() {},
+    record: () => (session.isRecording = session.isOurs),
+    stop: async () => void (session.isRecording = false),
     release() {},
-    seekTo: async () => {},
-    addListener: () => ({remove() {}}),
-  }));
+  };
   jest.mocked(createAudioPlayer, {shallow: true}).mockImplementation(makePlayer as jest.Mock);
-  return end;
+  jest.mocked(AudioModule.AudioRecorder, {shallow: true}).mockImplementation(jest.fn().mockReturnValue(recorder));
+  return session;
 }
 
-test('what still plays when a recording begins does not cut it off', async () => {
-  const os = jest.replaceProperty(device, 'os', 'ios');
-  const endSession = pretendSession();
-  const ring = soundPlayer(1);
-  ring();
-  await settle();
-  ring();
-  await settle();
+test('a recording that begins as a voice message ends has the sound to itself until its own end', async () => {
+  jest.useFakeTimers();
+  const session = pretendSession();
   const stop = voice.play('file:///cache/heard.m4a', () => {});
-  await settle();
+  await jest.advanceTimersByTimeAsync(0);
   stop();
-  const recording = holdVoiceMode(true);
-  await settle();
-  expect(endSession).not.toHaveBeenCalled();
-  recording.release();
-  await settle();
-  expect(endSession).toHaveBeenCalledTimes(1);
-  os.restore();
-});
+  const recording = voice.record();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(session).toEqual({isOurs: true, isRecording: true});
 
-test('after a voice message has given other apps the sound back, the next one and a notice are heard', async () => {
-  const os = jest.replaceProperty(device, 'os', 'ios');
-  const endSession = pretendSession();
-  for (const playsSoFar of [1, 2]) {
-    const stop = voice.play('file:///cache/heard.m4a', () => {});
-    await settle();
-    expect(play).toHaveBeenCalledTimes(playsSoFar);
-    stop();
-    await settle();
-    expect(endSession).toHaveBeenCalledTimes(playsSoFar);
-  }
-  soundPlayer(1)();
-  await settle();
-  expect(play).toHaveBeenCalledTimes(3);
-  os.restore();
-});
-
-test.each([
-  ['ios', [[false]]],
-  // There it would forbid the app every later sound.
-  ['android', []],
-] as const)('on %s, after the last voice, other apps are given the sound back by %j', async (os, calls) => {
-  jest.replaceProperty(device, 'os', os);
-  const [heard, last] = [holdVoiceMode(false), holdVoiceMode(true)];
-  heard.release();
-  await settle();
-  expect(setIsAudioActiveAsync).not.toHaveBeenCalledWith(false);
-  last.release();
-  await settle();
-  expect(jest.mocked(setIsAudioActiveAsync).mock.calls.filter(([isActive]) => !isActive)).toEqual(calls);
-  jest.restoreAllMocks();
+  const end = await recording;
+  expect(await end()).toBe('file:///cache/said.m4a');
+  await jest.advanceTimersByTimeAsync(100);
+  expect(session).toEqual({isOurs: false, isRecording: false});
+  jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
-import type {AudioPlayer} from 'expo-audio';
-import {makePlayer, takeNoticeMode} from './audioMode';
+import {createAudioPlayer, type AudioPlayer} from 'expo-audio';
+import {takeNoticeMode} from './audioMode';
 import type {SoundPlayer} from './sound.types';
 
 export const soundPlayer: SoundPlayer = (source) => {
@@ -11,7 +11,7 @@ export const soundPlayer: SoundPlayer = (source) => {
       player.pause();
       await player.seekTo(0);
     }
-    player ??= makePlayer(source);
+    player ??= createAudioPlayer(source);
     player.play();
   }
 

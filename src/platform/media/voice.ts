@@ -1,7 +1,13 @@
-import {AudioModule, AudioQuality, IOSOutputFormat, type AudioPlayer, type RecordingOptions} from 'expo-audio';
-import dindong from '@assets/audio/dindong.wav';
+import {
+  AudioModule,
+  AudioQuality,
+  createAudioPlayer,
+  IOSOutputFormat,
+  type AudioSource,
+  type RecordingOptions,
+} from 'expo-audio';
 import {device} from '../device/device';
-import {holdVoiceMode, makePlayer} from './audioMode';
+import {holdVoiceMode} from './audioMode';
 import type {Voice} from './voice.types';
 
 const SPEECH: RecordingOptions = {
@@ -14,37 +20,27 @@ const SPEECH: RecordingOptions = {
   web: {},
 };
 
-/** Removed alone, a player would stay in memory. */
-function discard(player: AudioPlayer) {
-  player.pause();
-  player.remove();
-  player.release();
-}
-
-/** Android's recorder leaves other apps' music on, and records it. Only a player makes them pause, so one runs unheard. */
-function pauseOtherApps() {
-  if (device.os !== 'android') return () => {};
-  const player = makePlayer(dindong);
-  player.volume = 0;
-  player.loop = true;
-  player.play();
-  return () => discard(player);
-}
+/**
+ * From its start until its release, other apps stay silent and an iPhone's audio session stays on. Else the end of the
+ * player before it would end both a moment later.
+ */
+const makeKeeper = (source: AudioSource) => createAudioPlayer(source, {keepAudioSessionActive: true});
 
 export const voice: Voice = {
   async record() {
     // The native half takes the settings of its own system at the top level.
     const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[device.os]});
     const mode = holdVoiceMode(true);
-    let letOthersPlay = () => {};
+    // A recorder does neither, and Android's takes in what other apps play. So a player without a source runs beside it.
+    const keeper = makeKeeper(null);
     const release = () => {
-      letOthersPlay();
+      keeper.release();
       mode.release();
       recorder.release();
     };
     try {
       await mode.ready;
-      letOthersPlay = pauseOtherApps();
+      keeper.play();
       await recorder.prepareToRecordAsync();
       recorder.record();
     } catch (error) {
@@ -60,14 +56,14 @@ export const voice: Voice = {
   },
 
   play(address, ended) {
-    const player = makePlayer({uri: address});
+    const player = makeKeeper({uri: address});
     const mode = holdVoiceMode(false);
     let isOver = false;
     const stop = () => {
       if (isOver) return;
       isOver = true;
       status.remove();
-      discard(player);
+      player.release();
       mode.release();
     };
     const end = (hasFailed: boolean) => {
