@@ -1,7 +1,10 @@
 import type {ViewInstance} from 'react-native';
 
-/** The library brings a whole renderer of its own, so it is fetched when it is first needed. */
+/** A browser has no picture of a part of its page, so a renderer draws it again. It is fetched when it is first needed. */
 export async function captureShot(view: ViewInstance): Promise<string> {
-  const {captureRef} = await import('react-native-view-shot');
-  return captureRef(view, {format: 'png', result: 'base64'});
+  const element: unknown = view;
+  if (!(element instanceof HTMLElement)) throw new Error('The view has no element');
+  const {default: draw} = await import('html2canvas-pro');
+  const canvas = await draw(element, {useCORS: true});
+  return canvas.toDataURL('image/png').replace(/^.*,/, '');
 }
