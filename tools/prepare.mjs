@@ -32,9 +32,7 @@ function install() {
   const now = createHash('sha256').update(readFileSync('package-lock.json')).update(process.version).digest('hex');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return;
   console.log('Installing the packages…');
-  const npm = (...args) =>
-    spawnSync('npm', [...args, '--loglevel=error'], {stdio: 'inherit', shell: process.platform === 'win32'}).status ===
-    0;
+  const npm = (...args) => spawnSync('npm', args, {stdio: 'inherit', shell: process.platform === 'win32'}).status === 0;
   // `npm ci` refuses a lock in which a build for another platform has since vanished; a plain install mends that.
   if (!npm('ci') && !npm('install', '--no-save')) giveUp('The packages could not be installed; npm says why above.');
   writeFileSync(mark, now);
