@@ -9,14 +9,13 @@ import {
   withDangerousMod,
   withGradleProperties,
   withMainActivity,
-  withMainApplication,
 } from 'expo/config-plugins';
 import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
   const activity = withNewestIntent(withLightTheme(withManifestEntries(config)));
-  const project = withMemory(withRequestsSentOnce(withExtractionRules(activity)));
+  const project = withMemory(withExtractionRules(activity));
   return isRelease ? withReleaseKey(project) : project;
 }
 
@@ -91,72 +90,6 @@ const withNewestIntent = (config: ExpoConfig) =>
       .replace(START_OF_ACTIVITY, NEWEST_INTENT)
       .replace(WAY_OUT, ONLY_TO_BACK)
       .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
-    return project;
-  });
-
-const START_OF_SCRIPT = '    loadReactNative(this)\n';
-
-// The client has no cache: React Native gives it to two of its clients, and here all would write into the same folder.
-const CLIENT = `    OkHttpClientProvider.setOkHttpClientFactory {
-      OkHttpClientProvider.createClientBuilder()
-        .addInterceptor { chain ->
-          val request = chain.request()
-          chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
-        }
-        // HTTP/2 sends all requests to an address over one connection. Once the network has forgotten that, none arrives; and
-        // a server may refuse those for another of its names.
-        .protocols(listOf(Protocol.HTTP_1_1))
-        // Some servers close an idle connection after 5 s. A phone without a network doesn't hear of it, and the next request
-        // would be lost there.
-        .connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))
-        // Where an address says nothing, the host's next one has its turn before the app gives up, mostly after 10 s or more.
-        .connectTimeout(7, TimeUnit.SECONDS)
-        // The app gives up on a request by itself, but nobody does on a picture, and five of them hold up all of their host.
-        .readTimeout(60, TimeUnit.SECONDS)
-        // A chat connection that breaks while a message is being compressed would end the app.
-        .minWebSocketMessageToCompress(Long.MAX_VALUE)
-        .dns(Ipv4First)
-        .build()
-    }
-${START_OF_SCRIPT}`;
-
-const SENT_ONCE = `
-/** What can be read only once is not sent again. The client still tries each address until one takes the connection. */
-private class SentOnce(private val body: RequestBody) : RequestBody() {
-  override fun isOneShot() = true
-  override fun contentType() = body.contentType()
-  override fun contentLength() = body.contentLength()
-  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
-}
-
-/** The client tries one address after the other, so a broken IPv6 route would hold up each new connection. */
-private object Ipv4First : Dns {
-  // Each has three turns: with one, a request would fail in every tunnel of some seconds.
-  override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }.let { it + it + it }
-}
-`;
-
-const CLIENT_IMPORTS = `import android.app.Application
-import com.facebook.react.modules.network.OkHttpClientProvider
-import java.net.Inet6Address
-import java.util.concurrent.TimeUnit
-import okhttp3.ConnectionPool
-import okhttp3.Dns
-import okhttp3.Protocol
-import okhttp3.RequestBody
-import okio.BufferedSink
-`;
-
-/**
- * Android's HTTP client repeats by itself a request whose connection broke before the answer came, and so pays twice.
- * `fetch` asks this factory for its client, and by `fetch` goes all that the app sends; files are only downloaded.
- */
-const withRequestsSentOnce = (config: ExpoConfig) =>
-  withMainApplication(config, (project) => {
-    const {contents} = project.modResults;
-    if (!contents.includes(START_OF_SCRIPT)) throw new Error('The Android project starts its script in another way.');
-    project.modResults.contents =
-      contents.replace('import android.app.Application\n', CLIENT_IMPORTS).replace(START_OF_SCRIPT, CLIENT) + SENT_ONCE;
     return project;
   });
 

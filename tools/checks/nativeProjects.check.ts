@@ -123,17 +123,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   );
   assert.match(manifest, /configChanges="(?=.*\|density)(?=.*\|fontScale)(?=.*\|locale)[^"]*" android:launchMode/);
   // Without this, or with a `fetch` that has its client from elsewhere, the phone may send a payment twice.
-  assert.match(source('MainApplication'), /setOkHttpClientFactory.*::SentOnce.*loadReactNative.*isOneShot\(\) = true/s);
-  // `androidProject.ts` says what each of them prevents.
-  for (const setting of [
-    'protocols(listOf(Protocol.HTTP_1_1))',
-    'connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))',
-    'connectTimeout(7, TimeUnit.SECONDS)',
-    'readTimeout(60, TimeUnit.SECONDS)',
-    'minWebSocketMessageToCompress(Long.MAX_VALUE)',
-    'dns(Ipv4First)',
-  ])
-    assert.ok(source('MainApplication').includes(`.${setting}\n`), setting);
+  assert.ok(linked.includes('"app.thisapp.HttpClientPackage"'));
+  assert.ok(source('MainApplication').includes('ApplicationLifecycleDispatcher.onApplicationCreate(this)'));
   const fetchModule = 'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt';
   assert.match(read(fetchModule), /client by lazy \{\s*OkHttpClientProvider\.createClient\(/);
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
