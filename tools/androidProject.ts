@@ -1,12 +1,9 @@
-import {mkdirSync, writeFileSync} from 'node:fs';
-import path from 'node:path';
 import type {ExpoConfig} from 'expo/config';
 import {
   AndroidConfig,
   withAndroidManifest,
   withAndroidStyles,
   withAppBuildGradle,
-  withDangerousMod,
   withGradleProperties,
   withMainActivity,
 } from 'expo/config-plugins';
@@ -14,8 +11,7 @@ import {KEPT_SETTINGS} from './nativeSettings';
 
 /** What the Android project needs and Expo's configuration has no word for. */
 export function withAndroidProject(config: ExpoConfig, isRelease: boolean) {
-  const activity = withNewestIntent(withLightTheme(withManifestEntries(config)));
-  const project = withMemory(withExtractionRules(activity));
+  const project = withMemory(withNewestIntent(withLightTheme(withManifestEntries(config))));
   return isRelease ? withReleaseKey(project) : project;
 }
 
@@ -41,7 +37,7 @@ const withLightTheme = (config: ExpoConfig) =>
 const withManifestEntries = (config: ExpoConfig) =>
   withAndroidManifest(config, (project) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
-    application.$['android:dataExtractionRules'] = '@xml/data_extraction_rules';
+    application.$['android:dataExtractionRules'] = '@xml/thisapp_extraction_rules';
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults).$;
     // The window is measured once, before the script can lock it. The script may still turn it later.
     activity['android:screenOrientation'] = 'portrait';
@@ -92,33 +88,6 @@ const withNewestIntent = (config: ExpoConfig) =>
       .replace('import android.os.Bundle\n', 'import android.content.Intent\nimport android.os.Bundle\n');
     return project;
   });
-
-const EVERYTHING = ['root', 'file', 'database', 'sharedpref', 'external']
-  .map((domain) => `    <exclude domain="${domain}" path="."/>`)
-  .join('\n');
-
-const EXTRACTION_RULES = `<?xml version="1.0" encoding="utf-8"?>
-<data-extraction-rules>
-  <cloud-backup>
-${EVERYTHING}
-  </cloud-backup>
-  <device-transfer>
-${EVERYTHING}
-  </device-transfer>
-</data-extraction-rules>
-`;
-
-/** From Android 12 on, `allowBackup` no longer stops a transfer, and the new phone would pass for the bound one. */
-const withExtractionRules = (config: ExpoConfig) =>
-  withDangerousMod(config, [
-    'android',
-    (project) => {
-      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
-      mkdirSync(folder, {recursive: true});
-      writeFileSync(path.join(folder, 'data_extraction_rules.xml'), EXTRACTION_RULES);
-      return project;
-    },
-  ]);
 
 const RELEASE_SIGNING = `signingConfigs {
         release {

@@ -132,9 +132,9 @@ test('the projects of a debug build hold the brand and what the features need', 
     assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);
   assert.ok(existsSync(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset')));
   assert.match(xcodeProject, /ALTERNATE_APPICON_NAMES.*icon_ten/s);
-  assert.match(manifest, /android:allowBackup="false".*android:dataExtractionRules="@xml\/data_extraction_rules"/);
+  assert.match(manifest, /android:allowBackup="false".*android:dataExtractionRules="@xml\/thisapp_extraction_rules"/);
   assert.match(
-    read('android/app/src/main/res/xml/data_extraction_rules.xml'),
+    read('modules/this-app/android/src/main/res/xml/thisapp_extraction_rules.xml'),
     /<device-transfer>.*"file".*"database".*<\/device-transfer>/s,
   );
   assert.match(read('android/app/src/main/res/values/styles.xml'), /"AppTheme" parent="Theme.AppCompat.Light/);
