@@ -99,6 +99,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   for (const permission of ['CAMERA', 'RECORD_AUDIO', 'REQUEST_INSTALL_PACKAGES'])
     assert.ok(manifest.includes(`.${permission}"/>`));
   assert.match(manifest, /android:screenOrientation="portrait"/);
+  // Where it is true, Android 13 to 15 close the app at Back instead of its screen.
+  assert.match(manifest, /android:enableOnBackInvokedCallback="false"/);
   assert.match(manifest, /<queries>.*android:scheme="\*".*<\/queries>/s);
   assert.ok(manifest.includes(`android:scheme="${BRANDS.sotrel.scheme}"`));
   // Of eleven icons the launcher shows one. Links and shortcuts aim at the activity behind them, which stays on.
