@@ -4,7 +4,7 @@ import type {ExpoConfig} from 'expo/config';
 import {IOSConfig, withFinalizedMod} from 'expo/config-plugins';
 
 /** Beside the project and not among Xcode's products, where React Native's script deletes its own by the same name. */
-const SOURCE_MAP = '\nexport SOURCEMAP_FILE="$PODS_ROOT/../main.jsbundle.map"\n';
+const SOURCE_MAP = '\nexport SOURCEMAP_FILE="$SRCROOT/main.jsbundle.map"\n';
 
 const START_OF_SCRIPT = '    return CodePush.bundleURL()\n';
 

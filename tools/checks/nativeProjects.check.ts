@@ -80,7 +80,7 @@ function copyOfProject(context: TestContext) {
 }
 
 test('the projects of a debug build hold the brand and what the features need', async (context) => {
-  const {inCopy, read, generate, embedded, linkedModules} = copyOfProject(context);
+  const {inCopy, read, node, generate, embedded, linkedModules} = copyOfProject(context);
   // What is not kept for the native build must not shape its project either.
   writeFileSync(inCopy('.env'), 'APPLE_TEAM_ID=STRAY12345\n');
   await generate({BRAND: 'sotrel'});
@@ -156,6 +156,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(read('ios/Sotrel/AppDelegate.swift'), startOfScript);
   const updates = read('node_modules/@revopush/react-native-code-push/ios/CodePush/CodePush.m');
   assert.match(updates, /PendingUpdateKey = @"CODE_PUSH_PENDING_UPDATE".*PendingUpdateIsLoadingKey = @"isLoading"/s);
+  // Once the push plugin finds Expo by itself, `tools/pushPluginName.ts` can go.
+  await assert.rejects(node(['--eval', 'require("onesignal-expo-plugin")']), /config-plugins\.js/);
   assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
   assert.doesNotMatch(xcodeProject, /Team = undefined|STRAY12345/i);
 });
