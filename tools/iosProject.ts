@@ -1,4 +1,4 @@
-import {appendFileSync, readFileSync, writeFileSync} from 'node:fs';
+import {appendFileSync, copyFileSync, readFileSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 import type {ExpoConfig} from 'expo/config';
 import {IOSConfig, withFinalizedMod} from 'expo/config-plugins';
@@ -21,6 +21,9 @@ const UPDATE_TAKEN_BACK = `    // The update library notes a try only when the s
     }
 ${START_OF_SCRIPT}`;
 
+/** As long as it only names its base class, ours can take its place. */
+const EMPTY_SCENE = /class SceneDelegate: ExpoAppSceneDelegate \{\s*\/\/.*\s*\}\s*$/;
+
 /** What the iOS project needs and Expo's configuration has no word for. */
 export const withIosProject = (config: ExpoConfig) =>
   withFinalizedMod(config, [
@@ -37,6 +40,9 @@ export const withIosProject = (config: ExpoConfig) =>
       const source = readFileSync(delegate, 'utf8');
       if (!source.includes(START_OF_SCRIPT)) throw new Error('The iOS project starts its script in another way.');
       writeFileSync(delegate, source.replace(START_OF_SCRIPT, UPDATE_TAKEN_BACK));
+      const scene = path.join(delegate, '../SceneDelegate.swift');
+      if (!EMPTY_SCENE.test(readFileSync(scene, 'utf8'))) throw new Error('The iOS project has a scene of its own.');
+      copyFileSync(path.join(projectRoot, 'modules/this-app/ios/SceneDelegate.swift'), scene);
       // Android keeps the map of a release by itself.
       appendFileSync(path.join(platformProjectRoot, '.xcode.env'), SOURCE_MAP);
       return project;

@@ -147,7 +147,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(read('ios/Sotrel/Supporting/th.lproj/InfoPlist.strings'), /"NSCameraUsageDescription" = "กล้อง/);
   assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /"NSCameraUsageDescription" = "The camera/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
-  assert.match(infoList, /UIApplicationSceneManifest/);
+  assert.match(infoList, /UISceneDelegateClassName<\/key>\s*<string>\$\(PRODUCT_MODULE_NAME\)\.SceneDelegate</);
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);

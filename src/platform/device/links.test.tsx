@@ -1,10 +1,13 @@
 import type * as ActualLinks from './links';
+import type * as ActualQuickActions from './quickActions';
 
 type Listener = (event: {url: string}) => void;
 
 const mockPhone = {texts: new Map<string, string>(), open: (_event: {url: string}) => {}};
 
-// As an iPhone does, it names the link that has started the app to each script that runs after it.
+jest.unmock('./links');
+// As an iPhone does, it names the link and the shortcut that have started the app to each script that runs after it.
+jest.mock('expo-quick-actions', () => ({initial: {id: 'Scan'}, addListener: () => ({remove() {}})}));
 jest.mock('react-native/Libraries/Linking/Linking', () => ({
   __esModule: true,
   default: {
@@ -20,14 +23,17 @@ jest.mock('../storage/keyValue', () => ({
   },
 }));
 
-/** Runs the script from its beginning, and gives the links that it is told. */
+/** Runs the script from its beginning, and gives the links and shortcuts that it is told. */
 async function runScript() {
   jest.resetModules();
   const {links, handOnLink} = jest.requireActual<typeof ActualLinks>('./links');
+  const {quickActions} = jest.requireActual<typeof ActualQuickActions>('./quickActions');
   const told: string[] = [];
+  const shortcuts: string[] = [];
   links.onAddress((address) => told.push(address));
+  quickActions.onChosen((type) => shortcuts.push(type));
   await new Promise((resolve) => setImmediate(resolve));
-  return {links, handOnLink, told};
+  return {links, handOnLink, told, shortcuts};
 }
 
 test.each([
@@ -45,6 +51,13 @@ test.each([
   expect((await runScript()).told).toEqual(expected);
   // A new process: the user has pressed the same link once more.
   expect((await runScript()).told).toEqual(['app://a']);
+});
+
+test('the shortcut that has started the app is told to the first script alone', async () => {
+  const {shortcuts, handOnLink} = await runScript();
+  expect(shortcuts).toEqual(['Scan']);
+  await handOnLink();
+  expect((await runScript()).shortcuts).toEqual([]);
 });
 
 type Later = {isDone: boolean; later?: string};

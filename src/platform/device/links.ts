@@ -9,17 +9,21 @@ const KEY = 'waitingLink';
 let waiting = '';
 
 /**
- * An iPhone names the link that has started the app to each script that runs after it, and never a later one. So a script
- * that starts itself again leaves what it knows to the next.
+ * An iPhone names the link or shortcut that has started the app to each script that runs after it, and never a later one.
+ * So a script that starts itself again leaves what it knows to the next.
  */
 export const handOnLink = () => keyValue.set(KEY, waiting).catch(reportError);
 
-async function firstLink() {
-  const left = await keyValue.get(KEY).catch(() => null);
-  if (left === null) return Linking.getInitialURL();
-  await keyValue.remove(KEY);
+async function takeLeft() {
+  const left = await keyValue.get(KEY);
+  if (left !== null) await keyValue.remove(KEY);
   return left;
 }
+
+let left: Promise<string | null> | undefined;
+
+/** What a script that has started itself again has left to this one. Null: the phone has started the app. */
+export const handedOn = () => (left ??= takeLeft().catch(() => null));
 
 export const links: Links = {
   async open(address) {
@@ -31,10 +35,12 @@ export const links: Links = {
       waiting = address;
       listener(address);
     };
-    firstLink().then(
-      (address) => address && tell(address),
-      () => {},
-    );
+    handedOn()
+      .then((link) => link ?? Linking.getInitialURL())
+      .then(
+        (address) => address && tell(address),
+        () => {},
+      );
     const subscription = Linking.addEventListener('url', ({url}) => tell(url));
     return () => subscription.remove();
   },

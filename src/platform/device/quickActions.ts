@@ -1,5 +1,6 @@
 import * as Shortcuts from 'expo-quick-actions';
 import {Platform} from 'react-native';
+import {handedOn} from './links';
 import type {QuickActions} from './quickActions.types';
 
 /** Android has the icons among its resources; on iOS the system's own signs stand for them. */
@@ -17,8 +18,10 @@ export const quickActions: QuickActions = {
     ).catch(() => {});
   },
   onChosen(listener) {
-    if (initial) listener(initial.id);
+    const first = initial;
     initial = undefined;
+    // Not to a script that has started itself again: the one before it has told it.
+    if (first) void handedOn().then((link) => link === null && listener(first.id));
     const subscription = Shortcuts.addListener(({id}) => listener(id));
     return () => subscription.remove();
   },
