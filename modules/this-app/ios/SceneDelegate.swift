@@ -12,5 +12,12 @@ class SceneDelegate: ExpoAppSceneDelegate {
       _ = ExpoQuickActionsAppDelegate().application(.shared, didFinishLaunchingWithOptions: [.shortcutItem: shortcut])
     }
     super.scene(scene, willConnectTo: session, options: options)
+
+    // The system asks the field that gets the keyboard whether it takes pictures. To tell, it would read the clipboard, and
+    // can be kept waiting for seconds. React Native 0.89 answers by itself.
+    let no: @convention(block) (AnyObject) -> Bool = { _ in false }
+    for field in ["RCTUITextField", "RCTUITextView"] {
+      class_addMethod(NSClassFromString(field), Selector(("supportsImagePaste")), imp_implementationWithBlock(no), "B@:")
+    }
   }
 }
