@@ -64,6 +64,8 @@ const unsetFlags = Object.fromEntries(
 const reactNativeModules = (window: Size) => ({
   NativeMicrotasksCxx: {queueMicrotask},
   NativeReactNativeFeatureFlagsCxx: unsetFlags,
+  // A scroll view takes each touch for itself that follows its own motion too closely.
+  NativePerformanceCxx: {now: () => performance.now()},
   DeviceInfo: {getConstants: () => ({Dimensions: {window, screen: window}})},
   PlatformConstants: constants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
   // A debug bundle does not start without the address that it came from.
@@ -204,6 +206,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   }
 
   return {
+    waitFor,
     find,
     renderer,
     /** Of a debug bundle, by its path in the project. */

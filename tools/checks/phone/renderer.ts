@@ -4,6 +4,8 @@ import {flatten, TEXT_VIEWS, textOf, type Handle, type NativeView, type Props} f
 
 type Measures = (...figures: number[]) => void;
 
+type Point = {x: number; y: number};
+
 const NOWHERE: Rectangle = {x: 0, y: 0, width: 0, height: 0};
 
 /** Takes the place of the phone's renderer: keeps the tree of views that the app last drew, and lays it out. */
@@ -12,7 +14,7 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
   let roots: NativeView[] = [];
   let rectangles = new Map<number, Rectangle>();
   const toldLayouts = new Map<number, string>();
-  let sendEvent: (handle: Handle, type: string, event: object) => void = () => {};
+  let sendEvent: (handle: Handle | null, type: string, event: object) => void = () => {};
   let lastDrawing = 0;
 
   const append = (children: NativeView[], child: NativeView) => void children.push(child);
@@ -50,8 +52,58 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
     },
   };
 
+  function centreOf(view: NativeView): Point {
+    const {x, y, width, height} = rectangleOf(view);
+    return {x: x + width / 2, y: y + height / 2};
+  }
+
+  const isDrawn = ({tag}: NativeView) => roots.flatMap(flatten).some((view) => view.tag === tag);
+
+  /**
+   * Fingers on the glass as Android tells of them: the view that the first one has touched hears of all, also once it has
+   * gone, and of a move finger by finger.
+   */
+  function hand(target: NativeView) {
+    const corner = rectangleOf(target);
+    const fingers = new Map<number, Point>();
+    const touchOf = (identifier: number, {x, y}: Point) => ({
+      identifier,
+      pageX: x,
+      pageY: y,
+      locationX: x - corner.x,
+      locationY: y - corner.y,
+      target: target.tag,
+      timestamp: performance.now(),
+    });
+    function tell(type: string, changedTouches: ReturnType<typeof touchOf>[]) {
+      const touches = [...fingers].map((finger) => touchOf(...finger));
+      for (const changed of changedTouches)
+        sendEvent(isDrawn(target) ? target.handle : null, type, {...changed, changedTouches, touches});
+    }
+    return {
+      down(finger: number, place: Point) {
+        fingers.set(finger, place);
+        tell('topTouchStart', [touchOf(finger, place)]);
+      },
+      move(finger: number, place: Point) {
+        fingers.set(finger, place);
+        tell(
+          'topTouchMove',
+          [...fingers].map((each) => touchOf(...each)),
+        );
+      },
+      up(finger: number) {
+        const place = fingers.get(finger) ?? corner;
+        fingers.delete(finger);
+        tell('topTouchEnd', [touchOf(finger, place)]);
+      },
+    };
+  }
+
   return {
     dom,
+    hand,
+    centreOf,
     rectangleOf,
     views: () => roots.flatMap(flatten),
     msSinceDrawing: () => Date.now() - lastDrawing,
@@ -61,8 +113,13 @@ export async function pretendedRenderer(window: Size & {scale: number}, onProble
       roots
         .flatMap(flatten)
         .findLast((outer) => outer.handle.memoizedProps.onClick && flatten(outer).some(({tag}) => tag === view.tag)),
+    press(button: NativeView) {
+      const finger = hand(button);
+      finger.down(0, centreOf(button));
+      finger.up(0);
+    },
     /** As a screen reader does. */
-    press: (button: NativeView) => sendEvent(button.handle, 'topClick', {}),
+    click: (button: NativeView) => sendEvent(button.handle, 'topClick', {}),
     nativeFabricUIManager: orAnything({
       ...dom,
       createNode: (tag: number, viewName: string, _root: number, props: Props | null, handle: Handle): NativeView => ({
