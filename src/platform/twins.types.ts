@@ -7,6 +7,7 @@ export type SmallTwins = [
   Twins<typeof import('./views/AppFrame'), typeof import('./views/AppFrame.web')>,
   Twins<typeof import('./views/caret'), typeof import('./views/caret.web')>,
   Twins<typeof import('./views/CardStack'), typeof import('./views/CardStack.web')>,
+  Twins<typeof import('./views/KeyPlate'), typeof import('./views/KeyPlate.web')>,
   Twins<typeof import('./views/KeepFocus'), typeof import('./views/KeepFocus.web')>,
   Twins<typeof import('./views/placeInApp'), typeof import('./views/placeInApp.web')>,
   Twins<typeof import('./device/appPackage'), typeof import('./device/appPackage.web')>,

@@ -85,6 +85,30 @@ test('a link opens its packet once, and a notice leads back into an app that was
   assert.deepEqual(faults(), []);
 });
 
+test('a screen reader chooses a PIN, and two thumbs that overtake each other confirm it', async (context) => {
+  const {phone, server, faults} = await phoneOnPlatform(context, await building);
+  await phone.signIn(ACCOUNTS.playerWithoutPin);
+  await phone.press('Me');
+  await phone.press('Settings');
+  await phone.press('Reset Transaction PIN');
+
+  const PIN = '159519';
+  const keys = await Promise.all([...PIN].map(phone.find));
+  const {click, hand, centreOf} = phone.renderer;
+  keys.forEach(click);
+  await phone.find('(2/2)');
+  const thumbs = hand(keys[0]!);
+  keys.forEach((key, typed) => {
+    thumbs.down(typed % 2, centreOf(key));
+    if (typed > 0) thumbs.up((typed - 1) % 2);
+    thumbs.move(typed % 2, centreOf(key));
+  });
+  thumbs.up((PIN.length - 1) % 2);
+  const account = server.world.accounts.find(({Code}) => Code === ACCOUNTS.playerWithoutPin.Code);
+  assert.equal(await phone.waitFor('the new PIN', () => account?.Pin), PIN);
+  assert.deepEqual(faults(), []);
+});
+
 test('the app starts on a large window', async (context) => {
   const {phone, faults} = await phoneOnPlatform(context, await building, {size: {width: 1280, height: 800}});
   await phone.signIn(ACCOUNTS.player);

@@ -1,5 +1,5 @@
-import {memo, use, useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {memo, use, useEffect, type ReactNode} from 'react';
+import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {ICONS} from '@/core/look/icons';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -9,6 +9,7 @@ import {Touchable} from '@/core/look/Touchable';
 import {LayerContext} from '@/core/overlay/LayerContext';
 import {t} from '@/i18n';
 import {screenMetrics} from '@/platform/device/screen';
+import {KeyPlate, useKey} from '@/platform/views/KeyPlate';
 import {onDigitKeys} from '@/platform/views/keys';
 import type {DigitKeyListener} from '@/platform/views/keys.types';
 
@@ -21,6 +22,8 @@ const KEY_HEIGHT = isPad ? 48 : (KEYS_HEIGHT - 3 * GAP) / 4;
 
 /** With the strip that keeps the last row clear of an iPhone's home indicator. */
 const DIGIT_PAD_HEIGHT = KEYS_HEIGHT + screenMetrics.insets.bottom;
+
+const PRESSED_OPACITY = 0.5;
 
 const UPPER_ROWS = [
   ['1', '2', '3'],
@@ -37,15 +40,15 @@ export const DigitPad = memo(function DigitPad({onDigit, onDelete}: DigitKeyList
   useEffect(() => (isCovered ? undefined : onDigitKeys({onDigit, onDelete})), [isCovered, onDigit, onDelete]);
 
   const digitKey = (digit: string) => (
-    <Touchable key={digit} aria-label={digit} activeOpacity={0.5} onPress={() => onDigit(digit)} style={styles.key}>
+    <Key key={digit} label={digit} onPress={() => onDigit(digit)}>
       <Text selectable={false} style={styles.digit}>
         {digit}
       </Text>
-    </Touchable>
+    </Key>
   );
 
   return (
-    <View style={styles.pad}>
+    <KeyPlate style={styles.pad}>
       {UPPER_ROWS.map((digits) => (
         <View key={digits.join()} style={styles.row}>
           {digits.map(digitKey)}
@@ -54,18 +57,30 @@ export const DigitPad = memo(function DigitPad({onDigit, onDelete}: DigitKeyList
       <View style={styles.row}>
         <View style={[styles.key, styles.grey]} />
         {digitKey('0')}
-        <Touchable
-          aria-label={t('page.Common_Delete')}
-          activeOpacity={0.5}
-          onPress={() => onDelete()}
-          style={[styles.key, styles.grey]}
-        >
+        <Key label={t('page.Common_Delete')} onPress={onDelete} style={styles.grey}>
           <SvgIcon name={ICONS.vq_keyboard_del} width={KEY_WIDTH / 2} height={KEY_HEIGHT / 2} />
-        </Touchable>
+        </Key>
       </View>
-    </View>
+    </KeyPlate>
   );
 });
+
+type KeyProps = {label: string; onPress: () => void; style?: ViewStyle; children: ReactNode};
+
+function Key({label, onPress, style, children}: KeyProps) {
+  const {ref, isHeld} = useKey(onPress);
+  return (
+    <Touchable
+      ref={ref}
+      aria-label={label}
+      activeOpacity={PRESSED_OPACITY}
+      onPress={() => onPress()}
+      style={[styles.key, style, isHeld && {opacity: PRESSED_OPACITY}]}
+    >
+      {children}
+    </Touchable>
+  );
+}
 
 const styles = StyleSheet.create({
   pad: {
