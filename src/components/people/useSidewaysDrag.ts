@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import type {GestureResponderEvent, ViewProps} from 'react-native';
+import type {NativeTouchEvent, ViewProps} from 'react-native';
+import {useOneFinger} from '@/platform/views/useOneFinger';
 
 type DragRules = {
   /** How far a move must go sideways to become a drag. */
@@ -22,7 +23,7 @@ const WOBBLE = 10;
 /** Follows sideways drags on the view that gets `handlers`. `distance` is undefined while no touch is its own. */
 export function useSidewaysDrag({sensitivity, disabled, onTouch, onEnd, scroll}: DragRules) {
   const [distance, setDistance] = useState<number>();
-  const touch = useRef({x: 0, y: 0, moved: 0, isConsumed: false});
+  const touch = useRef({finger: 0, x: 0, y: 0, moved: 0, isConsumed: false});
   const mayScroll = useRef(true);
 
   function allowScroll(allowed: boolean) {
@@ -33,8 +34,8 @@ export function useSidewaysDrag({sensitivity, disabled, onTouch, onEnd, scroll}:
   const onUnmount = useEffectEvent(() => allowScroll(true));
   useEffect(() => () => onUnmount(), []);
 
-  function follow({nativeEvent}: GestureResponderEvent) {
-    if (!touch.current.isConsumed) touch.current.moved = nativeEvent.pageX - touch.current.x;
+  function follow({pageX}: NativeTouchEvent) {
+    if (!touch.current.isConsumed) touch.current.moved = pageX - touch.current.x;
     setDistance(touch.current.moved);
   }
 
@@ -44,32 +45,35 @@ export function useSidewaysDrag({sensitivity, disabled, onTouch, onEnd, scroll}:
     if (!touch.current.isConsumed) onEnd(touch.current.moved);
   }
 
+  const fingers = useOneFinger({
+    grab(finger) {
+      follow(finger);
+      if (touch.current.isConsumed) onTouch?.();
+      return !touch.current.isConsumed;
+    },
+    move: follow,
+    release(_, event) {
+      // A browser would follow the touch up with a click on the content.
+      if (touch.current.isConsumed) event.preventDefault();
+      end();
+    },
+    abandon: end,
+  });
+
   const handlers: ViewProps = {
-    onStartShouldSetResponderCapture({nativeEvent}) {
-      touch.current = {x: nativeEvent.pageX, y: nativeEvent.pageY, moved: 0, isConsumed: !!onTouch && !disabled};
+    onStartShouldSetResponderCapture({nativeEvent: {identifier: finger, pageX: x, pageY: y}}) {
+      touch.current = {finger, x, y, moved: 0, isConsumed: !!onTouch && !disabled};
       return touch.current.isConsumed;
     },
     onMoveShouldSetResponderCapture({nativeEvent}) {
-      if (disabled || touch.current.isConsumed) return false;
+      if (disabled || touch.current.isConsumed || nativeEvent.identifier !== touch.current.finger) return false;
       const across = Math.abs(nativeEvent.pageX - touch.current.x);
       const isSideways = across > Math.abs(nativeEvent.pageY - touch.current.y);
       allowScroll(!isSideways || across <= Math.min(WOBBLE, sensitivity));
       return isSideways && across > sensitivity;
     },
-    onResponderGrant(event) {
-      follow(event);
-      if (touch.current.isConsumed) onTouch?.();
-      // True keeps Android's scroll views from taking the touch away.
-      return !touch.current.isConsumed;
-    },
-    onResponderMove: follow,
     onResponderTerminationRequest: () => touch.current.isConsumed,
-    onResponderRelease(event) {
-      // A browser would follow the touch up with a click on the content.
-      if (touch.current.isConsumed) event.preventDefault();
-      end();
-    },
-    onResponderTerminate: end,
+    ...fingers,
     // A move that stopped short of a drag has no release, and must not leave the list locked.
     onTouchEnd: () => allowScroll(true),
     onTouchCancel: () => allowScroll(true),

@@ -1,8 +1,9 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {memo, useEffect, useRef, useState} from 'react';
-import {Animated, Easing, StyleSheet, View, type GestureResponderEvent} from 'react-native';
+import {Animated, Easing, StyleSheet, View, type NativeTouchEvent} from 'react-native';
 import {Text} from '@/core/look/Text';
 import {GestureArea} from '@/platform/views/GestureArea';
+import {useOneFinger} from '@/platform/views/useOneFinger';
 import type {PickerColumn} from './pickerColumns';
 
 export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
@@ -51,13 +52,13 @@ export function Wheel({entries, index, label, background, onChange}: WheelProps)
     else onChange(next);
   }
 
-  function grab({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) {
+  function grab({pageY, timestamp}: NativeTouchEvent) {
     position.stopAnimation((row) => {
       drag.current = {startY: pageY, startPosition: row, position: row, time: timestamp, speed: 0, isTap: true};
     });
   }
 
-  function move({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) {
+  function move({pageY, timestamp}: NativeTouchEvent) {
     const before = drag.current;
     if (!before || (before.isTap && Math.abs(pageY - before.startY) < TAP_SLOP)) return;
     const row = Math.max(-0.45, Math.min(before.startPosition + (before.startY - pageY) / ROW_HEIGHT, last + 0.45));
@@ -66,13 +67,15 @@ export function Wheel({entries, index, label, background, onChange}: WheelProps)
     position.setValue(row);
   }
 
-  function release({nativeEvent: {locationY, timestamp}}: GestureResponderEvent) {
+  function release({locationY, timestamp}: NativeTouchEvent) {
     if (!drag.current) return;
     const {position: row, time, speed, isTap} = drag.current;
     drag.current = null;
     if (isTap) turnTo(row + (locationY - WHEEL_HEIGHT / 2) / ROW_HEIGHT);
     else turnTo(timestamp - time < REST_MS ? row + speed * FLING_MS : row);
   }
+
+  const fingers = useOneFinger({grab, move, release, abandon: () => turnTo(index)});
 
   function pressKey(key: string) {
     const step = KEY_STEPS[key];
@@ -105,10 +108,7 @@ export function Wheel({entries, index, label, background, onChange}: WheelProps)
         onAccessibilityAction={({nativeEvent}) => turnTo(index + (nativeEvent.actionName === 'increment' ? 1 : -1))}
         onStartShouldSetResponder={() => true}
         onResponderTerminationRequest={() => false}
-        onResponderGrant={grab}
-        onResponderMove={move}
-        onResponderRelease={release}
-        onResponderTerminate={() => turnTo(index)}
+        {...fingers}
         style={styles.wheel}
       >
         <View style={styles.window} />

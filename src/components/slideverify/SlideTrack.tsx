@@ -5,6 +5,7 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {onKeys} from '@/platform/views/keys';
+import {useOneFinger} from '@/platform/views/useOneFinger';
 import type {Slide, SlideStatus} from './useSlide';
 
 /** Small enough that no gap can be stepped over. */
@@ -39,19 +40,23 @@ export function SlideTrack({slide, buttonWidth, hint}: SlideTrackProps) {
   const back = () => slide.moveBy(-KEY_STEP);
   const spokenActions: Record<string, () => void> = {increment: forward, decrement: back, activate: slide.release};
 
+  const fingers = useOneFinger({
+    grab({pageX}) {
+      grippedAt.current = pageX;
+      slide.moveTo(0);
+    },
+    move: ({pageX}) => slide.moveTo(pageX - grippedAt.current),
+    release: slide.release,
+    abandon: slide.abandon,
+  });
+
   const handlers: ViewProps = {
     ...onKeys({ArrowRight: forward, ArrowLeft: back, Enter: slide.release, ' ': slide.release}),
     accessibilityActions: Object.keys(spokenActions).map((name) => ({name})),
     onAccessibilityAction: ({nativeEvent}) => spokenActions[nativeEvent.actionName]?.(),
     onStartShouldSetResponder: () => slide.isFree,
     onResponderTerminationRequest: () => false,
-    onResponderGrant: ({nativeEvent}) => {
-      grippedAt.current = nativeEvent.pageX;
-      slide.moveTo(0);
-    },
-    onResponderMove: ({nativeEvent}) => slide.moveTo(nativeEvent.pageX - grippedAt.current),
-    onResponderRelease: slide.release,
-    onResponderTerminate: slide.abandon,
+    ...fingers,
   };
 
   return (

@@ -18,11 +18,24 @@ const wait = async (ms: number) => {
 const slider = () => screen.getByRole('slider');
 const lockout = () => screen.queryByText(/^Too many errors/);
 
+/** What a view with a gesture hears of a finger. `others` are those that stay on the screen. */
+const tell = (event: string, finger: number, pageX: number, others: number[] = []) =>
+  fireEvent(slider(), event, {
+    nativeEvent: {
+      identifier: finger,
+      pageX,
+      changedTouches: [{identifier: finger, pageX}],
+      touches: others.map((identifier) => ({identifier})),
+    },
+  });
+const settle = () => act(() => Promise.resolve());
+
 async function drag(distance: number, end = 'responderRelease') {
-  fireEvent(slider(), 'responderGrant', {nativeEvent: {pageX: 50}});
-  fireEvent(slider(), 'responderMove', {nativeEvent: {pageX: 50 + distance}});
-  fireEvent(slider(), end);
-  await act(() => Promise.resolve());
+  tell('responderGrant', 0, 50, [0]);
+  tell('responderMove', 0, 50 + distance, [0]);
+  tell('responderEnd', 0, 50 + distance);
+  tell(end, 0, 50 + distance);
+  await settle();
 }
 
 test('the piece stays in its track, and the miss that leaves no try asks for another puzzle once it is back', async () => {
@@ -52,6 +65,26 @@ test('a piece that has passed lies still until the puzzle starts over, and a sto
   await wait(500);
   expect(slider()).toBeEnabled();
   expect([judged.mock.calls.length, refresh.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('a second finger neither moves the piece nor holds up its judgement', async () => {
+  render(puzzle({count: 1}));
+  tell('responderGrant', 0, 50, [0]);
+  tell('responderMove', 0, 50 + GAP, [0]);
+  tell('responderStart', 1, 300, [0, 1]);
+  tell('responderMove', 1, 310, [0, 1]);
+  tell('responderEnd', 1, 310, [0]);
+  await settle();
+  expect(judged).not.toHaveBeenCalled();
+
+  tell('responderStart', 2, 300, [0, 2]);
+  tell('responderEnd', 0, 50 + GAP, [2]);
+  await settle();
+  expect(judged.mock.calls.map(([offset]) => offset)).toEqual([GAP]);
+  tell('responderEnd', 2, 300);
+  tell('responderRelease', 2, 300);
+  await settle();
+  expect(judged).toHaveBeenCalledTimes(1);
 });
 
 test('the lockout begins after the first miss in a fresh dialog, and at once on a later puzzle', async () => {

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Animated, PanResponder, StyleSheet, View} from 'react-native';
+import {Animated, PanResponder, StyleSheet, View, type PanResponderGestureState} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {UserType} from '@/core/config/userTypes';
 import {BrandAssets} from '@/core/look/brandAssets';
@@ -54,17 +54,20 @@ function createDrag() {
     translation.setValue(resting);
   }
 
+  const rest = (_: unknown, {dx, dy}: Pick<PanResponderGestureState, 'dx' | 'dy'>) => {
+    isPlaced = true;
+    resting = moved(dx, dy);
+    void AppStorage.setAppHomeButton(resting);
+    hasJustEnded = true;
+    setTimeout(() => (hasJustEnded = false));
+  };
+
   const {panHandlers} = PanResponder.create({
     onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => isDrag(dx, dy),
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, {dx, dy}) => translation.setValue(moved(dx, dy)),
-    onPanResponderEnd(_, {dx, dy}) {
-      isPlaced = true;
-      resting = moved(dx, dy);
-      void AppStorage.setAppHomeButton(resting);
-      hasJustEnded = true;
-      setTimeout(() => (hasJustEnded = false));
-    },
+    onPanResponderRelease: rest,
+    onPanResponderTerminate: rest,
   });
   return {
     translation,

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {StyleSheet, View, type GestureResponderEvent} from 'react-native';
+import {StyleSheet, View, type NativeTouchEvent} from 'react-native';
 import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {SvgIcon} from '@/core/look/SvgIcon';
@@ -8,6 +8,7 @@ import {Layer} from '@/core/overlay/Layer';
 import {ownText} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';
 import {onKeys} from '@/platform/views/keys';
+import {useOneFinger} from '@/platform/views/useOneFinger';
 import {ROOM_ICONS} from '../roomIcons';
 import {LONGEST_SECONDS, Recording, type KeepRecording} from './Recording';
 
@@ -44,7 +45,7 @@ export function TalkButton({palette, onStart, onEnd}: Props) {
   }
 
   const toggle = () => (recording ? end(true) : start());
-  const isAway = ({nativeEvent}: GestureResponderEvent) => startY.current - nativeEvent.pageY > CANCEL_DISTANCE;
+  const isAway = ({pageY}: NativeTouchEvent) => startY.current - pageY > CANCEL_DISTANCE;
 
   const tick = useEffectEvent((elapsed: number) =>
     elapsed < LONGEST_SECONDS ? setSeconds(elapsed) : end(!isCancelling),
@@ -63,6 +64,16 @@ export function TalkButton({palette, onStart, onEnd}: Props) {
     };
   }, [recording]);
 
+  const fingers = useOneFinger({
+    grab({pageY}) {
+      startY.current = pageY;
+      start();
+    },
+    move: (finger) => setIsCancelling(isAway(finger)),
+    release: (finger) => end(!isAway(finger)),
+    abandon: () => end(!isCancelling),
+  });
+
   const held = isCancelling ? 'releaseToCancel' : 'releaseToSend';
   const title = ownText(recording ? held : 'holdToTalk');
   return (
@@ -77,13 +88,7 @@ export function TalkButton({palette, onStart, onEnd}: Props) {
       style={[styles.button, {backgroundColor: recording ? palette.bgColor_03 : palette.bgColor}]}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={({nativeEvent}) => {
-        startY.current = nativeEvent.pageY;
-        start();
-      }}
-      onResponderMove={(event) => setIsCancelling(isAway(event))}
-      onResponderRelease={(event) => end(!isAway(event))}
-      onResponderTerminate={() => end(!isCancelling)}
+      {...fingers}
     >
       <Text numberOfLines={1} style={[styles.title, {color: palette.txtDarkColor}]}>
         {title}
