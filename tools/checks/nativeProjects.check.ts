@@ -148,6 +148,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(read('ios/Sotrel/Supporting/en.lproj/InfoPlist.strings'), /"NSCameraUsageDescription" = "The camera/);
   assert.ok(infoList.includes(`<string>${BRANDS.sotrel.scheme}</string>`));
   assert.match(infoList, /UISceneDelegateClassName<\/key>\s*<string>\$\(PRODUCT_MODULE_NAME\)\.SceneDelegate</);
+  // Else the cards could not say whether the status bar shows.
+  assert.match(infoList, /UIViewControllerBasedStatusBarAppearance<\/key>\s*<true/);
   assert.match(infoList, /ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   const otherIcon = await sharp(inCopy('ios/Sotrel/Images.xcassets/icon_ten.appiconset/ic_camera.png')).metadata();
   assert.deepEqual([otherIcon.width, otherIcon.hasAlpha], [1024, false]);

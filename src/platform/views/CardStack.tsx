@@ -1,7 +1,8 @@
-import type {PropsWithChildren} from 'react';
-import {StyleSheet} from 'react-native';
+import {useState, type PropsWithChildren} from 'react';
+import {Platform, StyleSheet} from 'react-native';
 import {ScreenStack, ScreenStackItem} from 'react-native-screens';
 import {CARD_GROUND, type CardProps} from './CardStack.types';
+import {CardStatusBarContext} from './cardStatusBar';
 
 const ATTACHED = 2;
 const NO_HEADER = {hidden: true};
@@ -11,6 +12,7 @@ export function CardStack({children}: PropsWithChildren) {
 }
 
 export function Card({id, isTop, slidesUp, children}: CardProps) {
+  const [isBarHidden, setBarHidden] = useState(false);
   return (
     <ScreenStackItem
       screenId={id}
@@ -21,11 +23,12 @@ export function Card({id, isTop, slidesUp, children}: CardProps) {
       nativeBackButtonDismissalEnabled={false}
       stackPresentation="push"
       replaceAnimation="push"
+      statusBarHidden={Platform.OS === 'ios' ? isBarHidden : undefined}
       stackAnimation={slidesUp ? 'slide_from_bottom' : 'slide_from_right'}
       style={StyleSheet.absoluteFill}
       contentStyle={styles.ground}
     >
-      {children}
+      <CardStatusBarContext value={setBarHidden}>{children}</CardStatusBarContext>
     </ScreenStackItem>
   );
 }

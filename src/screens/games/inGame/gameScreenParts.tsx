@@ -13,6 +13,7 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {Text} from '@/core/look/Text';
 import {t} from '@/i18n';
 import {Animation} from '@/platform/views/Animation';
+import {useStatusBarOfCard} from '@/platform/views/cardStatusBar';
 
 type GameFrameProps = {theme: ThemeKey; isTurned: boolean; isMaximized: boolean; children: ReactNode};
 
@@ -22,6 +23,7 @@ export function GameFrame({theme, isTurned, isMaximized, children}: GameFramePro
   const {isIphoneX, statusH} = DeviceInfo;
   const belowStatusBar = {marginTop: isIphoneX ? -10 : statusH};
   const whole = {marginTop: -top, marginLeft: -left, marginRight: -right, marginBottom: -bottom};
+  useStatusBarOfCard(isTurned);
   return (
     <View
       style={[
