@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {Animated, Easing} from 'react-native';
+import {Animated} from 'react-native';
 
 export type SlideStatus = 'READY' | 'MOVING' | 'VERIFY_PASS' | 'VERIFY_FAIL';
 
@@ -57,7 +57,7 @@ export function useSlide(rules: SlideRules, maxOffset: number, judge: (offset: n
     if (!slideBack) return;
     held.current = null;
     const {delay, afterFailure} = slideBack;
-    const linear = {duration: SLIDE_BACK_MS, easing: Easing.poly(1), useNativeDriver: false};
+    const linear = {duration: SLIDE_BACK_MS, easing: (progress: number) => progress, useNativeDriver: false};
     const motion = Animated.timing(offset, {...linear, toValue: 0, delay});
     motion.start(({finished}) => finished && arrive(afterFailure));
     return () => motion.stop();

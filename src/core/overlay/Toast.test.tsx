@@ -6,6 +6,7 @@ import {OverlayHost} from './OverlayHost';
 import {Toast} from './Toast';
 
 jest.useFakeTimers();
+const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
 
 const run = (step: () => unknown) => act(() => void step());
 const wait = (ms: number) => run(() => jest.advanceTimersByTime(ms));
@@ -24,7 +25,7 @@ test("a toast's timer removes only that toast, and always calls back", () => {
   wait(500);
   run(() => Toast.showSuccess({title: 'Saved', callback: () => over.push('success')}));
   expect(shown()).toEqual(['Saved']);
-  expect(AccessibilityInfo.announceForAccessibility).toHaveBeenLastCalledWith('Saved');
+  expect(announce).toHaveBeenLastCalledWith('Saved');
   wait(1499);
   expect(over).toEqual([]);
   wait(1);

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Animated, Easing} from 'react-native';
+import {Animated} from 'react-native';
 import type {ConveyorProps} from './Conveyor.types';
 
 export function Conveyor({isRunning, distance, duration, delay, isEased, style, children}: ConveyorProps) {
@@ -11,8 +11,8 @@ export function Conveyor({isRunning, distance, duration, delay, isEased, style, 
       Animated.timing(shift, {
         toValue: -distance,
         duration,
-        easing: isEased ? Easing.inOut(Easing.bezier(0.42, 0, 1, 1)) : Easing.poly(1),
-        isInteraction: false,
+        // By itself a motion begins and ends gently.
+        easing: isEased ? undefined : (progress) => progress,
         useNativeDriver: true,
       }),
     );

@@ -33,6 +33,7 @@ export function WebFrame({
   allowsFullScreen = false,
   ref,
 }: WebFrameProps) {
+  // The library's own default for this type would allow no properties.
   const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({
     postMessage(data) {

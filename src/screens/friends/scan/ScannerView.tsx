@@ -1,5 +1,5 @@
 import {use, useEffect, useState, type ReactNode} from 'react';
-import {Animated, Easing, StyleSheet, View} from 'react-native';
+import {Animated, StyleSheet, View} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {NavBar} from '@/components/navBar/NavBar';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
@@ -82,7 +82,7 @@ function ScanLine({color, isStopped}: {color: string; isStopped: boolean}) {
       Animated.timing(top, {
         toValue: 1,
         duration: SWEEP_MS,
-        easing: Easing.poly(1),
+        easing: (progress) => progress,
         useNativeDriver: HAS_NATIVE_DRIVER,
       }),
     );
