@@ -1,4 +1,4 @@
-import {describeDevice} from './deviceInfo';
+import {describeDevice, DeviceInfo, noteAppWidth} from './deviceInfo';
 
 test.each([
   ['an old iPhone', 'ios', 375, 667, 20, {isIphoneX: false, statusH: 20, navH: 64}],
@@ -6,8 +6,18 @@ test.each([
   ['a newer one of another ratio', 'ios', 402, 874, 0, {isIphoneX: true, statusH: 44}],
   ['an Android phone as tall as an iPhone', 'android', 375, 812, 48, {isIphoneX: false, statusH: 48, navH: 94}],
   ['the widest Android phone', 'android', 550, 900, 24, {isPad: false}],
+  ['a low window on an upright phone', 'android', 390, 300, 24, {deviceWidth: 390, deviceHeight: 300}],
   ['an Android tablet on its side', 'android', 960, 600, 24, {isPad: true, deviceWidth: 600, deviceHeight: 960}],
 ] as const)('%s', (_name, os, width, height, top, expected) => {
-  const metrics = {os, width, height, statusBarHeight: top, insets: {top, bottom: 0}, isTablet: false};
+  const screenWidth = Math.min(width, 600);
+  const metrics = {os, width, height, screenWidth, statusBarHeight: top, insets: {top, bottom: 0}, isTablet: false};
   expect(describeDevice(metrics)).toMatchObject(expected);
+});
+
+test('the width follows a window that is split, a phone that is folded, and a game that is turned', () => {
+  const widths = [390, 844, 250, 0, 390].map((width) => {
+    noteAppWidth(width);
+    return DeviceInfo.deviceWidth;
+  });
+  expect(widths).toEqual([390, 390, 250, 250, 390]);
 });

@@ -4,18 +4,19 @@ import type {ScreenMetrics} from '@/platform/device/screen.types';
 const NOTCH_HEIGHT = 44;
 const WIDEST_ANDROID_PHONE = 550;
 
-export function describeDevice({os, width, height, statusBarHeight, isTablet}: ScreenMetrics) {
+export function describeDevice({os, width, height, screenWidth, statusBarHeight, isTablet}: ScreenMetrics) {
   const isAndroid = os === 'android';
-  const deviceWidth = Math.min(width, height);
+  const isOnItsSide = width > screenWidth;
+  const deviceWidth = isOnItsSide ? height : width;
   // By its shape, since a window that is not ready yet has no insets.
   const isIphoneX = !isAndroid && height > 2 * width;
   const iosStatusHeight = isIphoneX ? NOTCH_HEIGHT : 20;
   const statusH = isAndroid ? statusBarHeight : iosStatusHeight;
   return {
-    /** The shorter side of the window. */
+    /** The window's width while the screen is held upright. */
     deviceWidth,
-    /** The longer side of the window. */
-    deviceHeight: Math.max(width, height),
+    /** Its height then. */
+    deviceHeight: isOnItsSide ? width : height,
     deviceOS: os,
     /** An iPhone with a notch or an island. */
     isIphoneX,
@@ -28,3 +29,10 @@ export function describeDevice({os, width, height, statusBarHeight, isTablet}: S
 
 /** Measured once, at start. The games tabs put their own height in, so read `deviceHeight` when drawing. */
 export const DeviceInfo = describeDevice(screenMetrics);
+
+const widthAtStart = DeviceInfo.deviceWidth;
+
+/** In a split or folded window the app has less room than at start, for as long as that lasts. */
+export function noteAppWidth(width: number) {
+  if (width > 0) DeviceInfo.deviceWidth = Math.min(widthAtStart, width);
+}

@@ -1,6 +1,6 @@
 import {useEffect, useState, useSyncExternalStore, type PropsWithChildren} from 'react';
-import {Keyboard, StyleSheet, View, type LayoutChangeEvent} from 'react-native';
-import {DeviceInfo} from '@/core/basics/deviceInfo';
+import {Keyboard, StyleSheet, View} from 'react-native';
+import {noteAppWidth} from '@/core/basics/deviceInfo';
 import {useLocale} from '@/core/language/useLocale';
 import type {ThemeKey} from '@/core/look/palettes';
 import {isTypingInApp} from '@/core/look/TextInput';
@@ -30,7 +30,7 @@ export function AppContainer({children}: PropsWithChildren) {
   return (
     <View
       style={styles.app}
-      onLayout={narrowDeviceWidth}
+      onLayout={({nativeEvent}) => noteAppWidth(nativeEvent.layout.width)}
       // A touch that no control takes puts the keyboard away. A web page would lose every touch that is claimed here.
       onStartShouldSetResponder={isTypingInApp}
       onResponderRelease={() => Keyboard.dismiss()}
@@ -41,13 +41,6 @@ export function AppContainer({children}: PropsWithChildren) {
       </AppFrame>
     </View>
   );
-}
-
-/** In a split or folded Android window the app has less room than was measured at start. */
-function narrowDeviceWidth({nativeEvent: {layout}}: LayoutChangeEvent) {
-  const shorterSide = Math.min(layout.width, layout.height);
-  if (DeviceInfo.deviceOS === 'android' && shorterSide > 0)
-    DeviceInfo.deviceWidth = Math.min(DeviceInfo.deviceWidth, shorterSide);
 }
 
 /** Stands apart so that a step of navigation does not draw all layers. */

@@ -4,6 +4,8 @@ export type ScreenMetrics = {
   os: 'android' | 'ios';
   width: number;
   height: number;
+  /** Of the whole screen, held upright. In a split window the app has only part of it. */
+  screenWidth: number;
   /** Android's status bar, which the app draws under. */
   statusBarHeight: number;
   /** What the system covers at the edges. The present values are in `SafeAreaInsetsContext`. */

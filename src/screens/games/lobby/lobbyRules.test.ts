@@ -58,7 +58,15 @@ test('the strip follows the chosen tab', () => {
 
 test.each([320, 390, 820])('%i wide, either lobby has room for the last of 100 tiles', (width) => {
   const insets = {top: 0, bottom: 0};
-  const device = describeDevice({os: 'android', width, height: 1180, statusBarHeight: 24, insets, isTablet: false});
+  const device = describeDevice({
+    os: 'android',
+    width,
+    height: 1180,
+    screenWidth: width,
+    statusBarHeight: 24,
+    insets,
+    isTablet: false,
+  });
   const rows = Math.ceil(100 / (device.isPad ? 6 : 3));
   for (const layout of [CASH_LAYOUT, CREDIT_LAYOUT])
     expect(layout.getScrollH('all', 100, device)).toBeGreaterThan(
