@@ -1,4 +1,5 @@
 import {AudioModule, createAudioPlayer, setAudioModeAsync, type AudioPlayerOptions} from 'expo-audio';
+import {device} from '../device/device';
 import {holdVoiceMode} from './audioMode';
 import type * as Sound from './sound';
 import type * as Voice from './voice';
@@ -85,12 +86,14 @@ function pretendSession() {
   };
   jest.mocked(createAudioPlayer, {shallow: true}).mockImplementation(makePlayer as jest.Mock);
   jest.mocked(AudioModule.AudioRecorder, {shallow: true}).mockImplementation(jest.fn().mockReturnValue(recorder));
-  return session;
+  /** Android's half then pauses what plays, and gives the sound back unless a player keeps it. */
+  const putAway = () => (session.isOurs &&= keepers.size > 0);
+  return {session, putAway};
 }
 
 test('a recording that begins as a voice message ends has the sound to itself until its own end', async () => {
   jest.useFakeTimers();
-  const session = pretendSession();
+  const {session} = pretendSession();
   const stop = voice.play('file:///cache/heard.m4a', () => {});
   await jest.advanceTimersByTimeAsync(0);
   stop();
@@ -103,4 +106,16 @@ test('a recording that begins as a voice message ends has the sound to itself un
   await jest.advanceTimersByTimeAsync(100);
   expect(session).toEqual({isOurs: false, isRecording: false});
   jest.useRealTimers();
+});
+
+test('on Android, music goes on while the app is away amid a voice message', async () => {
+  const os = jest.replaceProperty(device, 'os', 'android');
+  const {session, putAway} = pretendSession();
+  const stop = voice.play('file:///cache/heard.m4a', () => {});
+  await settle();
+  expect(session.isOurs).toBe(true);
+  putAway();
+  expect(session.isOurs).toBe(false);
+  stop();
+  os.restore();
 });

@@ -1,11 +1,4 @@
-import {
-  AudioModule,
-  AudioQuality,
-  createAudioPlayer,
-  IOSOutputFormat,
-  type AudioSource,
-  type RecordingOptions,
-} from 'expo-audio';
+import {AudioModule, AudioQuality, createAudioPlayer, IOSOutputFormat, type RecordingOptions} from 'expo-audio';
 import {device} from '../device/device';
 import {holdVoiceMode} from './audioMode';
 import type {Voice} from './voice.types';
@@ -21,10 +14,10 @@ const SPEECH: RecordingOptions = {
 };
 
 /**
- * From its start until its release, other apps stay silent and an iPhone's audio session stays on. Else the end of the
- * player before it would end both a moment later.
+ * From the start of such a player until its release, other apps stay silent and an iPhone's audio session stays on. Else the
+ * end of the player before it would end both a moment later.
  */
-const makeKeeper = (source: AudioSource) => createAudioPlayer(source, {keepAudioSessionActive: true});
+const KEEPS_SOUND = {keepAudioSessionActive: true};
 
 export const voice: Voice = {
   async record() {
@@ -32,7 +25,7 @@ export const voice: Voice = {
     const recorder = new AudioModule.AudioRecorder({...SPEECH, ...SPEECH[device.os]});
     const mode = holdVoiceMode(true);
     // A recorder does neither, and Android's takes in what other apps play. So a player without a source runs beside it.
-    const keeper = makeKeeper(null);
+    const keeper = createAudioPlayer(null, KEEPS_SOUND);
     const release = () => {
       keeper.release();
       mode.release();
@@ -56,7 +49,8 @@ export const voice: Voice = {
   },
 
   play(address, ended) {
-    const player = makeKeeper({uri: address});
+    // Android would keep them silent also while the app is away and the message waits.
+    const player = createAudioPlayer({uri: address}, device.os === 'ios' ? KEEPS_SOUND : {});
     const mode = holdVoiceMode(false);
     let isOver = false;
     const stop = () => {
