@@ -24,14 +24,14 @@ export function pretendedFileSystem(folder: string, room: Room = {bytes: Infinit
       return this.stats?.isFile() ?? false;
     }
     get size() {
-      return this.stats?.size ?? null;
+      return this.stats?.size ?? 0;
     }
     async bytes() {
       return fs.readFileSync(fileURLToPath(this.uri));
     }
     writeSync(content: string | Uint8Array, options?: {encoding?: BufferEncoding}) {
       const bytes = typeof content === 'string' ? Buffer.from(content, options?.encoding) : content;
-      room.bytes += this.size ?? 0;
+      room.bytes += this.size;
       const fitting = bytes.subarray(0, room.bytes);
       fs.writeFileSync(fileURLToPath(this.uri), fitting);
       room.bytes -= fitting.length;
