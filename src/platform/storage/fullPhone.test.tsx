@@ -47,8 +47,8 @@ test('a transaction that finds no room gets that of the reserve, and the user is
   expect(tellFull).toHaveBeenCalledTimes(1);
 });
 
-test('a phone that is full when the app starts says so, and opens its database all the same', async () => {
-  room.bytes = 0;
+test.each([0, 1000])('a phone with %d bytes when the app starts says so, and opens its database', async (bytes) => {
+  room.bytes = bytes;
   phone.files.holdRoom(tellFull);
   expect(tellFull).not.toHaveBeenCalled();
   await phone.openSqlite('local.db');

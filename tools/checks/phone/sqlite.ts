@@ -30,7 +30,7 @@ export async function pretendedSqlite(room: Room = {bytes: Infinity}) {
       if (sql.includes('journal_mode')) {
         // The script of the start before is still closing the file.
         if (!/busy_timeout = [1-9].*journal_mode/.test(sql)) throw new Error('database is locked');
-        if (room.bytes < INDEX_BYTES) throw new Error('disk I/O error');
+        if (room.bytes < INDEX_BYTES) throw new Error(room.bytes ? 'disk I/O error' : 'unable to open database file');
       }
       const isFull = sql === 'COMMIT' && room.bytes < PAGE_BYTES;
       database.exec(isFull ? 'ROLLBACK' : sql);
