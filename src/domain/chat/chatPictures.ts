@@ -10,10 +10,7 @@ import type {Picture} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
 import {files} from '@/platform/storage/files';
 
-const FULL_QUALITY_KB = 104.8576;
 const SCALED_QUALITY = 0.8;
-
-const getImageQuality = (size?: number) => (size ? Math.min(FULL_QUALITY_KB / (size / 1024), 1) : 1);
 
 /** Copies a picture into the chat folder, no wider than it need be. Nothing when it cannot be read. */
 export async function keepPicture({path, name, width}: Picture) {
@@ -25,10 +22,8 @@ export async function keepPicture({path, name, width}: Picture) {
 }
 
 /** The data URI that travels in the place of the picture kept at `keptPath`. Rejects when the file is no picture. */
-export async function makeThumbnail({path, size}: Pick<Picture, 'path' | 'size'>, keptPath: string) {
-  const quality = getImageQuality(size);
-  const compressed = quality < 1 ? await resizePicture(path, {width: Infinity, quality}).catch(() => path) : path;
-  const small = await resizePicture(compressed, {width: DeviceInfo.deviceWidth / 4, quality: SCALED_QUALITY});
+export async function makeThumbnail(address: string, keptPath: string) {
+  const small = await resizePicture(address, {width: DeviceInfo.deviceWidth / 4, quality: SCALED_QUALITY});
   const copy = `${keptPath}.thumbnail`;
   await files.copy(small, copy);
   const base64 = await files.readBase64(copy).finally(() => files.remove(copy));

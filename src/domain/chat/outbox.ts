@@ -158,7 +158,7 @@ const uploaded =
   async (dispatch, getState) => {
     const {id, mediaPath: path = ''} = message;
     const {Code} = getState().user;
-    const thumbnail = message.data ?? (await makeThumbnail(picked ?? {path: files.url(path)}, path));
+    const thumbnail = message.data ?? (await makeThumbnail(picked?.path ?? files.url(path), path));
     ChatStore.updateMessage(id, {data: thumbnail});
     const part = await chatPicturePart(path).catch(() => undefined);
     if (getState().user.Code !== Code || (picked && !XmppClient.isOnline)) return undefined;

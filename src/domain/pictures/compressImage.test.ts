@@ -43,7 +43,7 @@ test.each([
     {originX: 0, width: 1000},
     {width: 250, height: 150},
   ],
-  [{width: Infinity}, {originX: 0, width: 1000}, {width: 1000, height: 600}],
+  [{width: 2000}, {originX: 0, width: 1000}, {width: 1000, height: 600}],
 ])('a picture of 1000 by 600 fitted to %j keeps %j at %j', (resizing, crop, size) => {
   expect(pictureFit({width: 1000, height: 600}, {...resizing, quality: 1})).toMatchObject({crop, size});
 });

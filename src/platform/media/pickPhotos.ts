@@ -12,10 +12,10 @@ const isOtherFile = (error: unknown) => error instanceof Error && error.message.
 
 /** Opens the camera or the album. Gives none when the user cancels, and rejects when the picker fails. */
 export async function pickPhotos(source: PictureSource, options: PickOptions = {}): Promise<Picture[]> {
-  const {most = 1, quality, offersSquare} = options;
+  const {most = 1, offersSquare} = options;
   const settings: ImagePickerOptions = {
+    // No `quality`, for which the picker would decode each picture whole.
     mediaTypes: 'images',
-    quality,
     // An iPhone would hand over HEIC, which the platform's staff and other phones may not be able to open.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     ...(most > 1 && {allowsMultipleSelection: true, selectionLimit: most, orderedSelection: true}),

@@ -17,8 +17,6 @@ export type Picture = {
 export type PickOptions = {
   /** How many the user may choose in the album; one unless given. */
   most?: number;
-  /** From 0 to 1. */
-  quality?: number;
   /** Lets the user choose a square of the picture, where the system can. */
   offersSquare?: boolean;
 };

@@ -43,7 +43,7 @@ import {RoomPackets} from './packets/RoomPackets';
 import {addPartner, openPartnerDetails, openTransfer} from './roomPeople';
 import {hasDetails, menuEntries, roomTitle, type MenuEntry} from './roomRules';
 
-const PICKING: Record<PictureSource, PickOptions> = {album: {most: 9, quality: 0.6}, camera: {quality: 0.7}};
+const PICKING: Record<PictureSource, PickOptions> = {album: {most: 9}, camera: {}};
 
 const select = ({xmpp, user, app}: RootState) => ({
   chat: xmpp.currentChat,

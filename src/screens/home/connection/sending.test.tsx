@@ -223,7 +223,6 @@ describe('a picture', () => {
     await writerOf(peerRow()).picture({...PHOTO, width: 8000});
     await pass(100);
     expect(resizePicture).toHaveBeenCalledWith(PHOTO.path, {width: widestUpload(), quality: 0.8});
-    expect(resizePicture).toHaveBeenCalledWith(PHOTO.path, {width: Infinity, quality: 0.5});
     answers[API_PATHS.API_UPLOAD_CHAT_IMAGE] = [UPLOADED];
     store.dispatch(flushChats());
     expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
