@@ -76,9 +76,10 @@ test.each([
     {
       injectedJavaScriptBeforeContentLoaded: IPHONE_SCRIPT,
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly: false,
+      decelerationRate: 0.998,
     },
   ],
-  ['android', {injectedJavaScript: ANDROID_SCRIPT}],
+  ['android', {injectedJavaScript: ANDROID_SCRIPT, decelerationRate: 0.998}],
 ] as const)('on %s a page gets what its library lacks', (os, scripts) => {
   const system = jest.replaceProperty(Platform, 'OS', os);
   render(<WebFrame url="https://shop.example" label="Shop" />);

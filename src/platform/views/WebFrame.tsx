@@ -68,6 +68,8 @@ export function WebFrame({
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly={false}
       textZoom={100}
       bounces={false}
+      // Left out, it is 0 on iPhones, where a page would stop with the finger. Android's half fails on the word "normal".
+      decelerationRate={0.998}
       androidLayerType="hardware"
       onMessage={({nativeEvent}) => {
         if (isOfOrigin(nativeEvent.url, messageOrigin)) onMessage?.(nativeEvent.data, nativeEvent.canGoBack);
