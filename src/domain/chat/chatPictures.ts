@@ -8,6 +8,7 @@ import type {AppThunk} from '@/core/store/state';
 import {uploadPart, widestUpload} from '@/domain/pictures/compressImage';
 import type {Picture} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
+import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 
 const SCALED_QUALITY = 0.8;
@@ -17,7 +18,7 @@ export async function keepPicture({path, name, width}: Picture) {
   // An iPhone also hands over HEIC, which not every phone can show.
   const isRewritten = DeviceInfo.deviceOS === 'ios' || width > widestUpload();
   const resizing = {width: widestUpload(), quality: SCALED_QUALITY};
-  const scaled = isRewritten ? await resizePicture(path, resizing).catch(() => undefined) : undefined;
+  const scaled = isRewritten ? await resizePicture(path, resizing).catch(reportError) : undefined;
   return scaled ? copyMedia('image', scaled) : copyMedia('image', path, name);
 }
 

@@ -4,6 +4,7 @@ import {ownText} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import type {PickOptions, Picture, PictureSource} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
+import {reportError} from '@/platform/services/crashReports';
 
 const GATES = {
   camera: ['camera', {refused: 'error.Auth_Voucher_Tip1'}],
@@ -24,7 +25,8 @@ export function withPictureSource(screen: GatedScreen, source: PictureSource, st
  * camera of an Android before 10 when the app may not use the storage.
  */
 export const choosePictures = (source: PictureSource, options?: PickOptions): Promise<Picture[]> =>
-  pickPhotos(source, options).catch(() => {
+  pickPhotos(source, options).catch((error: unknown) => {
+    reportError(error);
     Toast.showError({title: ownText(source === 'camera' ? 'allowCamera' : 'pictureUnread'), time: TIME_TO_READ});
     return [];
   });

@@ -1,6 +1,7 @@
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {Picture} from '@/platform/media/pictures.types';
 import {resizePicture} from '@/platform/media/resizePicture';
+import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 
 const MEGABYTE = 1_048_576;
@@ -22,7 +23,7 @@ export async function compressImageByQuality({path, size, width, height}: Image,
     width && height
       ? {width: box, quality: width > box ? quality : quality * UNSCALED_QUALITY}
       : {width: box, height: box, quality};
-  return resizePicture(path, resizing).catch(() => path);
+  return (await resizePicture(path, resizing).catch(reportError)) || path;
 }
 
 /** A file as the `files` field of the platform's forms, which all declare this type. Rejects when the file is gone. */

@@ -1,5 +1,6 @@
 import {AudioModule, AudioQuality, createAudioPlayer, IOSOutputFormat, type RecordingOptions} from 'expo-audio';
 import {device} from '../device/device';
+import {reportError} from '../services/crashReports';
 import {holdVoiceMode} from './audioMode';
 import type {Voice} from './voice.types';
 
@@ -44,7 +45,7 @@ export const voice: Voice = {
       recorder
         .stop()
         .then(() => recorder.uri ?? undefined)
-        .catch(() => undefined)
+        .catch((error: unknown) => void reportError(error))
         .finally(release);
   },
 

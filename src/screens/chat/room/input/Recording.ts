@@ -3,6 +3,7 @@ import {awaitMessage} from '@/domain/chat/outbox';
 import {ownText} from '@/i18n';
 import {voice} from '@/platform/media/voice';
 import type {EndRecording} from '@/platform/media/voice.types';
+import {reportError} from '@/platform/services/crashReports';
 
 export const LONGEST_SECONDS = 60;
 const SHORTEST_MS = 1000;
@@ -23,7 +24,8 @@ export class Recording {
         this.startedAt = Date.now();
         return end;
       },
-      () => {
+      (error: unknown) => {
+        reportError(error);
         Toast.showError({title: ownText('noMicrophone')});
         onFailure();
         // A refusal at once comes before the button has shown the recording, and so is never ended there.
