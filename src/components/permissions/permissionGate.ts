@@ -13,18 +13,31 @@ export type GateTexts = {
 /** What a gate needs of the screen that it guards. Every `BaseScreen` will do. */
 export type GatedScreen = AlertOwner & {isOnTop(): boolean};
 
-/** Runs the step once the permission is granted, unless the user has left the screen by then. Never rejects. */
-export async function withPermission(screen: GatedScreen, permission: Permission, texts: GateTexts, step: () => void) {
+/**
+ * Runs the step once the permission is granted, and `otherwise` when the user would rather not grant it, unless they have
+ * left the screen by then. Never rejects.
+ */
+export async function withPermission(
+  screen: GatedScreen,
+  permission: Permission,
+  texts: GateTexts,
+  step: () => void,
+  otherwise?: () => void,
+) {
+  const goOn = (next?: () => void) => screen.isOnTop() && next?.();
   const offer = (title: GateTexts['refused'], action: () => Promise<unknown>) =>
-    ask(screen, typeof title === 'string' ? t(title) : title.text, () => void action());
-  const request = async () => {
-    if ((await permissions.request(permission)) === 'authorized' && screen.isOnTop()) step();
-  };
+    ask(screen, typeof title === 'string' ? t(title) : title.text, () => void action(), {
+      cancelAction: otherwise,
+      autoCloseAction: otherwise,
+    });
+  const request = async () => goOn((await permissions.request(permission)) === 'authorized' ? step : otherwise);
+  // Whoever comes back from there finds the screen as it was, and presses again.
+  const openSettings = async () => (await permissions.openSettings()) || goOn(otherwise);
 
   const status = await permissions.check(permission);
   if (!screen.isOnTop()) return;
   if (status === 'authorized') step();
-  else if (status === 'denied') offer(texts.refused, () => permissions.openSettings());
+  else if (status === 'denied') offer(texts.refused, openSettings);
   else if (texts.explanation) offer(texts.explanation, request);
   else await request();
 }
@@ -32,5 +45,5 @@ export async function withPermission(screen: GatedScreen, permission: Permission
 const SCANNER_TEXTS: GateTexts = {explanation: 'page.Auth_Scan_Camera', refused: 'page.Auth_Scan_Camera_Denied'};
 
 /** The gate before a QR scanner. */
-export const withCamera = (screen: GatedScreen, step: () => void, texts = SCANNER_TEXTS) =>
-  void withPermission(screen, 'camera', texts, step);
+export const withCamera = (screen: GatedScreen, step: () => void, texts = SCANNER_TEXTS, otherwise?: () => void) =>
+  void withPermission(screen, 'camera', texts, step, otherwise);

@@ -8,6 +8,7 @@ import {goMainPage} from '@/core/start/goMainPage';
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {t} from '@/i18n';
+import {permissions} from '@/platform/device/permissions';
 import {BindContactScreen} from './binding/BindContactScreen';
 import {BindDeviceScreen} from './binding/BindDeviceScreen';
 import {PasswordSetScreen} from './recovery/PasswordSetScreen';
@@ -16,6 +17,7 @@ import {RegisterScreen} from './register/RegisterScreen';
 import {RegisterStatusScreen} from './register/RegisterStatusScreen';
 import {openScreen} from './screensForTests';
 import {ForcePasswordSetScreen} from './signIn/ForcePasswordSetScreen';
+import {LoginScreen} from './signIn/LoginScreen';
 
 jest.useFakeTimers();
 afterEach(() => jest.restoreAllMocks());
@@ -77,6 +79,15 @@ async function fillRegistration() {
   fireEvent.press(screen.getByRole('checkbox'));
   await wait();
 }
+
+test('a newcomer who keeps the camera to himself names his referrer by hand', async () => {
+  const {topRoute} = openScreen(LoginScreen, {});
+  await wait();
+  jest.mocked(permissions.check).mockResolvedValueOnce('undetermined');
+  await press('Register');
+  await press('Cancel');
+  expect(topRoute()).toBe('referrerNo');
+});
 
 test('a UID that is taken after a registration without an answer is marked, and may be signed in with', async () => {
   const {store, topRoute} = openScreen(RegisterScreen, {referrerInfo: ALI}, 'offline');

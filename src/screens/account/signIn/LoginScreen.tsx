@@ -218,7 +218,11 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     else this.navPush('referrerNo', {AngPaoCode});
   };
 
-  private scanReferrer = () => withCamera(this, () => this.navPush('registerScan'), CAMERA_TEXTS);
+  /** Whoever keeps the camera to himself types the referrer's name. */
+  private scanReferrer = () => {
+    const typeReferrer = () => this.navPush('referrerNo', {});
+    withCamera(this, () => this.navPush('registerScan'), CAMERA_TEXTS, typeReferrer);
+  };
 
   render() {
     const {theme} = this.props;
