@@ -122,6 +122,54 @@ test('the countdown follows the clock, ends at a reset, and the next request has
   expect([code.state.secondsLeft, code.typedCode, code.state.SendId]).toEqual([0, '', 'tag3']);
 });
 
+describe('another contact', () => {
+  const shown = ({state, typedCode, lockedSides}: CodeMachine) => [
+    state.SendId,
+    state.secondsLeft,
+    typedCode,
+    lockedSides,
+  ];
+
+  test('has a code and a wait of its own, and typing one is no way around that of the first', () => {
+    const {code, answer, sent} = open(CODE_RULES.bindContact);
+    code.typeContact('123456');
+    code.send();
+    answer('success');
+    code.typeCode('111111');
+    jest.advanceTimersByTime(10_000);
+    code.typeContact('1234567');
+    expect(shown(code)).toEqual(['tag2', 0, '', -1]);
+    code.send();
+    answer('success');
+    jest.advanceTimersByTime(10_000);
+    expect(shown(code)).toEqual(['tag2', 230, '', 2]);
+    // The platform takes both for the same number.
+    for (const first of ['123456', '0123456']) {
+      code.typeContact(first);
+      code.send();
+      expect(shown(code)).toEqual(['tag1', 220, '111111', 2]);
+    }
+    code.setAreaCode('66');
+    expect(shown(code)).toEqual(['tag3', 0, '', -1]);
+    expect(sent()).toHaveLength(2);
+  });
+
+  test.each<[Failure | 'success', secondsLeft: number]>([
+    ['success', 240],
+    ['HttpConnectError', 0],
+    [PUZZLE, 0],
+  ])('that is typed before the answer %j has nothing to do with it', (outcome, secondsLeft) => {
+    const {code, answer, told} = open(CODE_RULES.register);
+    code.typeContact('123456');
+    code.send();
+    code.typeContact('1234567');
+    answer(outcome);
+    expect([shown(code), told, code.state.puzzle.challenge]).toEqual([['tag2', 0, '', -1], [], undefined]);
+    code.typeContact('123456');
+    expect([code.state.SendId, code.state.secondsLeft]).toEqual(['tag1', secondsLeft]);
+  });
+});
+
 describe('the puzzle', () => {
   function openOnPuzzle() {
     const opened = open(CODE_RULES.pinReset);

@@ -41,27 +41,34 @@ export type CodeSetup = {
   bound: Contacts;
   areaCodes: readonly AreaCode[];
   verifyConfig?: VerifyConfig | null;
-  /** The code goes to a contact of another account, which the form names in place of a contact. */
-  typedUid?: () => string;
+  /** For a form that names another account in place of a contact, to one of which the code then goes. */
+  typedUid?: Draft<{uid: string}>;
   /** For a form with a notice bar of its own: hears whenever `error` is set or cleared. */
   onError?: (error: TextKey | undefined) => void;
 };
 
-export type CodeState = Contacts & {
-  channel: ChannelIndex;
+/** What belongs to one contact: whoever corrects it waits for no code that went elsewhere, and can't hand that in. */
+type ContactCode = {
   /** What is typed on each channel. */
   codes: ByChannel<string>;
   /** The tag that the message repeats, so that the user can tell its code from older ones. */
   SendId: string;
   /** Until another code may be asked for. */
   secondsLeft: number;
-  isSending: boolean;
-  /** What is wrong with the typed contact. */
-  error?: TextKey;
-  /** The user has chosen a contact that is not bound, and has not edited the code since. */
-  wasRefused: boolean;
-  puzzle: PuzzleState;
+  /** The account to which the code has gone, where the form names one. */
+  UserId?: string | number | null;
 };
+
+export type CodeState = Contacts &
+  ContactCode & {
+    channel: ChannelIndex;
+    isSending: boolean;
+    /** What is wrong with the typed contact. */
+    error?: TextKey;
+    /** The user has chosen a contact that is not bound, and has not edited the code since. */
+    wasRefused: boolean;
+    puzzle: PuzzleState;
+  };
 
 /** A request that carries the typed code. */
 type CodeCheck<Answer> = {
@@ -77,15 +84,13 @@ type CodeCheck<Answer> = {
 /** Neither when the request was dropped, or when its answer concerned the whole app. */
 type Outcome<Answer, FailureData> = {success?: {answer: Answer}; failure?: Failure<FailureData>};
 
-/** The account to which a code has gone. */
-type Receiver = {UserId?: string | number | null};
-
 const DEFAULT_AREA_CODE = '60';
 const SECOND = 1000;
 const RESEND_SECONDS: ByChannel<number> = [APP_CONSTANTS.SMS_TIMEOUT / SECOND, 120];
 const NOT_BOUND_TEXTS: ByChannel<TextKey> = ['page.Phone_No_Bind_Tip', 'page.Email_No_Bind_Tip'];
 const ONLY_CHANNEL_BY_ENABLE_TYPE: Partial<Record<number, ChannelIndex>> = {2: Channel.PHONE, 3: Channel.EMAIL};
 const SIDES = {NONE: -1, BOTH: 2};
+const NOTHING_ASKED: Omit<ContactCode, 'SendId'> = {codes: ['', ''], secondsLeft: 0, UserId: undefined};
 
 /** Asking for a one-time code, from the choice of a channel over the puzzle to the countdown, and handing it in. */
 export class CodeMachine {
@@ -96,11 +101,11 @@ export class CodeMachine {
   private readonly host: CodeHost;
   private readonly setup: CodeSetup;
   private readonly onlyChannel: ChannelIndex | undefined;
-  private isTagUsed = false;
   private isChecking = false;
-  private receiver: Receiver & {uid?: string} = {};
-  /** Raising it ends the running countdown. */
-  private countdownRun = 0;
+  /** No contact loses its own when another is typed, or a digit too much would be a way around the wait. */
+  private readonly codeOf = new Map<string, Partial<ContactCode>>();
+  /** Of the next request. */
+  private nextTag = getLetterRadom4();
 
   constructor(host: CodeHost, rules: CodeRules, setup: CodeSetup) {
     this.host = host;
@@ -113,13 +118,13 @@ export class CodeMachine {
     this.draft = new Draft<CodeState>({
       ...(rules.isBound ? setup.bound : blank),
       channel: this.onlyChannel ?? (this.lacks(Channel.PHONE) ? Channel.EMAIL : Channel.PHONE),
-      codes: ['', ''],
-      SendId: getLetterRadom4(),
-      secondsLeft: 0,
+      ...NOTHING_ASKED,
+      SendId: this.nextTag,
       isSending: false,
       wasRefused: false,
       puzzle: NO_PUZZLE,
     });
+    setup.typedUid?.listen(() => this.setError(undefined));
   }
 
   get state(): Readonly<CodeState> {
@@ -138,11 +143,6 @@ export class CodeMachine {
   /** The channel as the server counts it. */
   get checkMode() {
     return this.isPhone ? 1 : 2;
-  }
-
-  /** The id of the account with the typed UID, once a code has gone to it. */
-  get receiverId() {
-    return this.receiver.uid === this.setup.typedUid?.().toUpperCase() ? this.receiver.UserId : undefined;
   }
 
   get canSubmit() {
@@ -176,13 +176,10 @@ export class CodeMachine {
   };
 
   readonly typeCode = (text: string) => {
-    this.change({codes: withChannel(this.state.codes, this.state.channel, text), wasRefused: false});
-    if (this.setup.typedUid) this.clearError();
+    this.keep({codes: withChannel(this.state.codes, this.state.channel, text)});
+    this.change({wasRefused: false});
+    if (this.setup.typedUid && this.state.error) this.setError(undefined);
   };
-
-  clearError() {
-    if (this.state.error) this.setError(undefined);
-  }
 
   /** The send button. */
   readonly send = () => this.handleVerifyRefresh(false);
@@ -199,11 +196,10 @@ export class CodeMachine {
   readonly closePuzzle = () => this.change({puzzle: closed(this.state.puzzle)});
 
   /** Forgets a code that has run out, so that another can be asked for at once. */
-  reset({withNewTag = false, onBothChannels = false} = {}) {
-    this.countdownRun++;
-    this.change({secondsLeft: 0, ...(withNewTag && {SendId: getLetterRadom4()})});
-    if (onBothChannels) this.change({codes: ['', '']});
-    this.typeCode('');
+  reset({withNewTag = false} = {}) {
+    const {UserId, SendId} = this.state;
+    this.keep({...NOTHING_ASKED, UserId, SendId: withNewTag ? this.takeTag() : SendId});
+    this.change({wasRefused: false});
   }
 
   /** Sends one such request at a time, and explains a wrong or stale code. */
@@ -234,10 +230,29 @@ export class CodeMachine {
     return !!this.rules.isBound && !(channel === Channel.PHONE ? phone : email);
   }
 
-  private change(fields: Partial<CodeState>) {
+  private change(fields: Partial<Omit<CodeState, keyof ContactCode>>) {
     const before = this.outline;
-    this.draft.set({...this.state, ...fields});
+    const state = {...this.state, ...fields};
+    const ofContact = this.codeOf.get(this.contactIn(state));
+    this.draft.set({...state, ...NOTHING_ASKED, SendId: this.nextTag, ...ofContact});
     if (!shallowEqual(before, this.outline)) this.host.redraw();
+  }
+
+  private keep(fields: Partial<ContactCode>, contact = this.contactIn(this.state)) {
+    this.codeOf.set(contact, {...this.codeOf.get(contact), ...fields});
+    this.change({});
+  }
+
+  /** To the platform, a phone number is the same with and without its first 0. */
+  private contactIn({channel, areaCode, phone, email}: CodeState) {
+    const typed = channel === Channel.PHONE ? `${areaCode}-${phone.replace(/^0/, '')}` : email;
+    return (this.setup.typedUid?.value.uid ?? typed).toUpperCase();
+  }
+
+  private takeTag() {
+    const tag = this.nextTag;
+    this.nextTag = getLetterRadom4();
+    return tag;
   }
 
   /** What a screen may draw from. */
@@ -259,7 +274,7 @@ export class CodeMachine {
   }
 
   private contactError(): TextKey | undefined {
-    if (!this.hasTypedContact) return this.setup.typedUid?.() === '' ? 'page.Common_Inout_UID' : undefined;
+    if (!this.hasTypedContact) return this.setup.typedUid?.value.uid === '' ? 'page.Common_Inout_UID' : undefined;
     return this.isPhone ? Validator.checkPhone(this.state.phone, true) : Validator.checkEmail(this.state.email, true);
   }
 
@@ -268,31 +283,34 @@ export class CodeMachine {
     if (this.isPhone && this.lacks(Channel.PHONE)) return this.choose(Channel.PHONE);
     const error = this.contactError();
     if (error) return this.setError(error);
-    if (this.isTagUsed) this.change({SendId: getLetterRadom4()});
-    this.isTagUsed = true;
+    this.keep({SendId: this.takeTag()});
     this.requestCode(isRefresh);
   }
 
   private requestCode(isRefresh: boolean, puzzleFields?: object) {
     const {paths, refreshPaths = paths, fields, isUntagged} = this.rules;
     const {channel, areaCode, phone, email, SendId} = this.state;
-    const UID = this.setup.typedUid?.();
-    const contact = this.isPhone ? {AreaCode: areaCode, PhoneNo: phone} : {Email: email};
+    const UID = this.setup.typedUid?.value.uid;
+    const receiver = this.isPhone ? {AreaCode: areaCode, PhoneNo: phone} : {Email: email};
+    const contact = this.contactIn(this.state);
     const body = {
-      ...(UID === undefined ? contact : {UID}),
+      ...(UID === undefined ? receiver : {UID}),
       ...fields?.(this.setup.owner)[channel],
       ...(!isUntagged && {SendId}),
       ...puzzleFields,
     };
     const api = (isRefresh ? refreshPaths : paths)[channel];
     this.change({isSending: true});
-    this.ask<Receiver | null | undefined, SlideChallenge | null>({api}, body, ({success, failure}) => {
+    this.ask<Pick<ContactCode, 'UserId'> | null | undefined, SlideChallenge | null>({api}, body, (outcome) => {
+      const {success, failure} = outcome;
       this.change({isSending: false});
-      if (failure && this.host.isOnTop()) return this.handleSendFailure(failure, isRefresh);
+      // A refusal of a contact that the user has corrected meanwhile is no news to him.
+      const isAwaited = this.host.isOnTop() && contact === this.contactIn(this.state);
+      if (failure && isAwaited) return this.handleSendFailure(failure, isRefresh);
       this.closePuzzle();
       if (!success) return;
-      this.receiver = {uid: UID?.toUpperCase(), UserId: success.answer?.UserId};
-      this.handleTimerReduce(this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
+      this.keep({UserId: success.answer?.UserId}, contact);
+      this.handleTimerReduce(contact, this.rules.resendSeconds ?? RESEND_SECONDS[channel]);
     });
   }
 
@@ -311,15 +329,15 @@ export class CodeMachine {
     this.change({puzzle: isPuzzleWrong || typeof failure === 'string' ? startedOver(puzzle) : closed(puzzle)});
   }
 
-  private handleTimerReduce(seconds: number) {
-    const run = ++this.countdownRun;
+  private handleTimerReduce(contact: string, seconds: number) {
     const endsAt = Date.now() + seconds * SECOND;
     const show = (atMost: number) => {
-      if (run !== this.countdownRun) return;
       // Timers stand still while the user reads the message in another app; the clock does not.
       const secondsLeft = Math.max(0, Math.min(atMost, Math.ceil((endsAt - Date.now()) / SECOND)));
-      this.change({secondsLeft});
-      if (secondsLeft > 0) this.host.after(SECOND, () => show(secondsLeft - 1));
+      this.keep({secondsLeft}, contact);
+      // Otherwise a reset has ended it, and the next one may be running.
+      const goOn = () => this.codeOf.get(contact)?.secondsLeft === secondsLeft && show(secondsLeft - 1);
+      if (secondsLeft > 0) this.host.after(SECOND, goOn);
     };
     show(seconds);
   }

@@ -43,21 +43,22 @@ const EMPTY: Entries = {uid: '', realName: '', bankNo: ''};
 export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object, {tips: string}> {
   state = {tips: ''};
   private readonly typed = new Draft(EMPTY);
-  private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: () => this.typed.value.uid});
+  private readonly code = createCodeMachine(this, CODE_RULES.realName, {typedUid: this.typed});
 
   componentDidMount() {
     this.props.dispatch(doAboutProtocolGet(TIPS, {success: (tips) => this.setState({tips})}));
   }
 
   private field(name: keyof Entries) {
-    return {theme: this.props.theme, of: this.typed, name, onChangeText: () => this.code.clearError()};
+    return {theme: this.props.theme, of: this.typed, name};
   }
 
   private canSubmit = ({uid, realName, bankNo}: Entries) =>
     !!uid && !!realName.trim() && isAccountNumber(bankNo) && this.code.canSubmit;
 
   private handleRealNameSave = () => {
-    const {typedCode: Code, checkMode: CheckMode, receiverId: UserId} = this.code;
+    const {typedCode: Code, checkMode: CheckMode, state} = this.code;
+    const {UserId, SendId} = state;
     if (!UserId) return this.startOver();
     const {uid: UID, realName, bankNo: BankAccountNo} = this.typed.value;
     const RealName = realName.trim();
@@ -74,7 +75,7 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
       });
       this.props.dispatch(setRealNameStatus(WAITING));
     };
-    const body = {UID, UserId, RealName, BankAccountNo, SendId: this.code.state.SendId, CheckMode, Code};
+    const body = {UID, UserId, RealName, BankAccountNo, SendId, CheckMode, Code};
     const found = (info: RealNameInfo | null) => success(info && withStatus(info));
     const failCatch = this.props.dispatch(checkOutcome(recordIs(isAccepted), found, this.showRefusal));
     this.code.check({api: API_PATHS.API_REAL_NAME_UID, body, success, failCatch});
@@ -86,7 +87,7 @@ export class RealNameAuthUidScreen extends BaseScreen<'realNameAuthUID', object,
   };
 
   private startOver() {
-    this.code.reset({onBothChannels: true});
+    this.code.reset();
     this.typed.set(EMPTY);
     this.navPush('realNameStatus', {type: this.props.params.type, isUID: true});
   }

@@ -109,7 +109,19 @@ describe('the verification by UID', () => {
     const {sentTo, top} = await fillIn(ok({}));
     type('UID', 'xyz9876');
     await press('OK');
+    expect([sentTo(SAVE), top()?.routeName]).toEqual([[], 'realNameAuthUID']);
+    type('Please enter OTP', '654321');
+    await press('OK');
     expect([sentTo(SAVE), top()?.routeName]).toEqual([[], 'realNameStatus']);
+  });
+
+  test('asks at once for a code to the right UID, and not again for the first', async () => {
+    const {sentTo} = await fillIn(ok({}));
+    type('UID', 'abc12345');
+    await press('Send');
+    type('UID', 'ABC1234');
+    screen.getByText(/^Resend\(23\d\)$/);
+    expect(sentTo(SEND)).toMatchObject([{UID: 'abc1234'}, {UID: 'abc12345'}]);
   });
 
   test('draws its page again for no key and no second', async () => {
