@@ -31,7 +31,7 @@ test.each([
   expect([routesOf(store), store.getState().theme.currentTheme]).toEqual([[tabSet], theme]);
 });
 
-test('a sign-in that is not to be remembered takes from the saved account only a password of earlier', async () => {
+test('a sign-in that is not to be remembered leaves the saved account as it was', async () => {
   const store = makeStore();
   await AppStorage.setGameLoginId('game-1');
   await store.dispatch(completeSignIn(ANSWER, TYPED));
@@ -40,7 +40,7 @@ test('a sign-in that is not to be remembered takes from the saved account only a
   const again = {...TYPED, password: 'secret2', isRemember: false};
   await store.dispatch(completeSignIn({...ANSWER, Token: 'next'}, again, {forgetGameLogin: true}));
   const user = {UID: 'ALI123', NickName: 'Ali', AvatarId: 3, AvatarImg: ''};
-  expect(await AppStorage.getLoginAccounts()).toEqual([{...user, Account: 'ALI123', Password: '', IsRemember: true}]);
+  expect(await AppStorage.getLoginAccounts()).toMatchObject([{...user, Password: 'secret1', IsRemember: true}]);
   expect(await AppStorage.getLoginStatus()).toMatchObject({
     ...user,
     Account: 'ali123',

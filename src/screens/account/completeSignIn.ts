@@ -37,11 +37,7 @@ export const recordSignIn =
       UID: answer.UID,
       IsRemember: isRemember,
     };
-    const save = isRemember
-      ? AppStorage.saveLoginAccounts({Account: account.toUpperCase(), ...user})
-      : // What is saved from earlier may hold a password that was changed on another phone.
-        AppStorage.changeAccount(answer.UID, ({Password}) => (Password === password ? {} : {Password: ''}));
-    await save.catch(reportError);
+    if (isRemember) await AppStorage.saveLoginAccounts({Account: account.toUpperCase(), ...user}).catch(reportError);
     const session = {LoginTime: platformNow().toISOString(), Token: answer.Token};
     await AppStorage.setLoginStatus({Account: account, ...user, ...session}).catch(reportError);
     dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});

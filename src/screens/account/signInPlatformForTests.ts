@@ -7,7 +7,14 @@ import {decrypt, encrypt} from '../../../simulator/cipher';
 export const FATES = ['answered', 'refused', 'lost', 'answerLost', 'answerLate'] as const;
 export type Fate = (typeof FATES)[number];
 
-type Account = {UID: string; Email: string; Password: string; mustChange?: boolean};
+type Account = {
+  UID: string;
+  Email: string;
+  Password: string;
+  mustChange?: boolean;
+  /** What else the platform demands before it lets the account in: 1 is a contact, 3 this device. */
+  BandingType?: number;
+};
 type Fields = Partial<Record<string, string>>;
 type Answer = {Status: string; data?: object};
 
@@ -58,8 +65,8 @@ export class SignInPlatform {
     for (const [token, owner] of this.sessions) if (owner === account) this.sessions.delete(token);
     const Token = `token${++this.lastToken}`;
     this.sessions.set(Token, account);
-    const {UID, Email, mustChange} = account;
-    const data = {Token, Code: UID, UID, Email, UserType: 11, BandingType: 0};
+    const {UID, Email, mustChange, BandingType = 0} = account;
+    const data = {Token, Code: UID, UID, Email, UserType: 11, BandingType};
     return {Status: mustChange ? 'S106' : 'S100', data};
   }
 
@@ -98,7 +105,7 @@ export class SignInPlatform {
     const uid = this.find(UserCode)?.UID;
     const used = `${uid} ${UserPassword}`;
     if (Status === 'E105') this.outdated.delete(used);
-    if (Status === 'S100')
+    if (Status === 'S100' || Status === 'S106')
       this.outdated.forEach((each) => each !== used && each.startsWith(`${uid} `) && this.outdated.delete(each));
   }
 

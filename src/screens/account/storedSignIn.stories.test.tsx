@@ -350,6 +350,14 @@ const DEEDS = {
     await changesPassword(phone, choice, account.UID, (password) => mockWidgets.secretForm?.onSubmit(password));
   }),
 
+  /** With the right password, but the user goes no further. */
+  stopHalfWay: signedOut(async (phone, choice) => {
+    const account = phone.platform.accounts[choice.who];
+    account.BandingType = choice.isOn ? 1 : 3;
+    await signIn(phone, choice);
+    account.BandingType = 0;
+  }),
+
   changePassword: signedIn(async (phone, choice) => {
     const {UID, Password = ''} = phone.platform.find(phone.state.user.UID) ?? {};
     await phone.open('passwordChange');

@@ -1,4 +1,5 @@
 import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {AppStorage} from '@/core/storage/appStorage';
 import {makeStore} from '@/core/store/storeForTests';
 import {isLatestSignIn} from '../completeSignIn';
 import {doLogin} from './signInCalls';
@@ -28,6 +29,20 @@ test.each<[string, Reply, object, string | null]>([
   const store = makeStore();
   expect(await store.dispatch(doLogin(TYPED))).toMatchObject(outcome);
   expect(store.getState().user.Token).toBe(token);
+});
+
+test.each<[string, kept: string, Reply]>([
+  ['a success', '', ok(answer(0))],
+  ['a new device', '', ok(answer(3))],
+  ['a demanded password', '', {Status: 'S106', data: answer(0)}],
+  ['a wrong password', 'older1', {Status: 'E105', data: 3}],
+  ['no connection', 'older1', 'offline'],
+])('after %s with another password than the stored one, the phone keeps "%s"', async (_, Password, reply) => {
+  const saved = {Account: 'ALI@X.TEST', UID: 'ALI123', NickName: '', AvatarId: 0, AvatarImg: '', IsRemember: true};
+  await AppStorage.saveLoginAccounts({...saved, Password: 'older1'});
+  pretendPlatform({'/Login/LoginIn': reply});
+  await makeStore().dispatch(doLogin(TYPED));
+  expect(await AppStorage.getLoginAccounts()).toMatchObject([{...saved, Password}]);
 });
 
 test.each([{}, {Token: null}, {Token: ''}])('a new device that gets %j can be bound all the same', async (token) => {

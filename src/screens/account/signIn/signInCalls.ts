@@ -2,9 +2,11 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {loginFields} from '@/core/start/loginFields';
+import {AppStorage, NO_SECRETS, type SavedAccount} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {LoginResult} from '@/core/store/userRecord';
+import {reportError} from '@/platform/services/crashReports';
 import type {Credentials} from '../completeSignIn';
 import {deviceAttributes, ensureDeviceUuid} from '../deviceAttributes';
 import {outcomeOfAnswer, outcomeOfFailure, type SignInOutcome} from './signInOutcome';
@@ -14,10 +16,16 @@ export const doLogin =
   ({account, password}: Credentials): AppThunk<Promise<SignInOutcome>> =>
   async (dispatch) => {
     const uuid = await dispatch(ensureDeviceUuid());
-    const keep = (answer: LoginResult | null | undefined) =>
-      answer && dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
+    let forgetting: Promise<unknown> | undefined;
+    const keep = (answer: LoginResult | null | undefined) => {
+      if (!answer) return;
+      dispatch({type: ACTION_TYPES.APP_LOGIN, payload: answer});
+      // However far the sign-in gets, the platform takes this password: another one that is stored was changed elsewhere.
+      const forgetOther = ({Password}: SavedAccount) => (Password === password ? {} : NO_SECRETS);
+      forgetting = AppStorage.changeAccount(answer.UID || account, forgetOther).catch(reportError);
+    };
 
-    return new Promise((resolve) => {
+    const outcome = await new Promise<SignInOutcome>((resolve) => {
       const stay = () => resolve({kind: 'stay'});
       dispatch(
         callApi<LoginResult | null, LoginResult | null>({
@@ -38,6 +46,8 @@ export const doLogin =
         }),
       );
     });
+    await forgetting;
+    return outcome;
   };
 
 export const doPasswordReset = (
