@@ -17,6 +17,7 @@ import {picturePart} from '@/domain/pictures/compressImage';
 import {PhotoSheet} from '@/domain/pictures/PhotoSheet';
 import {ownText, t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
+import {reportError} from '@/platform/services/crashReports';
 import {labelOf} from '../labelsAndLimits';
 import {OwnAccountNotice} from '../OwnAccountNotice';
 import {earlierOrderText} from './earlierOrderText';
@@ -76,7 +77,7 @@ abstract class ProofUploadScreen extends OrderScreen<State> {
     const {picture} = this.state;
     if (!picture || this.isBusy()) return;
     this.isReducing = true;
-    const files = await picturePart(picture, picture.name).catch(() => undefined);
+    const files = await picturePart(picture, picture.name).catch(reportError);
     this.isReducing = false;
     if (!files) return Toast.showError({title: t('page.Common_Upload_Fail')});
 

@@ -25,6 +25,7 @@ import {doRealNameCheck, recordIs, withStatus} from '@/domain/realName/realNameC
 import type {RealNameInfo} from '@/domain/realName/realNameParams';
 import {t} from '@/i18n';
 import type {Picture} from '@/platform/media/pictures.types';
+import {reportError} from '@/platform/services/crashReports';
 import {ConfirmButton, PhotoCard, RemarkCard, SavedCardsLink, TypedField} from './formRows';
 import {doBankListGet, doBankListUserGet, doRealNameSave, setRealNameStatus, type Receipt} from './realNameCalls';
 import {
@@ -139,7 +140,8 @@ export class RealNameAuthScreen extends BaseScreen<'realNameAuth', ReturnType<ty
         };
         dispatch(doRealNameSave(form, success, dispatch(checkOutcome(recordIs(isAccepted), found, this.showRefusal))));
       });
-    } catch {
+    } catch (error) {
+      reportError(error);
       Toast.showError({title: t('page.Common_Upload_Fail')});
     } finally {
       this.isPreparing = false;

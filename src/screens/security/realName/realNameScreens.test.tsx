@@ -1,8 +1,10 @@
 import {fireEvent, screen, within} from '@testing-library/react-native';
-import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {t} from '@/i18n';
+import {pickPhotos} from '@/platform/media/pickPhotos';
+import {reportError} from '@/platform/services/crashReports';
 import {RealNameAuthScreen} from './RealNameAuthScreen';
 import {RealNameAuthUidScreen} from './RealNameAuthUidScreen';
 import {RealNameExamineScreen} from './RealNameExamineScreen';
@@ -45,8 +47,9 @@ describe('the verification by bank account', () => {
   const {API_BANK_LIST_USER: CARDS, API_REAL_NAME_SAVE: APPLY, API_REAL_NAME_GET: RECORD} = API_PATHS;
   const card = {Id: 1, BankCode: 'MAY_MYR', BankName: 'Maybank', BankAccountName: 'Ali B', BankCard: '12345678'};
 
-  async function fillFromCard(replies: Record<string, Reply>) {
-    const opened = openRoute('realNameAuth', RealNameAuthScreen, {}, {replies: {...replies, [CARDS]: ok([card])}});
+  async function fillFromCard(replies: Record<string, Reply>, app = {}) {
+    const setting = {replies: {...replies, [CARDS]: ok([card])}, state: {app}};
+    const opened = openRoute('realNameAuth', RealNameAuthScreen, {}, setting);
     await press(/ >$/);
     const sheet = within(screen.getByLabelText(t('page.Common_Sel_Bank01')));
     fireEvent.press(sheet.getByRole('radio'));
@@ -69,6 +72,18 @@ describe('the verification by bank account', () => {
     // Where one answer was lost, the next may be, too.
     expect(sentTo(RECORD).length).toBeLessThan(2);
     expect(store.getState().user.UserIsRealNameStatus).toBe(1);
+  });
+
+  test('says so, and reports it, when its picture can be read no more', async () => {
+    const {sentTo} = await fillFromCard({}, {IsRealNameAuthImg: true});
+    const picture = {path: 'gone.jpg', name: 'gone.jpg', size: 9, width: 9, height: 9, isVideo: false};
+    jest.mocked(pickPhotos).mockResolvedValueOnce([picture]);
+    await press(t('page.Common_Proof'));
+    fireEvent.press(screen.getByText(t('page.Common_Photo')));
+    await wait();
+    await press('OK');
+    expect([shows('Upload failed'), sentTo(APPLY)]).toEqual([true, []]);
+    expect(reportError).toHaveBeenCalledWith(new Error('There is no such file'));
   });
 
   test('says so and keeps the form when it is turned away without an application', async () => {
