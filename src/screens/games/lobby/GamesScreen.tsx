@@ -123,9 +123,13 @@ export class GamesScreen extends BaseLobby<StoreProps> {
     super.handleGameEnd(quietly);
   }
 
+  /** The tiles of the last visit show before the account's currency has come. */
   private handleGameIn = (tile: GamePlatform) => {
+    if (mayPlay(this.readState().user.UserType)) withAccount(this, () => this.enterGame(tile));
+  };
+
+  private enterGame(tile: GamePlatform) {
     const {user, game} = this.readState();
-    if (!mayPlay(user.UserType)) return;
     const enter = (platform: GamePlatform) => this.navPush('gamePre', {...platform, Currency: this.currency()});
     const entry = entryOf(tile, this.openGame(), user.Currency);
     switch (entry.step) {
@@ -138,7 +142,7 @@ export class GamesScreen extends BaseLobby<StoreProps> {
         return PtPlatformChooser.show(pair, enter);
       }
     }
-  };
+  }
 
   private handleBanner = (banner: Banner) => {
     const next = bannerStep(banner, this.readState().game.GameList);

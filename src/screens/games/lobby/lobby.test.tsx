@@ -24,13 +24,13 @@ const listWith = (open?: string) =>
     PlatformStatus: Number(code === open),
   }));
 
-async function open(UserType: number, playing?: string, replies: Record<string, Reply> = {}) {
+async function open(UserType: number, playing?: string, replies: Record<string, Reply> = {}, Currency = 'MYR') {
   const opened = openRoute(
     'C_Game',
     [9, 15].includes(UserType) ? CreditGamesScreen : GamesScreen,
     {},
     {
-      state: {user: {UserId: '1', UserType, Currency: 'MYR'}, app: {showMoney: true}},
+      state: {user: {UserId: '1', UserType, Currency}, app: {showMoney: true}},
       replies: {
         [LIST]: ok(listWith(playing)),
         [WALLET]: ok({CashBalance: 25}),
@@ -54,6 +54,16 @@ test.each([
   const {top} = await open(userType);
   await press('PG');
   expect(top()?.routeName).toBe(route);
+});
+
+test.each<[string, Reply, string]>([
+  ['on once the currency has come', ok({Currency: 'IDR'}), 'gamePre'],
+  ['nowhere without it', 'offline', 'C_Game'],
+])('a tile of the last visit leads %s', async (_, account, route) => {
+  const {store, top} = await open(11, undefined, {'/GetPlayerAccountInfo': account}, '');
+  act(() => void store.dispatch({type: 'APP_GAME_LIST', payload: listWith(), isLocal: true}));
+  await press('PG');
+  expect([top()?.routeName, store.getState().user.Currency]).toEqual([route, route === 'gamePre' ? 'IDR' : '']);
 });
 
 test.each([
