@@ -149,7 +149,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     this.amount.set(amountAfter(this.amount.value, event, this.fundsOf(this.offer)));
   }
 
-  protected handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
+  private handleTyping = (text: string) => this.changeAmount({type: 'typed', text});
   protected handleQuickAmount = (amount: number) => this.changeAmount({type: 'quick', amount});
 
   /** Says once why there is no balance. The page goes on asking for it. */
@@ -251,6 +251,12 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const {Name: gameName, PlatformId: gameId, PlatformCode} = this.props.params;
     this.navPush('gameRecord', {type: false, gameName, gameId, PlatformCode});
   };
+
+  protected amountRules({Balance}: Funds) {
+    const isKnown = !isAbsent(Balance);
+    const placeholder = isKnown ? undefined : UNKNOWN;
+    return {isGame: isKnown, placeholder, maxAmount: Balance, onChangeText: this.handleTyping};
+  }
 
   protected renderAgreement({IsShowTips, TipsContent}: PlatformOffer) {
     const {theme} = this.props;

@@ -47,15 +47,7 @@ export class CreditGamePreScreen extends BasePreGame {
         </View>
         {this.renderAgreement(offer)}
         <FromDraft of={this.amount} pick={(entry) => textOf(entry, funds)}>
-          {(text) => (
-            <MoneyInput
-              theme={theme}
-              isGame
-              maxAmount={funds.Balance}
-              defaultValue={text}
-              onChangeText={this.handleTyping}
-            />
-          )}
+          {(text) => <MoneyInput {...this.amountRules(funds)} theme={theme} defaultValue={text} />}
         </FromDraft>
         <QuickAmountButtons theme={theme} currency={Currency} callback={this.handleQuickAmount} />
         {this.renderMainButton(offer)}

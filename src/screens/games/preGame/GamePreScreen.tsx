@@ -106,15 +106,13 @@ export class GamePreScreen extends BasePreGame {
         <FromDraft of={this.amount} pick={(entry) => textOf(entry, funds)}>
           {(text) => (
             <MoneyInput
+              {...this.amountRules(funds)}
               theme={theme}
               currency={Currency}
-              isGame
               showDelete
               disabled={isSingleWallet}
               maxLength={MOST_DIGITS}
-              maxAmount={funds.Balance}
               defaultValue={text}
-              onChangeText={this.handleTyping}
               style={styles.amount}
             />
           )}

@@ -34,7 +34,7 @@ test.each<[string, Partial<Funds>, AmountEvent[], string, string]>([
   ['rupiah of credit as they are', {...RUPIAH, ...CREDIT}, [], '1,234,567', '1234567'],
   ['their cents show, since they go too', {...RUPIAH, ...CREDIT, Balance: 1500.75}, [], '1,500.75', '1500.75'],
   ['typed ones as well', {...RUPIAH, ...CREDIT}, [typed('12.5')], '12.5', '12.5'],
-  ['an unknown balance', {Balance: undefined}, [], '0.00', '0'],
+  ['an unknown balance', {Balance: undefined}, [], '', '0'],
   ['typing keeps its decimals', {}, [typed('1,200.5')], '1,200.5', '1200.5'],
   ['more than the balance', RUPIAH, [typed('2,000,000')], '1,234,500', '1234500'],
   ['an emptied field', {}, [typed('')], '', '0'],
@@ -61,9 +61,13 @@ test.each<[AmountEvent[], string, boolean]>([
   expect([textOf(entry, less), isTooMuch(entry, less)]).toEqual([text, tooMuch]);
 });
 
-test('a zero that the field reports before there is a balance is nothing that was typed', () => {
-  const {entry, funds} = after({Balance: undefined}, [typed('0')]);
-  expect(textOf(entry, {...funds, Balance: 1000})).toBe('1,000.00');
+test.each([
+  [[typed('')], '1,000.00'],
+  [[typed('50'), typed('')], '1,000.00'],
+  [[typed('0')], '0.00'],
+])('once the balance has come, a field that was left after %j shows %s', (events, text) => {
+  const {entry, funds} = after({Balance: undefined}, events);
+  expect(textOf(entry, {...funds, Balance: 1000})).toBe(text);
 });
 
 test.each<[Partial<Funds>, string, string, string | undefined]>([

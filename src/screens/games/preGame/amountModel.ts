@@ -52,7 +52,7 @@ function textFor(wanted: Amount, funds: Funds, isQuick = false) {
 
 /** What the field shows. */
 export const textOf = ({text}: AmountEntry, funds: Funds) =>
-  text ?? (isAbsent(funds.Balance) ? textFor(0, funds) : written(playable(funds.Balance, funds), funds));
+  text ?? (isAbsent(funds.Balance) ? '' : written(playable(funds.Balance, funds), funds));
 
 /** What is sent, as plain digits. */
 export const amountOf = (entry: AmountEntry, funds: Funds) => exact(textOf(entry, funds)).toFixed();
@@ -60,8 +60,8 @@ export const amountOf = (entry: AmountEntry, funds: Funds) => exact(textOf(entry
 export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds): AmountEntry {
   switch (event.type) {
     case 'typed':
-      // The field also reports when it only writes its zero in another way, as when the currency comes late.
-      if (isAbsent(entry.text) && isAbsent(funds.Balance) && event.text && exact(event.text).isZero()) return entry;
+      // Until the balance has come, an empty field stands for the whole of it.
+      if (!event.text && isAbsent(funds.Balance)) return UNTOUCHED;
       return {text: textFor(event.text, funds), adds: false};
     case 'quick': {
       const sum = exact(entry.adds ? textOf(entry, funds) : 0).plus(event.amount);

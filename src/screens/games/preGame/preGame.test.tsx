@@ -175,6 +175,9 @@ test('a balance that was never read is not stated, and the button asks for it', 
   const {replies} = await open({replies: {[BALANCE]: 'offline'}});
   await wait(2000);
   screen.getByText('Cash balance (MYR)：--');
+  fireEvent(field(), 'focus');
+  fireEvent(field(), 'blur');
+  expect([field().props.value, field().props['aria-placeholder']]).toEqual(['', '--']);
   replies[BALANCE] = ok(OFFER);
   await press('Start Game');
   screen.getByText('Cash balance (MYR)：2,000.00');
