@@ -3,6 +3,7 @@ import type {RequestDescription, ResponseEnvelope} from '@/core/network/callApi'
 import {PLAYING} from './gamePlatform';
 
 const {
+  API_GET_ACCOUNT_INFO: ACCOUNT,
   API_GET_GAMELIST: LIST,
   API_GET_GAME_PLAYING: STATUS,
   API_GET_GAME_CURRENCY: OFFER,
@@ -13,16 +14,19 @@ const {
   API_WALLET_MAIN_CHANGE: SWITCH,
 } = API_PATHS;
 
-export const PATHS = {LIST, STATUS, OFFER, WALLET, LOGIN, SIGN_OUT, FETCH, SWITCH};
+export const PATHS = {ACCOUNT, LIST, STATUS, OFFER, WALLET, LOGIN, SIGN_OUT, FETCH, SWITCH};
 /** What may become of a request. `late`: it is carried out when the phone has given up. */
 export const FATES = ['refused', 'lost', 'answer lost', 'slow', 'silent', 'late'] as const;
 
 const IN_BROWSER = 'AG';
-export const CODES = ['PG', IN_BROWSER];
+/** Plays from the wallet, so that no amount goes in. */
+const SINGLE_WALLET = 'EVO';
+export const CODES = ['PG', IN_BROWSER, SINGLE_WALLET];
 const HALF_A_MINUTE_MS = 30_000;
 const TIME_OUT_MS = 60_000;
 const LATE_MS = 5000;
 const ASLEEP_MS = 5 * 60_000;
+const HOUR_MS = 60 * 60_000;
 const [NO_CONNECTION, TIMED_OUT] = (['HttpConnectError', 'HttpTimeOut'] as const).map((failure) => ({
   kind: 'failure',
   failure,
@@ -65,6 +69,12 @@ export class CreditPlatform {
     this.movesUntil += ASLEEP_MS;
   }
 
+  /** The phone's clock was fast. */
+  putClockRight() {
+    jest.setSystemTime(Date.now() - HOUR_MS);
+    this.movesUntil -= HOUR_MS;
+  }
+
   /** Until everything is carried out, and half a minute more. */
   async settle() {
     this.fates.clear();
@@ -105,7 +115,7 @@ export class CreditPlatform {
     await pause(100);
     if (session !== this.session) return new Promise(() => {});
     if (!this.isOnline || fate === 'lost') return NO_CONNECTION;
-    this.fates.delete(api);
+    if (fate) this.fates.delete(api);
     if (fate === 'late' || fate === 'silent') this.note(2 * TIME_OUT_MS);
     if (fate === 'late') {
       const carryOut = () => this.late.delete(carryOut) && this.answer(api, fields);
@@ -124,6 +134,8 @@ export class CreditPlatform {
     const isIn = seat?.code === code && seat.currency === Currency;
     const ok = (Data: unknown = null) => ({Status: 'S100', Data});
     switch (api) {
+      case ACCOUNT:
+        return ok({Currency: this.main});
       case LIST:
         return ok(
           CODES.map((each, PlatformId) => ({
@@ -139,6 +151,7 @@ export class CreditPlatform {
         return ok({
           ...{Balance: this.wallets[Currency], Status: isIn ? PLAYING : 0},
           ...{OpenMethod: 1, AndroidBrowse: Number(code === IN_BROWSER), Countdown: 2},
+          isSingleWallet: code === SINGLE_WALLET,
         });
       case WALLET:
         return ok({CashBalance: this.wallets[Currency]});
@@ -146,7 +159,7 @@ export class CreditPlatform {
         this.main = Currency;
         return ok();
       case LOGIN:
-        return this.logIn(code, Currency, fields.GameCurrencyNumber ?? NaN);
+        return this.logIn(code, Currency, Number(fields.GameCurrencyNumber));
       case FETCH:
         if (isIn) this.leave();
         return ok();
@@ -160,6 +173,7 @@ export class CreditPlatform {
     const [start] = at < 0 ? [] : this.starts.splice(at, 1);
     if (!start) this.faults.push(`${amount} went into ${code} unasked`);
     if (start?.wasInside) this.faults.push(`${amount} went into ${code} on top of what was there`);
+    if (!currency) this.faults.push(`${code} was begun in no currency`);
     if (this.seat && this.seat.code !== code) return {Status: 'E216'};
     if (amount > (this.wallets[currency] ?? 0)) return {Status: 'E119'};
     this.enter(code, currency, amount, true);

@@ -1,5 +1,4 @@
 import {isAbsent} from '@/components/money/amount';
-import {msSince} from '@/core/basics/dateUtil';
 import {giveUpAfter} from '@/core/basics/patience';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
@@ -105,13 +104,16 @@ const doubtLogin =
     lookForDelayed();
   };
 
+/** Also at a time that lies ahead: the clock was set back, and nobody knows how long ago it was. */
+const mayBeUnderWay = (movedAt = -Infinity) => Date.now() - movedAt < LONGEST_DELAY_MS;
+
 /** While it is, the next one asks first where the credit is. */
-export const isLoginInDoubt = ({game}: RootState) => msSince(game.LoginLostAt) < LONGEST_DELAY_MS;
+export const isLoginInDoubt = ({game}: RootState) => mayBeUnderWay(game.LoginLostAt);
 
 /** The app may have been ended, or the user have signed out, while credit was on its way. */
 export const followCredit = (): AppThunk => (dispatch) => {
   const follow = (movedAt: number | null) => {
-    if (movedAt !== null && msSince(movedAt) < LONGEST_DELAY_MS) dispatch(doubtLogin(movedAt));
+    if (movedAt !== null && mayBeUnderWay(movedAt)) dispatch(doubtLogin(movedAt));
   };
   AppStorage.getCreditMove().then(follow).catch(reportError);
 };

@@ -11,12 +11,14 @@ import {containerHoc} from '@/core/navigation/containerHoc';
 import {goBack, goHome, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, mainStack, openModals} from '@/core/navigation/navUtil';
 import type {RequestDescription} from '@/core/network/callApi';
+import {silently} from '@/core/network/showFailure';
 import {Loading, LoadingBox} from '@/core/overlay/Loading';
 import {overlay} from '@/core/overlay/overlay';
 import {Toast} from '@/core/overlay/Toast';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {useAppSelector} from '@/core/store/hooks';
 import {makeStore} from '@/core/store/storeForTests';
+import {doUserInfoGet} from '@/domain/user/accountCalls';
 import type {WebFrameProps} from '@/platform/views/WebFrame.types';
 import {CODES, CreditPlatform, FATES, PATHS} from './creditPlatformForTests';
 import {GameScreen} from './inGame/GameScreen';
@@ -120,7 +122,7 @@ class Phone {
   }
 
   private get amount() {
-    return exact(mockDrawn.field?.value).toFixed();
+    return mockDrawn.field?.readOnly ? '0' : exact(mockDrawn.field?.value).toFixed();
   }
 
   private restart() {
@@ -129,9 +131,12 @@ class Phone {
     const {UserType, tabs, screens} = this.area;
     const Token = String(mockPlatform.newSession());
     this.store = makeStore({
-      user: {Token, Code: '1', UserId: '1', UserType, Currency: mockPlatform.main},
+      user: {Token, Code: '1', UserId: '1', UserType},
       app: {showMoney: true, Currency: [{Currency: 'MYR'}, {Currency: 'USD'}]},
     });
+    this.readAccount();
+    const tilesOfLastVisit = CODES.map((code, PlatformId) => ({PlatformCode: code, PlatformId, Name: code}));
+    this.store.dispatch({type: 'APP_GAME_LIST', payload: tilesOfLastVisit, isLocal: true});
     this.store.dispatch(resetTo(tabs));
     const known: Partial<Record<string, ReturnType<typeof containerHoc>>> = screens;
     function Screens() {
@@ -147,6 +152,13 @@ class Phone {
         <Screens />
       </Provider>,
     );
+  }
+
+  /** As the session does. Without it the main currency is unknown. */
+  private readAccount() {
+    if (this.currency) return;
+    this.store.dispatch(doUserInfoGet(undefined, silently));
+    setTimeout(() => this.readAccount(), 5000);
   }
 
   private async signInAgain() {
@@ -177,6 +189,7 @@ class Phone {
   }
 
   private async type(text: string) {
+    if (mockDrawn.field?.readOnly) return;
     mockDrawn.field?.onChangeText?.(text);
     await drawn();
     if (this.front) this.typed = {page: this.front.key, amount: this.amount};
@@ -251,6 +264,7 @@ class Phone {
         emitDeviceEvent(DEVICE_EVENTS.ACCOUNT_CHANGED);
       },
       'the app is killed and started': () => this.restart(),
+      'the clock is put right': () => mockPlatform.putClockRight(),
       'he signs out and in': () => this.signInAgain(),
       'the network goes': () => (mockPlatform.isOnline = false),
       'the network comes': () => (mockPlatform.isOnline = true),
@@ -331,6 +345,7 @@ const STEPS = [
   ...['ten seconds pass', 'a minute passes', 'Back', 'open PG', 'open AG', 'quit', 'to ringgit', 'to dollars', 'home'],
   ...['the Games tab', 'type 50', 'type 5000', 'press', 'a look at the wallet', "a packet's link", 'close'],
   ...['the page ends the game', 'he pays elsewhere', 'he signs out and in', 'start at once'],
+  'the clock is put right',
 ];
 
 const step = fc.oneof(
@@ -361,11 +376,17 @@ test.each(['cash', 'credit'] as const)(
   (area) => tellStories(step, (story) => live(area, story), {stories: 60}),
 );
 
-test.each(['cash', 'credit'] as const)('an app that is started anew knows of a login under way (%s)', (area) => {
-  const wait = Array<string>(3).fill('the network comes');
-  const before = ['five seconds pass', 'onwards', 'LOGIN late', 'press', 'the app is killed and started'];
-  return live(area, [...before, ...wait, 'onwards', 'five seconds pass', 'press']);
-});
+const KILLED = ['the app is killed and started', ...Array<string>(3).fill('the network comes'), 'onwards'];
+const CLOCK = 'the clock is put right';
+
+test.each<[keyof typeof AREAS, string[]]>([
+  ['cash', KILLED],
+  ['credit', KILLED],
+  ['cash', [CLOCK, ...KILLED]],
+  ['cash', ['a minute passes', CLOCK]],
+])('a login under way is not made twice (%s, then %j)', (area, meanwhile) =>
+  live(area, ['five seconds pass', 'onwards', 'LOGIN late', 'press', ...meanwhile, 'five seconds pass', 'press']),
+);
 
 test.each(['cash', 'credit'] as const)(
   'a game that is started before the balance has come begins (%s)',
