@@ -1,3 +1,4 @@
+import type {BrandKey} from '../src/platform/appRecord.types';
 import {INK, WHITE} from './drawing/colours';
 import {outlineOf, widthOf} from './drawing/lettering';
 import {disc} from './drawing/motifs';
@@ -30,7 +31,10 @@ export const DESIGNS = {
   dormek: look('Dormek', 'dormek', '#79CC27'),
 };
 
-export const BRAND_LOOKS = {...DESIGNS, hvxth: {...DESIGNS.halvex, word: 'Halvex TH'}};
+export const BRAND_LOOKS: Record<BrandKey, BrandLook> = {
+  ...DESIGNS,
+  hvxth: {...DESIGNS.halvex, word: 'Halvex TH'},
+};
 export const AGENT_LOOK = look('Agent', 'agent', '#1278B6');
 export const PLATFORM_LOOK = look('Lindrel', 'lnr', '#F5B83D');
 export const KIOSK_LOOK = look('QZ', 'kiosk', '#8660F0');

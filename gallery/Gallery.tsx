@@ -5,11 +5,11 @@ import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
 import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {LANGUAGE_CODES} from '@/i18n';
 import {AppFrame} from '@/platform/views/AppFrame';
 import {configureStore} from '@/root/store';
 import {PAGES} from './pages';
 
-const LANGUAGES = ['en', 'zh', 'ms', 'th', 'id', 'vi'];
 const isThemeKey = (key: string): key is ThemeKey => key in THEME_PALETTES;
 
 const query = new URLSearchParams(location.search);
@@ -40,13 +40,13 @@ function Contents() {
   return (
     <ScrollView contentContainerStyle={styles.contents}>
       <Links parameter="theme" values={Object.keys(THEME_PALETTES)} />
-      <Links parameter="language" values={LANGUAGES} />
+      <Links parameter="language" values={LANGUAGE_CODES} />
       <Links parameter="page" values={Object.keys(PAGES).sort()} />
     </ScrollView>
   );
 }
 
-function Links({parameter, values}: {parameter: string; values: string[]}) {
+function Links({parameter, values}: {parameter: string; values: readonly string[]}) {
   const open = (value: string) => {
     query.set(parameter, value);
     location.assign(`?${query.toString()}`);

@@ -1,8 +1,10 @@
+import {RedPacketUtil} from '../src/components/redPacket/redPacketUtil';
 import {AvatarSource} from '../src/core/look/avatarSource';
 import {BrandAssets} from '../src/core/look/brandAssets';
 import {GameAssets} from '../src/core/look/gameAssets';
 import {doubleDensity, type ImageAddress, packImage} from '../src/core/look/packImages';
 import {AssetManager} from '../src/core/start/assetPacks';
+import {LANGUAGE_CODES} from '../src/i18n/languageCodes';
 import {BRAND_KEYS} from '../src/platform/appRecord.types';
 import {files} from '../src/platform/storage/files';
 import {packsArea, resourceInfo} from './packs';
@@ -44,13 +46,11 @@ const gamePictures = () => [
   GameAssets.getMaintainIcon(),
 ];
 
-const SKINS = ['', ...words('en zh ms th id vi').map((language) => `_01_${language}`)];
+const SKINS = ['', ...LANGUAGE_CODES.map((language) => `_01_${language}`)];
 const RED_PACKET_FILES = [
   ...[
     ...SKINS.flatMap((skin) => [`redbag_skin_status_close${skin}`, `redbag_skin_status_open${skin}`]),
-    ...words('kestov sotrel hvxth halvex recommand agent player all open cash chips').map(
-      (name) => `vq_angpao_${name}`,
-    ),
+    ...words('recommand agent player all open cash chips').map((name) => `vq_angpao_${name}`),
     ...words(
       'transfer_out transfer_in receive_return receive_best skin_btn_open skin_btn_receive skin_small_01 lucky normal',
       'money_cash money_chips money_cash_gray money_chips_gray',
@@ -80,6 +80,7 @@ test('once the app has installed the packs, every picture that it can ask for is
   const wanted = [
     ...brandPictures(),
     ...gamePictures(),
+    ...BRAND_KEYS.map(RedPacketUtil.getRedPacketLogo),
     ...RED_PACKET_FILES.map((file) => packImage('redpacket', file)),
     ...BANKS.map((name) => packImage('bank', `${name}.png`)),
   ];

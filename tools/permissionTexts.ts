@@ -1,3 +1,5 @@
+import type {LanguageCode} from '../src/i18n/languageCodes';
+
 type Reasons = {camera: string; microphone: string; photos: string; savePhotos: string};
 
 /** Why the app asks for a permission, as iOS shows it in its own question. The phone's language decides, not the app's. */
@@ -8,8 +10,8 @@ export const ENGLISH_REASONS: Reasons = {
   savePhotos: 'QR codes and pictures are saved to your album.',
 };
 
-const TRANSLATED: Record<string, Reasons> = {
-  'zh-Hans': {
+const TRANSLATED: Record<Exclude<LanguageCode, 'en'>, Reasons> = {
+  zh: {
     camera: '相机用于扫描二维码，以及拍摄您要发送的图片。',
     microphone: '麦克风仅在您录制要发送的语音或视频时使用。',
     photos: '您可从相册选择图片，用于发送或展示在个人资料中。',
@@ -50,7 +52,12 @@ const inInfoList = ({camera, microphone, photos, savePhotos}: Reasons) => ({
   },
 });
 
+const {zh, ...others} = TRANSLATED;
+
 /** iOS takes these for the languages that the app speaks. */
 export const permissionLocales = Object.fromEntries(
-  Object.entries({en: ENGLISH_REASONS, ...TRANSLATED}).map(([language, reasons]) => [language, inInfoList(reasons)]),
+  Object.entries({en: ENGLISH_REASONS, 'zh-Hans': zh, ...others}).map(([language, reasons]) => [
+    language,
+    inInfoList(reasons),
+  ]),
 );

@@ -16,15 +16,11 @@ const favicon = ({colour, mark, ink}: BrandLook) =>
 // Android shows only the outline, in a colour of its own.
 const notice = ({mark}: BrandLook) => square(24, ownIcon(mark, 12, 12, 20, WHITE));
 
-/** The brands' icons as the icon chooser shows them. */
-const CHOOSER_ICONS = {
-  ic_launcher: BRAND_LOOKS.halvex,
-  ic_halvexth: BRAND_LOOKS.hvxth,
-  ic_launch: BRAND_LOOKS.kestov,
-  ic_dormek: BRAND_LOOKS.dormek,
-  ic_sotrel: BRAND_LOOKS.sotrel,
-  ic_pelvar: BRAND_LOOKS.pelvar,
-  ic_yexa: BRAND_LOOKS.yexa,
+/** Of the brands' icons as the icon chooser shows them. The others are named by the brand's key. */
+const OLDER_NAMES: Partial<Record<string, string>> = {
+  halvex: 'ic_launcher',
+  hvxth: 'ic_halvexth',
+  kestov: 'ic_launch',
 };
 
 /** Icons of everyday kinds of app, which a user may choose instead of the brand's. */
@@ -52,8 +48,8 @@ export const APP_ICONS: Drawings = {
     [key]: atDensity(1024 / SIDE, launcher(look)),
     [`${key}-favicon`]: atDensity(1, favicon(look)),
     [`${key}-notice`]: atDensity(4, notice(look)),
+    [OLDER_NAMES[key] ?? `ic_${key}`]: atDensity(4, launcher(look)),
   })),
-  ...forEachRow(CHOOSER_ICONS, (name, look) => ({[name]: atDensity(4, launcher(look))})),
   ...forEachRow(EVERYDAY_ICONS, (file, {colour, name}) => ({
     [file]: square(SIDE, rect(0, 0, SIDE, SIDE, lit(colour)), symbol(name, 32, 32, 38, WHITE)),
   })),

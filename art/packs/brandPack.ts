@@ -17,13 +17,8 @@ import {faded, moved, ownIcon, path, rect, ring} from '../drawing/shapes';
 const {halvex, ...otherDesigns} = DESIGNS;
 /** By the names that the tags of records lead to. */
 const TAGGED = {...otherDesigns, hvx: halvex, lindrel: PLATFORM_LOOK, qz: KIOSK_LOOK};
-const CODE_MARKS = {
-  hvx: halvex,
-  kestov: DESIGNS.kestov,
-  sotrel: DESIGNS.sotrel,
-  dormek: DESIGNS.dormek,
-  agent: AGENT_LOOK,
-};
+/** Their QR codes bear Halvex's mark. */
+const WITHOUT_CODE_MARK = ['pelvar', 'yexa'];
 
 const CURRENCIES = {
   MYR: {sign: 'RM', colour: BLUE},
@@ -72,7 +67,9 @@ export const BRAND_PACK = withEnding('@2x.png', {
     [`brand_icon/b_${stem}`]: markDisc(look),
     [`brand_nav/nav_${stem}`]: navigationTitle(look),
   })),
-  ...forEachRow(CODE_MARKS, (stem, look) => ({[`brand_icon/b_code_${stem}`]: codeMark(look)})),
+  ...forEachRow({...otherDesigns, hvx: halvex, agent: AGENT_LOOK}, (stem, look) =>
+    WITHOUT_CODE_MARK.includes(stem) ? {} : {[`brand_icon/b_code_${stem}`]: codeMark(look)},
+  ),
   ...forEachRow(BRAND_LOOKS, (key, look) => ({
     [`brand_logo/vq_logo_${key}`]: atDensity(3, logo(look)),
     [`brand_logo/vq_logo_${key}_little`]: atDensity(3, markAndWord(look, 220, 32)),

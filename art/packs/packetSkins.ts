@@ -1,3 +1,4 @@
+import type {LanguageCode} from '../../src/i18n/languageCodes';
 import {BLACK, darker, DEEP_GOLD, GOLD, lighter, PACKET_RED, PALE_GOLD} from '../drawing/colours';
 import {text} from '../drawing/lettering';
 import {coin, medal, rays, sparkle} from '../drawing/motifs';
@@ -8,7 +9,7 @@ const CRIMSON = '#C9252D';
 const CREAM = '#FFF8E6';
 const WIDTH = 280;
 
-const COVER_WORDS = {
+const COVER_WORDS: Record<LanguageCode, {wish: string[]; open: string}> = {
   en: {wish: ['Good', 'Fortune'], open: 'Open'},
   zh: {wish: ['恭喜发财', '大吉大利'], open: '开'},
   ms: {wish: ['Murah', 'Rezeki'], open: 'Buka'},

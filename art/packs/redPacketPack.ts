@@ -22,7 +22,8 @@ import {type Drawings, drawing, forEachRow, square, withEnding} from '../drawing
 import {circle, faded, gradient, ownIcon, path, rect, ring, type Shape, symbol} from '../drawing/shapes';
 import {envelope, flap, PACKET_SKINS} from './packetSkins';
 
-const {kestov, sotrel, hvxth, halvex} = BRAND_LOOKS;
+/** Their packets bear Halvex's logo. */
+const WITHOUT_COVER_LOGO = ['dormek', 'pelvar', 'yexa'];
 
 const coverLogo = ({mark, word}: BrandLook) =>
   square(
@@ -81,7 +82,9 @@ const titleBackground = drawing(
 export const RED_PACKET_PACK: Drawings = {
   ...withEnding('@2x.png', {
     ...PACKET_SKINS,
-    ...forEachRow({kestov, sotrel, hvxth, halvex}, (key, look) => ({[`vq_angpao_${key}`]: coverLogo(look)})),
+    ...forEachRow(BRAND_LOOKS, (key, look) =>
+      WITHOUT_COVER_LOGO.includes(key) ? {} : {[`vq_angpao_${key}`]: coverLogo(look)},
+    ),
     vq_angpao_recommand: symbolDisc(ORANGE, 'thumbs-up-fill'),
     vq_angpao_agent: symbolDisc(BLUE, 'briefcase-fill'),
     vq_angpao_player: symbolDisc(GREEN, 'user-fill'),

@@ -1,3 +1,4 @@
+import {LANGUAGE_CODES, toWireLanguage} from '../../src/i18n/languageCodes';
 import {refuse, signedIn, type Area, type SignedInCall} from '../area';
 import {areaState, type Account, type World} from '../world';
 import {boundContact, checkCode, spendCode} from './codes';
@@ -13,7 +14,7 @@ type PinChange = Omit<CodeCheck, 'PIN'> & {
   SmsCode?: string;
 };
 
-const LANGUAGES = ['en', 'zh', 'my', 'th', 'id', 'vi'];
+const LANGUAGES = LANGUAGE_CODES.map(toWireLanguage);
 const LAST_AVATAR = 41;
 const NICKNAME_REST_MS = 60_000;
 const BY_CODE = 2;

@@ -1,4 +1,5 @@
 import type {RedPacketConfig, ServerConfig} from '../../src/core/store/serverConfig';
+import {LANGUAGE_CODES, toWireLanguage, type LanguageCode} from '../../src/i18n/languageCodes';
 import {baseAddresses} from '../bases';
 import {resourceInfo} from '../packs';
 import {SERVICE_APP_ID, SERVICE_KEY} from './customerService';
@@ -15,7 +16,7 @@ export const RED_PACKET_CONFIG: RedPacketConfig = {
     th: 'ขอให้โชคดี',
     id: 'Semoga beruntung',
     vi: 'Chúc may mắn',
-  },
+  } satisfies Record<LanguageCode, string>,
   ExpirationDay: 1,
   MinAmount: 1,
   // They are asked for before anybody signs in, so one set serves every currency, also rupiah and dong.
@@ -42,7 +43,7 @@ type IndexConfig = Omit<ServerConfig, keyof ReturnType<typeof versionConfig> | '
 /** The answer of "/Home/Index": the platform's limits, switches and pages. */
 export const indexConfig = (origin: string): IndexConfig => ({
   ImgUrl: baseAddresses(origin).ImgUrl,
-  Language: ['EN', 'ZH', 'MY', 'TH', 'ID', 'VI'].map((LanguageCode) => ({LanguageCode})),
+  Language: LANGUAGE_CODES.map((code) => ({LanguageCode: toWireLanguage(code).toUpperCase()})),
   LoginTimeout: WEEK_IN_MINUTES,
   BundlePushKey: 'simulator-push-key',
   VerifyConfig: {

@@ -43,4 +43,4 @@ export const translations = {
   get id() { return packOf('id'); },
   get vi() { return packOf('vi'); },
   _version: '1.0',
-} as const;
+} as const satisfies Record<LanguageCode, LanguagePack> & {_version: string};

@@ -1,11 +1,22 @@
 import type {Absent} from '@/components/money/amount';
 import {doubleDensity, packImage} from '@/core/look/packImages';
 import {fillText, t} from '@/i18n';
+import type {BrandKey} from '@/platform/appRecord';
 
 /** "codeType=redEnvelope" in Base64. A shared packet's QR code holds its link, "?" and this. */
 export const AngpaoTag = 'Y29kZVR5cGU9cmVkRW52ZWxvcGU=';
 
-const OWN_LOGOS = ['kestov', 'sotrel', 'hvxth'];
+/** On the cover of a packet. Not every brand has one of its own. */
+const LOGOS: Record<BrandKey, string> = {
+  halvex: 'halvex',
+  hvxth: 'hvxth',
+  kestov: 'kestov',
+  dormek: 'halvex',
+  pelvar: 'halvex',
+  sotrel: 'sotrel',
+  yexa: 'halvex',
+};
+const logoOf = new Map(Object.entries(LOGOS));
 
 const AUDIENCE_ICONS = new Map([
   [1, 'vq_angpao_recommand'],
@@ -30,10 +41,8 @@ export const RedPacketUtil = {
 
   getRedPacketIcon,
 
-  getRedPacketLogo: (brand?: string | null) => {
-    const key = brand?.toLowerCase() ?? '';
-    return getRedPacketIcon(`vq_angpao_${OWN_LOGOS.includes(key) ? key : 'halvex'}`);
-  },
+  getRedPacketLogo: (brand?: string | null) =>
+    getRedPacketIcon(`vq_angpao_${logoOf.get(brand?.toLowerCase() ?? '') ?? LOGOS.halvex}`),
 
   /** One of the few pictures whose file name tells no density. */
   getIcon: (name: string, png = true) => packImage('redpacket', `${name}.${png ? 'png' : 'jpg'}`),

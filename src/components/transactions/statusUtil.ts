@@ -1,3 +1,4 @@
+import {BrandAssets} from '@/core/look/brandAssets';
 import {IMAGES} from '@/core/look/images';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {t} from '@/i18n';
@@ -14,17 +15,6 @@ const realNameLook = codeTable<StatusLook & {image: number}>(
     [[8], {text: 'page.Status_Exception', colour: 'txtErrorColor', image: IMAGES.vq_status_anomaly}],
   ],
   {colour: 'txtDarkColor', image: IMAGES.vq_order_wait},
-);
-
-const brandMark = codeTable(
-  [
-    [['KESTOV'], IMAGES.vq_mark_kestov],
-    [['SOTREL'], IMAGES.vq_mark_sotrel],
-    [['PELVAR'], IMAGES.vq_mark_pelvar],
-    [['YEXA'], IMAGES.vq_mark_yexa],
-    [['DORMEK'], IMAGES.vq_mark_dormek],
-  ],
-  IMAGES.vq_mark_halvex,
 );
 
 /** A friend's brand and code, and the codes of those who stand above the viewer. */
@@ -58,5 +48,5 @@ export const StatusUtil = {
   /** The mark of a superior, else of another brand's user, else none. */
   getContactsRoleIcon: (contact: ContactRelation) =>
     superiorMark(contact) ??
-    (contact.AccessCode === appRecord.name.toUpperCase() ? undefined : brandMark(contact.AccessCode)),
+    (contact.AccessCode === appRecord.name.toUpperCase() ? undefined : BrandAssets.getContactMark(contact.AccessCode)),
 };

@@ -1,7 +1,15 @@
-import {appRecord} from '@/platform/appRecord';
+import {appRecord, type BrandKey} from '@/platform/appRecord';
 
-/** These brands serve currencies with long amounts. */
-const LONG_AMOUNT_BRANDS = ['dormek', 'hvxth'];
+/** Of an amount, before the decimal point. Some brands serve currencies with long ones. */
+const MOST_DIGITS: Record<BrandKey, number> = {
+  halvex: 8,
+  hvxth: 10,
+  kestov: 8,
+  dormek: 10,
+  pelvar: 8,
+  sotrel: 8,
+  yexa: 8,
+};
 
 const INT_CURRENCYS: readonly string[] = ['IDR', 'VND'];
 const ARE_CODES: Readonly<Partial<Record<string, 'my' | 'id' | 'th' | 'vi'>>> = {
@@ -26,8 +34,7 @@ export const APP_CONSTANTS = {
   UID_LENGTH_MIN: 6,
   UID_LENGTH_MAX: 15,
   REAL_NAME_LENGTH_MAX: 100,
-  /** Digits before the decimal point. */
-  MONEY_LENGTH_MAX: LONG_AMOUNT_BRANDS.includes(appRecord.name) ? 10 : 8,
+  MONEY_LENGTH_MAX: MOST_DIGITS[appRecord.name],
   BANK_NUMBER_LENGTH_MIN: 8,
   BANK_NUMBER_LENGTH_MAX: 30,
   PIN_LENGTH: 6,

@@ -17,15 +17,16 @@ const ENTRIES: Record<LanguageCode, LanguageEntry> = {
   vi: {icon: ICONS.vq_lan_vi, title: 'Tiếng Việt', key: 'vi'},
 };
 
-/** The first language of an order is the brand's default. */
-type LanguageOrder = readonly [LanguageCode, ...LanguageCode[]];
-
-const BRAND_ORDERS: Partial<Record<BrandKey, LanguageOrder>> = {
-  dormek: ['id', 'ms', 'en', 'zh', 'th', 'vi'],
-  hvxth: ['th', 'en', 'ms', 'zh', 'id', 'vi'],
+/** Offered first; the others follow. The first of all is the brand's default. */
+const BRAND_FIRST: Record<BrandKey, readonly [LanguageCode, ...LanguageCode[]]> = {
+  halvex: ['en'],
+  hvxth: ['th', 'en', 'ms'],
+  kestov: ['en'],
+  dormek: ['id', 'ms'],
+  pelvar: ['en'],
+  sotrel: ['en'],
+  yexa: ['en'],
 };
-
-const brandOrder = (): LanguageOrder => BRAND_ORDERS[appRecord.name] ?? LANGUAGE_CODES;
 
 /** Which languages are offered, in which order, and which of them is the default. */
 export class LanguageList {
@@ -35,7 +36,7 @@ export class LanguageList {
   /** The server's first language, which need not be one of the six, else the brand's. */
   static getDefaultLan(): string {
     const first = LanguageList.languageArray?.[0];
-    return first ? fromWireLanguage(first.LanguageCode) : brandOrder()[0];
+    return first ? fromWireLanguage(first.LanguageCode) : BRAND_FIRST[appRecord.name][0];
   }
 
   static checkIsContain(code: string): boolean {
@@ -58,6 +59,6 @@ export class LanguageList {
   }
 
   static getDefaultList(): LanguageEntry[] {
-    return brandOrder().map((code) => ENTRIES[code]);
+    return [...new Set([...BRAND_FIRST[appRecord.name], ...LANGUAGE_CODES])].map((code) => ENTRIES[code]);
   }
 }

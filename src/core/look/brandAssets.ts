@@ -1,5 +1,5 @@
-import type {ImageSourcePropType} from 'react-native';
 import {isPlayer} from '@/core/config/userTypes';
+import type {BrandKey} from '@/platform/appRecord';
 import {getCurrentTheme} from './currentTheme';
 import {ICONS} from './icons';
 import {IMAGES} from './images';
@@ -7,52 +7,91 @@ import {doubleDensity, packImage} from './packImages';
 
 type Tag = string | null | undefined;
 
-/** The name that a platform's pictures have, by its access code. */
-const BRAND_STEMS = new Map([
-  ['HALVEX', 'hvx'],
-  ['HVXTH', 'hvx'],
-  ['KESTOV', 'kestov'],
-  ['PELVAR', 'pelvar'],
-  ['SOTREL', 'sotrel'],
-  ['YEXA', 'yexa'],
-  ['DORMEK', 'dormek'],
-]);
+/** The `ICONS` entry for the round button of the tab bar. Without a colour it keeps its own. */
+type BarMark = {icon?: string; size: number; color?: string};
+
+type BrandMarks = {
+  /** The name that its pictures have in the asset packs. */
+  stem: string;
+  bar: BarMark;
+  /** The name of the mark at the centre of a QR code. */
+  codeStem: string;
+  /** The picture of system messages. */
+  system: number;
+  /** Stands beside the name of a contact who is another brand's user. */
+  contact: number;
+  splash: number;
+};
+
+const HALVEX: BrandMarks = {
+  stem: 'hvx',
+  bar: {icon: ICONS.vq_bar_logo_halvex, size: 24},
+  codeStem: 'hvx',
+  system: IMAGES.vq_msg_system,
+  contact: IMAGES.vq_mark_halvex,
+  splash: IMAGES.vq_splash_halvex,
+};
+
+const BRANDS: Record<BrandKey, BrandMarks> = {
+  halvex: HALVEX,
+  hvxth: HALVEX,
+  kestov: {
+    stem: 'kestov',
+    bar: {icon: ICONS.vq_logo_icon_kestov, size: 24, color: '#FFFFFF'},
+    codeStem: 'kestov',
+    system: IMAGES.vq_system_kestov,
+    contact: IMAGES.vq_mark_kestov,
+    splash: IMAGES.vq_splash_kestov,
+  },
+  dormek: {
+    stem: 'dormek',
+    bar: {icon: ICONS.vq_logo_icon_dormek, size: 24},
+    codeStem: 'dormek',
+    system: IMAGES.vq_system_dormek,
+    contact: IMAGES.vq_mark_dormek,
+    splash: IMAGES.vq_splash_dormek,
+  },
+  pelvar: {
+    stem: 'pelvar',
+    bar: {icon: ICONS.vq_logo_icon_pelvar, size: 30},
+    codeStem: 'hvx',
+    system: IMAGES.vq_system_pelvar,
+    contact: IMAGES.vq_mark_pelvar,
+    splash: IMAGES.vq_splash_pelvar,
+  },
+  sotrel: {
+    stem: 'sotrel',
+    bar: {icon: ICONS.vq_logo_icon_sotrel, size: 36},
+    codeStem: 'sotrel',
+    system: IMAGES.vq_system_sotrel,
+    contact: IMAGES.vq_mark_sotrel,
+    splash: IMAGES.vq_splash_sotrel,
+  },
+  yexa: {
+    stem: 'yexa',
+    bar: {icon: ICONS.vq_logo_icon_yexa, size: 36, color: '#FFFFFF'},
+    codeStem: 'hvx',
+    system: IMAGES.vq_system_yexa,
+    contact: IMAGES.vq_mark_yexa,
+    splash: IMAGES.vq_splash_yexa,
+  },
+};
+
+/** For what the server names, which need not be a brand that this version knows. */
+const MARKS = new Map(Object.entries(BRANDS));
+const STEMS = new Map([...MARKS].map(([key, {stem}]) => [key.toUpperCase(), stem]));
 /** The same by the tags that records carry. */
 const TAG_STEMS = new Map([
-  ...[...BRAND_STEMS].map(([code, stem]) => [`[${code}]`, stem] as const),
+  ...[...STEMS].map(([code, stem]) => [`[${code}]`, stem] as const),
   ['[LINDREL]', 'lindrel'],
   ['QZ', 'qz'],
 ]);
 
-const BAR_MARKS = new Map([
-  ['halvex', {icon: ICONS.vq_bar_logo_halvex, size: 24}],
-  ['hvxth', {icon: ICONS.vq_bar_logo_halvex, size: 24}],
-  ['kestov', {icon: ICONS.vq_logo_icon_kestov, size: 24}],
-  ['dormek', {icon: ICONS.vq_logo_icon_dormek, size: 24}],
-  ['pelvar', {icon: ICONS.vq_logo_icon_pelvar, size: 30}],
-  ['sotrel', {icon: ICONS.vq_logo_icon_sotrel, size: 36}],
-  ['yexa', {icon: ICONS.vq_logo_icon_yexa, size: 36}],
-]);
-const AGENT_BAR_MARK = {icon: ICONS.vq_logo_icon_agent, size: 40};
-const NO_BAR_MARK = {icon: undefined, size: 24};
-
-const SYSTEM_PICTURES = new Map<string, ImageSourcePropType>([
-  ['halvex', IMAGES.vq_msg_system],
-  ['hvxth', IMAGES.vq_msg_system],
-  ['kestov', IMAGES.vq_system_kestov],
-  ['pelvar', IMAGES.vq_system_pelvar],
-  ['sotrel', IMAGES.vq_system_sotrel],
-  ['yexa', IMAGES.vq_system_yexa],
-  ['dormek', IMAGES.vq_system_dormek],
-  ['agent', IMAGES.vq_system_agent],
-]);
-
-const OWN_CODE_MARKS = ['kestov', 'sotrel', 'dormek'];
-
-const WHITE_BAR_MARKS = ['yexa', 'kestov'];
+const AGENT_BAR_MARK: BarMark = {icon: ICONS.vq_logo_icon_agent, size: 40};
+const NO_BAR_MARK: BarMark = {size: 24};
 
 const barMark = (brand: string, userType: number | null | undefined) =>
-  isPlayer(userType) ? (BAR_MARKS.get(brand) ?? NO_BAR_MARK) : AGENT_BAR_MARK;
+  isPlayer(userType) ? (MARKS.get(brand)?.bar ?? NO_BAR_MARK) : AGENT_BAR_MARK;
 
 const currencyPicture = (folder: string, prefix: string, code: Tag, grey?: number) =>
   code
@@ -69,7 +108,7 @@ export const BrandAssets = {
 
   getBrandNav(tag: Tag) {
     if (!tag) return undefined;
-    const stem = TAG_STEMS.get(tag) ?? BRAND_STEMS.get(tag);
+    const stem = TAG_STEMS.get(tag) ?? STEMS.get(tag);
     return packImage('brand', 'brand_nav', doubleDensity(stem ? `nav_${stem}` : tag));
   },
 
@@ -78,18 +117,22 @@ export const BrandAssets = {
 
   getBrandIconSize: (brand: string, userType: number | null | undefined) => barMark(brand, userType).size,
 
-  /** Undefined where the mark keeps its own colours. */
-  getBrandIconColor: (brand: string, userType: number | null | undefined) =>
-    isPlayer(userType) && WHITE_BAR_MARKS.includes(brand) ? '#FFFFFF' : undefined,
+  getBrandIconColor: (brand: string, userType: number | null | undefined) => barMark(brand, userType).color,
 
   /** The picture of system messages, in the current theme. */
-  getBrandSystemIcon: () => SYSTEM_PICTURES.get(getCurrentTheme()),
+  getBrandSystemIcon() {
+    const theme = getCurrentTheme();
+    return theme === 'agent' ? IMAGES.vq_system_agent : MARKS.get(theme)?.system;
+  },
+
+  getBrandSplash: (brand: BrandKey) => BRANDS[brand].splash,
+
+  /** For another brand's user, by his access code. */
+  getContactMark: (accessCode: Tag) => (MARKS.get(accessCode?.toLowerCase() ?? '') ?? HALVEX).contact,
 
   /** The mark at the centre of a QR code. */
-  getBrandCodeIcon(brand: string, isAgent = false) {
-    const stem = OWN_CODE_MARKS.includes(brand) ? brand : 'hvx';
-    return packImage('brand', 'brand_icon', doubleDensity(`b_code_${isAgent ? 'agent' : stem}`));
-  },
+  getBrandCodeIcon: (brand: BrandKey, isAgent = false) =>
+    packImage('brand', 'brand_icon', doubleDensity(`b_code_${isAgent ? 'agent' : BRANDS[brand].codeStem}`)),
 
   /** The logo, 220 by 140 points; the little one is 220 by 32. */
   getBrandLogoLocal: (brand: string, little = false) =>

@@ -1,3 +1,5 @@
+import type {BrandKey} from '@/platform/appRecord';
+
 export type Palette = Readonly<{
   /** The brand colour: active buttons, selected tabs, highlighted texts, icons, spinners. */
   themeColor: string;
@@ -124,6 +126,6 @@ export const THEME_PALETTES = {
   dormek: DORMEK_PALETTE,
   agent: AGENT_PALETTE,
   dark: DARK_PALETTE,
-} as const;
+} as const satisfies Record<BrandKey | 'normal' | 'agent' | 'dark', Palette>;
 
 export type ThemeKey = keyof typeof THEME_PALETTES;

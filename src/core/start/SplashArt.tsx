@@ -4,7 +4,6 @@ import {StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {CommonStyles} from '@/core/look/commonStyles';
-import {IMAGES} from '@/core/look/images';
 import type {ThemeKey} from '@/core/look/palettes';
 import {appRecord} from '@/platform/appRecord';
 import {files} from '@/platform/storage/files';
@@ -17,13 +16,12 @@ type SplashArtProps = {theme: ThemeKey; hasLogo?: boolean};
 
 /** The brand's picture, with its logo and the version at the bottom. It fills its parent. */
 export function SplashArt({theme, hasLogo = true}: SplashArtProps) {
-  const brand = appRecord.name === 'hvxth' ? 'halvex' : appRecord.name;
   const scale = DeviceInfo.deviceWidth / DESIGN_WIDTH;
   return (
     <View testID="splash-art" style={CommonStyles.container_center(theme)}>
       <View style={styles.art}>
         <Image
-          source={IMAGES[`vq_splash_${brand}`]}
+          source={BrandAssets.getBrandSplash(appRecord.name)}
           contentFit="contain"
           style={{width: 320 * scale, height: 320 * scale, marginTop: 80 * scale}}
         />

@@ -1,8 +1,9 @@
-import {translations} from '@/i18n';
+import {LANGUAGE_CODES, translations} from '@/i18n';
 import {deviceLanguages} from '@/platform/device/deviceLanguages';
 import type {QuickAction} from '@/platform/device/quickActions.types';
 
-const SHORTCUT_LANGUAGES = ['zh', 'ms', 'th', 'id'] as const;
+/** Phones in Vietnamese have them in English. */
+const SHORTCUT_LANGUAGES = LANGUAGE_CODES.filter((code) => code !== 'vi');
 
 /** The shortcuts stand on the home screen, so they speak the device's language and not the app's. */
 export function shortcutItems(): QuickAction[] {

@@ -1,4 +1,6 @@
-const NOTICES = {
+import type {PageLanguage} from '../device/pageLanguage.types';
+
+const NOTICES: Record<'closed' | 'permission' | 'unsaved', Record<PageLanguage, string>> = {
   closed: {
     en: 'The app is closed. Reload the page to start it again.',
     zh: '应用已关闭。重新加载页面即可再次打开。',

@@ -1,4 +1,6 @@
+import type {PageLanguage} from './pageLanguage.types';
+
 /** Screen readers, the choice of fonts and offers to translate the page go by this, and so do `browserNotice`s. */
-export function setPageLanguage(code: string): void {
+export function setPageLanguage(code: PageLanguage): void {
   document.documentElement.lang = code;
 }

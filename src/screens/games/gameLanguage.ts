@@ -1,17 +1,19 @@
-import {toWireLanguage, Translator} from '@/i18n';
+import {shownLanguage, type LanguageCode} from '@/i18n';
 
-const SPELT_ALIKE = ['my', 'th', 'id', 'vi'];
+type Spelling = {balance: string; login: string; credit: string};
 
-/** The requests differ only in how they spell Chinese, and the English that stands for every other language. */
-const spelt = (chinese: string, english: string) => () => {
-  const language = toWireLanguage(Translator.locale);
-  if (language === 'zh') return chinese;
-  return SPELT_ALIKE.includes(language) ? language : english;
+const alike = (code: string): Spelling => ({balance: code, login: code, credit: code});
+
+/** How the game server wants the user's language in each place. One that it doesn't speak goes as English. */
+const SPELLINGS: Record<LanguageCode, Spelling> = {
+  en: {balance: 'en', login: 'en-US', credit: 'en-us'},
+  zh: {balance: 'zh', login: 'zh-CN', credit: 'zh-cn'},
+  ms: alike('my'),
+  th: alike('th'),
+  id: alike('id'),
+  vi: alike('vi'),
 };
 
-/** The user's language, as the game server wants it in each place. */
-export const GAME_LANGUAGE = {
-  balance: spelt('zh', 'en'),
-  login: spelt('zh-CN', 'en-US'),
-  credit: spelt('zh-cn', 'en-us'),
-};
+const spelt = (place: keyof Spelling) => () => SPELLINGS[shownLanguage()][place];
+
+export const GAME_LANGUAGE = {balance: spelt('balance'), login: spelt('login'), credit: spelt('credit')};

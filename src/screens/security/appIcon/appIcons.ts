@@ -1,5 +1,5 @@
 import {IMAGES} from '@/core/look/images';
-import {appRecord} from '@/platform/appRecord';
+import {appRecord, type BrandKey} from '@/platform/appRecord';
 import {ALTERNATE_ICONS} from '@/platform/device/appIcon.types';
 
 /** The same in every language. */
@@ -19,7 +19,7 @@ const everydayIcon = (iconName: string, icon: number, appName: string, appName_z
   [iconName]: {icon, iconName, appName, appName_zh},
 });
 
-const APP_ICON_TABLE: Partial<Record<string, AppIcon>> = {
+const BRAND_ICONS: Record<BrandKey, AppIcon> = {
   halvex: brandIcon(IMAGES.ic_launcher, 'Halvex'),
   hvxth: brandIcon(IMAGES.ic_halvexth, 'HalvexTH'),
   kestov: brandIcon(IMAGES.ic_launch, 'Kestov'),
@@ -27,6 +27,10 @@ const APP_ICON_TABLE: Partial<Record<string, AppIcon>> = {
   sotrel: brandIcon(IMAGES.ic_sotrel, 'Tessel'),
   pelvar: brandIcon(IMAGES.ic_pelvar, 'Pelvar'),
   yexa: brandIcon(IMAGES.ic_yexa, 'Yexa'),
+};
+
+const APP_ICON_TABLE: Partial<Record<string, AppIcon>> = {
+  ...BRAND_ICONS,
   ...everydayIcon('icon1', IMAGES.ic_caculator, 'Calculator', '计算机'),
   ...everydayIcon('icon2', IMAGES.ic_video, 'Video'),
   ...everydayIcon('icon3', IMAGES.ic_social, 'Social'),
