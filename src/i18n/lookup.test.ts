@@ -8,7 +8,7 @@ describe('looking a text up', () => {
   test.each([
     ['its own row', 'zh', 'country.TH', '泰国'],
     ['English for a row that the language lacks', 'zh', 'http.QuitOtherGames', 'Please quit other game first'],
-    ['English for a language without a pack', 'ko', 'page.Login', 'Sign in'],
+    ['English for a language without a pack', 'xx', 'page.Login', 'Sign in'],
     ['English for a locale named like a member of the registry', '_version', 'page.Login', 'Sign in'],
     ['an empty text, which is a text', 'en', 'page.Common_People', ''],
     ['an empty text rather than the English one', 'vi', 'page.C_AddOrSubtractCreditPoints', ''],

@@ -23,7 +23,7 @@ test.each<[AngPaoInfo, string]>([
 test.each([
   [1, 'th', 'open@2x.png'],
   [2, 'th', 'open_01_th@2x.png'],
-  ['2', 'ko', 'open_01_en@2x.png'],
+  ['2', 'xx', 'open_01_en@2x.png'],
 ])('the cover %p in the language %s is %s', (Cover, locale, file) => {
   Translator.locale = locale;
   render(<OpenedSkin theme="normal" angPaoInfo={{...PACKET, Cover}} />);

@@ -18,7 +18,7 @@ test('choosing a language changes the texts and draws what shows them again', ()
 
 test.each([
   [['zh-Hans-MY', 'en-US'], 'zh'],
-  [['ko-KR', 'th-TH'], 'en'],
+  [['xx-XX', 'th-TH'], 'en'],
   [[], 'en'],
 ])('until one is chosen, a device that prefers %j gets %s', (preferred, locale) => {
   jest.mocked(deviceLanguages).mockReturnValue(preferred);
