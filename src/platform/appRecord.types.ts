@@ -21,8 +21,8 @@ export type Settings = {
   /** An address, or a path on `apiHost`. Empty: nothing is reported. */
   crashReportUrl: string;
   crashReportKey: string;
-  /** What a fast credit top-up sends in place of the member's PIN. Empty: the member is asked for his own. */
+  /** @unused What a fast credit top-up sends in place of the member's PIN. Empty: the member is asked for his own. */
   fastTopUpPin: string;
-  /** Stands in for the one-time code when the PIN is changed by way of the old one. */
+  /** @unused Stands in for the one-time code when the PIN is changed by way of the old one. */
   pinChangeCode: string;
 };

@@ -14,7 +14,7 @@ const select = ({contacts: {UserId, UID, FullName, AvatarId}, user}: RootState) 
   Currency: user.Currency,
 });
 
-/** A top-up in one step, where the build has a PIN for it. The player is the one that `APP_SET_PLAYER_INFO` has named. */
+/** @unused A top-up in one step, where the build has a PIN for it. The player is the one that `APP_SET_PLAYER_INFO` has named. */
 export class CreditTransferFastInScreen extends BaseCreditChange<'C_TransferFastIn', ReturnType<typeof select>> {
   static select = select;
 
