@@ -98,12 +98,14 @@ test('a screen reader chooses a PIN, and two thumbs that overtake each other con
   keys.forEach(click);
   await phone.find('(2/2)');
   const thumbs = hand(keys[0]!);
-  keys.forEach((key, typed) => {
-    thumbs.down(typed % 2, centreOf(key));
-    if (typed > 0) thumbs.up((typed - 1) % 2);
-    thumbs.move(typed % 2, centreOf(key));
-  });
-  thumbs.up((PIN.length - 1) % 2);
+  for (let typed = 0; typed < PIN.length; typed += 2) {
+    const [first, second] = keys.slice(typed).map(centreOf);
+    thumbs.down(0, first!);
+    thumbs.down(1, second!);
+    thumbs.move(1, second!);
+    thumbs.up(1);
+    thumbs.up(0);
+  }
   const account = server.world.accounts.find(({Code}) => Code === ACCOUNTS.playerWithoutPin.Code);
   assert.equal(await phone.waitFor('the new PIN', () => account?.Pin), PIN);
   assert.deepEqual(faults(), []);

@@ -1,7 +1,13 @@
 import {createContext, use, useCallback, useState, type Ref} from 'react';
-import {View, type GestureResponderEvent, type NativeTouchEvent, type ViewInstance, type ViewProps} from 'react-native';
+import {View, type NativeTouchEvent, type ViewInstance, type ViewProps} from 'react-native';
 
 type Key = {press: () => void; hold: (isHeld: boolean) => void};
+
+/** On which key it came down, and where. */
+type Finger = {view: ViewInstance; x: number; y: number};
+
+/** A finger that has slid this far from where it came down takes its press back. */
+const SLIP = 40;
 
 const KeysContext = createContext(new Map<ViewInstance, Key>());
 
@@ -11,20 +17,25 @@ const KeysContext = createContext(new Map<ViewInstance, Key>());
  */
 export function KeyPlate(props: ViewProps) {
   const [keys] = useState(() => new Map<ViewInstance, Key>());
-  /** Those that are down. Where two leave at one time, an iPhone tells each key of both. */
-  const [fingers] = useState(() => new Set<number>());
+  /** Those that hold a key, in the order in which they came down. */
+  const [fingers] = useState(() => new Map<number, Finger>());
 
-  function eachKey(touches: readonly NativeTouchEvent[], tell: (key: Key, isTouched: boolean) => void) {
-    for (const [view, key] of keys)
+  /** Android names the first finger's key for all of them, so the place decides. */
+  function takeHold({identifier, pageX: x, pageY: y}: NativeTouchEvent) {
+    for (const [view, {hold}] of keys)
       view.measure((_x, _y, width, height, left, top) => {
-        const isOnKey = ({pageX: x, pageY: y}: NativeTouchEvent) =>
-          x >= left && x < left + width && y >= top && y < top + height;
-        tell(key, touches.some(isOnKey));
+        if (x < left || x >= left + width || y < top || y >= top + height) return;
+        fingers.set(identifier, {view, x, y});
+        hold(true);
       });
   }
 
-  const follow = ({nativeEvent}: GestureResponderEvent) =>
-    eachKey(nativeEvent.touches, (key, isTouched) => key.hold(isTouched));
+  function letGo(finger: number, {view}: Finger) {
+    fingers.delete(finger);
+    const key = keys.get(view);
+    key?.hold(false);
+    return key;
+  }
 
   return (
     <KeysContext value={keys}>
@@ -32,18 +43,18 @@ export function KeyPlate(props: ViewProps) {
         {...props}
         // The keys' own presses are left to screen readers.
         onStartShouldSetResponderCapture={() => true}
-        onTouchStart={(event) => {
-          for (const {identifier} of event.nativeEvent.changedTouches) fingers.add(identifier);
-          follow(event);
+        onTouchStart={({nativeEvent}) => nativeEvent.changedTouches.forEach(takeHold)}
+        onTouchMove={({nativeEvent}) => {
+          for (const {identifier, pageX, pageY} of nativeEvent.changedTouches) {
+            const finger = fingers.get(identifier);
+            if (finger && Math.hypot(pageX - finger.x, pageY - finger.y) > SLIP) letGo(identifier, finger);
+          }
         }}
-        onTouchCancel={(event) => {
-          fingers.clear();
-          follow(event);
-        }}
-        onTouchEnd={(event) => {
-          const lifted = event.nativeEvent.changedTouches.filter(({identifier}) => fingers.delete(identifier));
-          follow(event);
-          eachKey(lifted, (key, isTouched) => isTouched && key.press());
+        onTouchCancel={() => fingers.forEach((finger, identifier) => letGo(identifier, finger))}
+        onTouchEnd={({nativeEvent}) => {
+          // Thumbs overtake each other: a key is typed before any that was touched after it.
+          for (const {identifier} of nativeEvent.changedTouches)
+            for (const [earlier, finger] of fingers) if (fingers.has(identifier)) letGo(earlier, finger)?.press();
         }}
       />
     </KeysContext>
