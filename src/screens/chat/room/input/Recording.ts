@@ -14,11 +14,15 @@ export type KeepRecording = (address: string, seconds: number) => void;
 export class Recording {
   private startedAt?: number;
   private hasEnded = false;
-  private readonly opening: Promise<EndRecording | undefined>;
-  /** What a call or the system breaks off is still sent. */
-  private readonly ready = awaitMessage();
+  private opening?: Promise<EndRecording | undefined>;
+  private ready?: () => void;
 
-  constructor(onFailure: () => void) {
+  constructor(private readonly onFailure: () => void) {}
+
+  /** Opens the microphone. Whoever calls this must call `end`, also after a failure. */
+  open() {
+    // What a call or the system breaks off is still sent.
+    this.ready = awaitMessage();
     this.opening = voice.record().then(
       (end) => {
         this.startedAt = Date.now();
@@ -27,9 +31,7 @@ export class Recording {
       (error: unknown) => {
         reportError(error);
         Toast.showError({title: ownText('noMicrophone')});
-        onFailure();
-        // A refusal at once comes before the button has shown the recording, and so is never ended there.
-        this.ready();
+        this.onFailure();
         return undefined;
       },
     );

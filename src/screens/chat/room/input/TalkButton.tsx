@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View, type NativeTouchEvent} from 'react-native';
 import type {Palette} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -52,9 +52,11 @@ export function TalkButton({palette, onStart, onEnd}: Props) {
   );
   /** A call or the system has come between. What was said until then is sent. */
   const breakOff = useEffectEvent(() => end(!isCancelling));
-  // However a recording comes to its end, the microphone closes.
-  useEffect(() => {
+  // However a recording comes to its end, the microphone closes. On a busy phone a tap may be over before it is drawn: then
+  // there is none.
+  useLayoutEffect(() => {
     if (!recording) return;
+    recording.open();
     const timer = setInterval(() => tick(Math.floor(recording.elapsedMs / 1000)), TICK_MS);
     const stopWatching = onAppStateChange((isActive) => isActive || breakOff());
     return () => {
