@@ -7,6 +7,7 @@ test.each([
   ['an Android phone as tall as an iPhone', 'android', 375, 812, 48, {isIphoneX: false, statusH: 48, navH: 94}],
   ['the widest Android phone', 'android', 550, 900, 24, {isPad: false}],
   ['a low window on an upright phone', 'android', 390, 300, 24, {deviceWidth: 390, deviceHeight: 300}],
+  ['a window that rounding widens', 'android', 600.01, 900, 24, {deviceWidth: 600.01, deviceHeight: 900}],
   ['an Android tablet on its side', 'android', 960, 600, 24, {isPad: true, deviceWidth: 600, deviceHeight: 960}],
 ] as const)('%s', (_name, os, width, height, top, expected) => {
   const screenWidth = Math.min(width, 600);

@@ -6,7 +6,8 @@ const WIDEST_ANDROID_PHONE = 550;
 
 export function describeDevice({os, width, height, screenWidth, statusBarHeight, isTablet}: ScreenMetrics) {
   const isAndroid = os === 'android';
-  const isOnItsSide = width > screenWidth;
+  // An upright window never is, even where rounding makes it a hair wider than the screen.
+  const isOnItsSide = width > Math.max(height, screenWidth);
   const deviceWidth = isOnItsSide ? height : width;
   // By its shape, since a window that is not ready yet has no insets.
   const isIphoneX = !isAndroid && height > 2 * width;
