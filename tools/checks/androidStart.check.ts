@@ -85,8 +85,9 @@ test('a link opens its packet once, and a notice leads back into an app that was
   assert.deepEqual(faults(), []);
 });
 
-test('a screen reader chooses a PIN, and two thumbs that overtake each other confirm it', async (context) => {
-  const {phone, server, faults} = await phoneOnPlatform(context, await building);
+test('a screen reader chooses a PIN in a low window, and two thumbs that overtake each other confirm it', async (context) => {
+  const height = 260;
+  const {phone, server, faults} = await phoneOnPlatform(context, await building, {height});
   await phone.signIn(ACCOUNTS.playerWithoutPin);
   await phone.press('Me');
   await phone.press('Settings');
@@ -94,7 +95,12 @@ test('a screen reader chooses a PIN, and two thumbs that overtake each other con
 
   const PIN = '159519';
   const keys = await Promise.all([...PIN].map(phone.find));
-  const {click, hand, centreOf} = phone.renderer;
+  const {click, hand, centreOf, rectangleOf, views} = phone.renderer;
+  const lastKey = rectangleOf(await phone.find('0'));
+  assert.ok(lastKey.y + lastKey.height <= height);
+  const dots = views().find(({props}) => props.role === 'progressbar');
+  assert.ok(dots && rectangleOf(dots).height > 20);
+
   keys.forEach(click);
   await phone.find('(2/2)');
   const thumbs = hand(keys[0]!);

@@ -85,16 +85,17 @@ function Key({label, onPress, style, children}: KeyProps) {
 const styles = StyleSheet.create({
   pad: {
     height: DIGIT_PAD_HEIGHT,
+    // In a low split window the amount and the dots need the other half.
+    maxHeight: '50%',
     justifyContent: 'center',
     gap: GAP,
     paddingHorizontal: isPad ? GAP : 0,
     paddingBottom: screenMetrics.insets.bottom,
     backgroundColor: StyleConstants.lineColor,
   },
-  row: {flexDirection: 'row', gap: GAP},
+  row: {flexDirection: 'row', gap: GAP, height: KEY_HEIGHT, flexShrink: 1},
   key: {
     flex: 1,
-    height: KEY_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: isPad ? 8 : 0,

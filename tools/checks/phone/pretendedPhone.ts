@@ -61,12 +61,12 @@ const unsetFlags = Object.fromEntries(
   [...(REACT_NATIVE_MODULES.get('NativeReactNativeFeatureFlagsCxx') ?? [])].map(([flag]) => [flag, () => undefined]),
 );
 
-const reactNativeModules = (window: Size) => ({
+const reactNativeModules = (window: Size, screen: Size) => ({
   NativeMicrotasksCxx: {queueMicrotask},
   NativeReactNativeFeatureFlagsCxx: unsetFlags,
   // A scroll view takes each touch for itself that follows its own motion too closely.
   NativePerformanceCxx: {now: () => performance.now()},
-  DeviceInfo: {getConstants: () => ({Dimensions: {window, screen: window}})},
+  DeviceInfo: {getConstants: () => ({Dimensions: {window, screen}})},
   PlatformConstants: constants({Version: 35, isTesting: false, reactNativeVersion: {major, minor, patch}}),
   // A debug bundle does not start without the address that it came from.
   SourceCode: constants({scriptURL: 'http://localhost:8081/index.bundle'}),
@@ -90,6 +90,8 @@ export type PhoneOptions = {
   link?: string;
   /** Of the whole screen. */
   size?: Size;
+  /** How much of its height the app has in a split window. */
+  height?: number;
   /** Of an earlier start. */
   memory?: Awaited<ReturnType<typeof emptyMemory>>;
   /** Is given the phone's global object before the bundle runs. */
@@ -98,7 +100,8 @@ export type PhoneOptions = {
 
 export async function startPhone(bundle: string, options: PhoneOptions) {
   const {apiHost, folder, link, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
-  const window = {...size, scale: SCALE, fontScale: 1};
+  const screen = {...size, scale: SCALE, fontScale: 1};
+  const window = {...screen, height: options.height ?? size.height};
   const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
   const {sqlite} = memory;
   const problems: string[] = [];
@@ -112,7 +115,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
     start(() => isOn && step(), ms).unref();
 
   const turboModules = nativeModules(REACT_NATIVE_MODULES, {
-    ...reactNativeModules(window),
+    ...reactNativeModules(window, screen),
     IntentAndroid: {getInitialURL: async () => link ?? null},
     NativeDOMCxx: renderer.dom,
     RNCAsyncStorage: pretendedKeyValueStore(memory.values),
