@@ -8,7 +8,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {NetState} from '@/core/store/netSlice';
 import type {RootState} from '@/core/store/state';
 import {reportError} from '@/platform/services/crashReports';
-import {API_PATHS} from './apiPaths';
+import {API_PATHS, isQuestion} from './apiPaths';
 import {buildRequest} from './buildRequest';
 import {isCall, type Failure, type RequestDescription, type ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
@@ -37,9 +37,6 @@ const CODES_WITHOUT_TOAST: string[] = [
   RESULT_CODES.GAME_LOGIN_FAIL,
 ];
 
-/** They change nothing. An order token may be asked for in the middle of a payment, which concerns the user wherever he is. */
-const QUESTION_PATH = /^\/(?!Token)\w+\/(Generate|Get|QrCode|Query|Search|Verify)/;
-
 /** The usual toast. Whoever has left a page need not hear that what it had only asked for can't be had. */
 function explainer(api: string, getState: () => RootState) {
   const front = () => currentPath(getState().nav).at(-1)?.key;
@@ -47,7 +44,7 @@ function explainer(api: string, getState: () => RootState) {
   // One that hands its result back as it closes is still in front.
   void Promise.resolve().then(() => (page = front()));
   return (failure: Failure) => {
-    if (front() === page || !QUESTION_PATH.test(api)) showFailure(failure);
+    if (front() === page || !isQuestion(api)) showFailure(failure);
   };
 }
 
