@@ -17,7 +17,8 @@ type LayerProps = {
  */
 export function Layer({level, cover, children}: LayerProps) {
   const place = useRef<OverlayPlace>(null);
-  const isWaiting = useContext(CoveredContext);
+  const isCovered = useContext(CoveredContext);
+  const owner = isCovered === undefined ? 'app' : 'screen';
   const isShown = Boolean(children);
 
   // Layout effects, so that the host has drawn the change before the frame is painted.
@@ -30,8 +31,8 @@ export function Layer({level, cover, children}: LayerProps) {
     };
   }, [level, cover, isShown]);
   useLayoutEffect(
-    () => place.current?.update({element: children, isWaiting}),
-    [level, cover, isShown, children, isWaiting],
+    () => place.current?.update({element: children, owner, isWaiting: isCovered ?? false}),
+    [level, cover, isShown, children, owner, isCovered],
   );
 
   return null;

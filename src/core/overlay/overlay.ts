@@ -13,8 +13,10 @@ export type OverlayEntry = Readonly<{
   level: OverlayLevel;
   cover: Cover;
   element: ReactNode;
-  /** Out of sight and reach until its screen shows again, but with all that was typed into it. Absent without a screen. */
-  isWaiting?: boolean;
+  /** What is the app's own lies above whichever screen shows. */
+  owner: 'app' | 'screen';
+  /** Out of sight and reach until its screen shows again, but with all that was typed into it. */
+  isWaiting: boolean;
 }>;
 
 const USUAL_COVERS: Partial<Record<OverlayLevel, Cover>> = {homeButton: 'none', notice: 'pause'};
@@ -43,9 +45,10 @@ function open(level: OverlayLevel, element: ReactNode, cover: Cover = USUAL_COVE
   if (cover === 'shut') removeAll(isMenu);
   const id = ++lastId;
   const isAbove = (entry: OverlayEntry) => LEVELS.indexOf(entry.level) > LEVELS.indexOf(level);
-  publish([...entries.filter((entry) => !isAbove(entry)), {id, level, cover, element}, ...entries.filter(isAbove)]);
+  const opened: OverlayEntry = {id, level, cover, element, owner: 'app', isWaiting: false};
+  publish([...entries.filter((entry) => !isAbove(entry)), opened, ...entries.filter(isAbove)]);
   return {
-    update: (change: Partial<Pick<OverlayEntry, 'element' | 'isWaiting'>>) =>
+    update: (change: Partial<Pick<OverlayEntry, 'element' | 'owner' | 'isWaiting'>>) =>
       publish(entries.map((entry) => (entry.id === id ? {...entry, ...change} : entry))),
     remove: () => remove(id),
   };
@@ -77,8 +80,8 @@ export const overlay = {
   /** From the lowest to the highest. */
   getEntries: () => entries,
 
-  /** Whether a dialog that belongs to no screen would hide one that opens now. */
-  hidesScreens: () => entries.some(({cover, isWaiting}) => cover === 'shut' && isWaiting === undefined),
+  /** Whether a dialog would hide a screen that opens now. That of another screen would wait for its own. */
+  hidesScreens: () => entries.some(({cover, owner}) => cover === 'shut' && owner === 'app'),
 
   subscribe: (listener: () => void) => {
     listeners.add(listener);
