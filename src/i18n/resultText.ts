@@ -4,8 +4,11 @@ import {findText, ownText, shownLanguage} from './translator';
 
 /** Their texts break off where the limit that was missed is to follow. */
 const ENDING_IN_AMOUNT = ['E190', 'E192', 'E219'];
-/** Its text names a period that the server's answer does not carry. */
-const SETTLEMENT_LOCKED = 'E290';
+/** In place of the catalogue's texts. That of E290 names a period that the server's answer does not carry. */
+const OWN_TEXTS = new Map<string, Parameters<typeof ownText>[0]>([
+  ['E290', 'settlementLocked'],
+  ['HttpTooLate', 'tooLate'],
+]);
 
 /**
  * What to tell the user about a result code or a reason of the client: always a whole sentence, at worst a neutral one
@@ -14,7 +17,8 @@ const SETTLEMENT_LOCKED = 'E290';
  */
 export function resultText(code: string, detail?: unknown): string {
   const language = shownLanguage();
-  if (code === SETTLEMENT_LOCKED) return ownText('settlementLocked');
+  const own = OWN_TEXTS.get(code);
+  if (own) return ownText(own);
 
   const added = typeof detail === 'string' || typeof detail === 'number' ? String(detail) : '';
   const text = findText(`http.${code}`);

@@ -25,7 +25,7 @@ import {t} from '@/i18n';
 import {DigitPad} from './DigitPad';
 import {PaymentLines, type Payment} from './PaymentLines';
 import {PinBoxes} from './PinBoxes';
-import {NO_ENTRY, PIN_MODES, pinEntryReducer, promptOf, type PinEntry, type PinMode} from './pinEntry';
+import {afterMoment, NO_ENTRY, PIN_MODES, pinEntryReducer, promptOf, type PinEntry, type PinMode} from './pinEntry';
 import {PinKeypadStyles as styles} from './pinKeypadStyles';
 
 export type PinKeypadSheetHandle = {
@@ -42,7 +42,6 @@ export type PinKeypadSheetProps = Payment & {
   ref?: Ref<PinKeypadSheetHandle>;
 };
 
-const CLOSE_DELAY = 500;
 const DOUBLE_TAP_MS = 400;
 
 /** Takes the six-digit transaction PIN: once to authorise a payment, twice to choose a new one. */
@@ -67,11 +66,7 @@ export function PinKeypadSheet({ref, title, callback, ...payment}: PinKeypadShee
   });
   // A layout effect, so that no timer outlives a cancel by even a frame.
   const {closing} = entry;
-  useLayoutEffect(() => {
-    if (!closing) return;
-    const timer = setTimeout(() => finish(closing.pin, closing.mode), CLOSE_DELAY);
-    return () => clearTimeout(timer);
-  }, [closing]);
+  useLayoutEffect(() => closing && afterMoment(() => finish(closing.pin, closing.mode)), [closing]);
 
   if (!entry.modalVisible) return null;
   const label = title || t('page.Pin_Password');

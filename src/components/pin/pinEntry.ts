@@ -1,5 +1,6 @@
 import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
+import {partOfPress} from '@/core/network/press';
 import type {TextKey} from '@/i18n';
 
 /** What a PIN is typed for: to authorise a payment, as the account's first, or to replace a forgotten one. */
@@ -62,6 +63,14 @@ export function pinEntryReducer(entry: PinEntry, event: PinEvent): PinEntry {
     case 'closed':
       return NO_ENTRY;
   }
+}
+
+const CLOSE_DELAY = 500;
+
+/** Leaves the last digit to be seen, and to be taken back by the function that it returns. */
+export function afterMoment(close: () => void) {
+  const timer = setTimeout(partOfPress(close), CLOSE_DELAY);
+  return () => clearTimeout(timer);
 }
 
 /** The step and the prompt while a new PIN is chosen. */

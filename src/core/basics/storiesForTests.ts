@@ -13,3 +13,42 @@ export const tellStories = <Step>(
     numRuns: Number(process.env.STORIES ?? stories),
     seed: Number(process.env.SEED ?? 1),
   });
+
+type Step = () => void;
+
+let startTimer = (step: Step, ms: number): unknown => setTimeout(step, ms);
+
+/** For all but the app: its own timers may stand still. */
+export const later = (step: Step, ms: number) => void startTimer(step, ms);
+
+/**
+ * Has the app's timers stand still while it is away, as on Android. To be set up once fake timers are in use. Those that
+ * are due by its return are to be run then.
+ */
+export function holdTimers(isAway: () => boolean) {
+  const {setTimeout: start, clearTimeout: stop} = globalThis;
+  const due = new Map<unknown, Step>();
+  startTimer = start;
+  Object.assign(globalThis, {
+    setTimeout<Args extends unknown[]>(step: (...args: Args) => void, ms?: number, ...args: Args) {
+      const run = () => step(...args);
+      const timer = start(() => (isAway() ? void due.set(timer, run) : run()), ms);
+      return timer;
+    },
+    clearTimeout(timer: Parameters<typeof stop>[0]) {
+      due.delete(timer);
+      stop(timer);
+    },
+  });
+  return {
+    runDue() {
+      const steps = [...due.values()];
+      due.clear();
+      steps.forEach((step) => step());
+    },
+    forgetAll() {
+      due.clear();
+      jest.clearAllTimers();
+    },
+  };
+}

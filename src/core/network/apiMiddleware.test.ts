@@ -297,6 +297,19 @@ describe('failures of the transport', () => {
     expect(events).toEqual([toast('HttpConnectError'), 'done']);
   });
 
+  test.each([
+    ['a question', API, [{success: null}]],
+    ['a change', API_PATHS.API_BANK_BIND, [{failCatch: 'HttpTooLate'}]],
+  ])('of what an answer leads to hours after its press, %s ends in %j', async (_, api, expected) => {
+    answer('S100');
+    answer('S100');
+    const next = () => void send({api, done: undefined, failCatch: note('failCatch')});
+    const first = send({success: next, done: undefined});
+    jest.setSystemTime(Date.now() + 3_600_000);
+    await first;
+    expect(events).toEqual(expected);
+  });
+
   test('each request has its own minute, and an answer after that is ignored', async () => {
     const late = {status: 200, headers: new Headers(), text: async () => '{"Status":"S100"}'} as Response;
     server.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 61_000, late)));

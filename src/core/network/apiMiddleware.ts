@@ -12,6 +12,7 @@ import {API_PATHS, isQuestion} from './apiPaths';
 import {buildRequest} from './buildRequest';
 import {isCall, type Failure, type RequestDescription, type ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
+import {partOfPress} from './press';
 import {responseCache} from './responseCache';
 import {RESULT_CODES, type TransportFailure} from './resultCodes';
 import {sendRequest} from './sendRequest';
@@ -124,31 +125,32 @@ async function carryOut(call: Call) {
   const {api, cache = 'NO_CACHE', loading = true} = description;
   if (typeof api !== 'string' || !api) throw new Error('A request was described without a path');
   const request = buildRequest(description, getState());
+  const run = partOfPress(safely);
 
   // It would be refused, and the dialog already says so.
-  if (isShutOut(getState()) && !PATHS_WITHOUT_SESSION.includes(api)) return safely(description.done);
+  if (isShutOut(getState()) && !PATHS_WITHOUT_SESSION.includes(api)) return run(description.done);
 
-  if (description.httpMode && getState().net.isRequest) return safely(description.dropped);
+  if (description.httpMode && getState().net.isRequest) return run(description.dropped);
   if (description.clearCache) {
     responseCache.remove(request.cacheKey);
-    return safely(description.dropped);
+    return run(description.dropped);
   }
 
   const cached = cache === 'ONLY_CACHE' || cache === 'USE_LATEST' ? await responseCache.find(request.cacheKey) : null;
-  if (cached) deliver(call, cached.response);
-  if (cached && cache === 'ONLY_CACHE') return safely(description.dropped);
+  if (cached) run(() => deliver(call, cached.response));
+  if (cached && cache === 'ONLY_CACHE') return run(description.dropped);
 
   // Nothing may be awaited between this test and the action, or a double tap would send twice.
-  if (description.noRepeat && isRepeat(api, getState().net)) return safely(description.dropped);
+  if (description.noRepeat && isRepeat(api, getState().net)) return run(description.dropped);
   const payload = {id: request.cacheKey, timestamp: Date.now(), api};
-  safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload}));
+  run(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_BEGIN, payload}));
 
   if (loading) Loading.show();
   if (description.delay) await new Promise<void>((goOn) => setTimeout(() => goOn(), description.delay));
   const outcome = await sendRequest(description, request);
   if (loading) Loading.hidden();
 
-  safely(() => {
+  run(() => {
     if (call.hasSenderLeft()) return outcome.kind === 'envelope' && handleAppWide(call, outcome.envelope);
     if (outcome.kind === 'failure') return handleTransportFailure(call, outcome.failure);
     if (outcome.kind === 'document') return deliver(call, outcome.document);
@@ -157,8 +159,8 @@ async function carryOut(call: Call) {
     if (cache !== 'NO_CACHE') responseCache.store(request.cacheKey, envelope.Data);
     if (!cached) deliver(call, envelope.Data);
   });
-  safely(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_END}));
-  safely(description.done);
+  run(() => toReducers({type: ACTION_TYPES.HTTP_REQUEST_END}));
+  run(description.done);
 }
 
 /** The only code that talks to the platform's API. It carries out `CALL_API` actions, which never reach a reducer. */

@@ -6,11 +6,17 @@ import {isPlatformAddress} from './addresses';
 import {API_PATHS} from './apiPaths';
 import type {RequestDescription} from './callApi';
 import {groupOf} from './pathGroups';
+import {pressClock} from './press';
 
 const PHONE = '1';
 const TABLET = '4';
 
-export type BuiltRequest = {address: string; headers: Record<string, string>; cacheKey: string};
+export type BuiltRequest = {
+  address: string;
+  headers: Record<string, string>;
+  cacheKey: string;
+  sincePress: () => number;
+};
 
 const isWhole = (address: string) => address.includes('http');
 
@@ -54,5 +60,5 @@ export function buildRequest(description: RequestDescription, state: RootState):
     headers.Authorization = `Bearer ${user.OrderToken}`;
     if (user.SystemId !== undefined) headers.SID = String(user.SystemId);
   }
-  return {address, headers, cacheKey};
+  return {address, headers, cacheKey, sincePress: pressClock()};
 }

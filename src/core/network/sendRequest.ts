@@ -3,6 +3,7 @@ import {parseJson} from '@/core/basics/parseJson';
 import {giveUpAfter} from '@/core/basics/patience';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {connectionsAreSound} from '@/platform/device/appState';
+import {isQuestion} from './apiPaths';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
@@ -19,6 +20,7 @@ type Outcome =
 
 const NO_CONNECTION: Outcome = {kind: 'failure', failure: 'HttpConnectError'};
 const TIMED_OUT: Outcome = {kind: 'failure', failure: 'HttpTimeOut'};
+const TOO_LATE: Outcome = {kind: 'failure', failure: 'HttpTooLate'};
 
 function toForm(fields: FormFields): FormData {
   const form = new FormData();
@@ -54,13 +56,16 @@ async function readAnswer(response: Response): Promise<Outcome> {
   return {kind: 'envelope', envelope: {...answer, Status: answer.Status, Data}};
 }
 
-async function exchange(description: RequestDescription, {address, headers}: BuiltRequest, signal: AbortSignal) {
-  const {method = 'POST'} = description;
-  const describedAt = Date.now();
+async function exchange(
+  description: RequestDescription,
+  {address, headers, sincePress}: BuiltRequest,
+  signal: AbortSignal,
+) {
+  const {api, method = 'POST'} = description;
   const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
   await connectionsAreSound();
-  // The phone may have slept for hours meanwhile. A payment would go out when nobody reckons with it any more.
-  if (Date.now() - describedAt > APP_CONSTANTS.HTTP_TIMEOUT) return TIMED_OUT;
+  // The app may have been away for hours since. A payment would go out when nobody reckons with it any more.
+  if (!isQuestion(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
   if (method === 'POST') {
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});

@@ -1,5 +1,6 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
+import {partOfPress} from '@/core/network/press';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
 import {handlePhoneEmailSet} from '@/domain/oneTimeCode/codeContact';
@@ -22,7 +23,7 @@ export const doCodeDueCheck =
           done,
         }),
       );
-    void AppStorage.getAppUUID().catch(reportError).then(ask);
+    void AppStorage.getAppUUID().catch(reportError).then(partOfPress(ask));
   };
 
 const BY_SMS = 1;

@@ -174,6 +174,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const fail = (failure: Failure<Data>) => {
       const code = failureCode(failure);
       if (code === RESULT_CODES.PIN_ERROR) return refuse(failure);
+      if (failure === 'HttpTooLate') return tell(this.screen, {title: resultText(failure)});
       if (code === REFUSED.balanceTooLow) dispatch(forgetReadings());
       isRefused = false;
       // A browser repeats a request whose connection has broken. What the first one has paid may be why the second one is

@@ -1,4 +1,5 @@
 import {TransactionType} from '@/components/transactions/transactionTypes';
+import {later} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {decrypt, encrypt} from '../../../simulator/cipher';
 import {platformDate, platformTime} from '../../../simulator/clock';
@@ -131,7 +132,7 @@ export class Books {
         resolve();
       };
       company.add(arrive);
-      setTimeout(arrive, this.latency);
+      later(arrive, this.latency);
     });
     if (!this.isOnline) throw new Error('No network');
   }
@@ -159,7 +160,7 @@ export class Books {
     if (mishap === 'answer is lost') throw new Error('Lost on its way back');
     if (mishap === 'repeated below') return {Status: 'E100'};
     if (mishap === 'never answered') return new Promise(() => {});
-    if (mishap === 'answer is late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
+    if (mishap === 'answer is late') await new Promise<void>((resolve) => later(resolve, LATE_MS));
     if (isWithdrawal) return {};
     if (isPacket) return {Data: {RedPacketId: id, ExpirationDate: platformDate(at)}};
     return {Data: {FlowNumber: `T${id}`}};

@@ -1,7 +1,7 @@
 import fc from 'fast-check';
 import type {Component} from 'react';
-import {PIN_MODES} from '@/components/pin/pinEntry';
-import {tellStories} from '@/core/basics/storiesForTests';
+import {afterMoment, PIN_MODES} from '@/components/pin/pinEntry';
+import {holdTimers, later, tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
@@ -41,6 +41,8 @@ type OpenForm = Form & {
   /** The question, or the message, that lies over the form. */
   dialog?: AlertOptions;
   asksForPin: boolean;
+  /** Takes back the PIN that the keypad is about to hand over. */
+  takeBackPin?: () => void;
   /** The user has confirmed to pay although an earlier payment may have gone through. */
   isWarned: boolean;
   /** Has what it shows by now read, until the function that it returns is called. */
@@ -60,7 +62,10 @@ function closeOld({payment, pin}: Form) {
   payment.closeQuestion();
 }
 
-type Consent = Omit<Purchase, 'currency'> & {isWarned: boolean; isSpent?: boolean};
+type Consent = Omit<Purchase, 'currency'> & {at: number; isWarned: boolean; isSpent?: boolean};
+
+/** So long a user reckons with what he has pressed. */
+const LONGEST_WAIT = 2 * MINUTE;
 
 const DIALOG = 'containerAlert';
 const dialogs = () => overlay.getEntries().filter(({level}) => level === DIALOG);
@@ -79,6 +84,7 @@ class Life {
   private user = '1';
   private sessions = 0;
   private needsPin = true;
+  private readonly timers = holdTimers(() => !isInFront());
 
   constructor(habits?: Habits) {
     this.books = new Books((purchase) => this.receive(purchase), habits);
@@ -86,7 +92,7 @@ class Life {
     // As on an iPhone.
     jest
       .mocked(connectionsAreSound)
-      .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, Math.max(0, SECOND - msInFront()))));
+      .mockImplementation(() => new Promise((resolve) => later(resolve, Math.max(0, SECOND - msInFront()))));
     jest.spyOn(Toast, 'showSuccess').mockReturnValue();
     jest.spyOn(Toast, 'showError').mockReturnValue();
     jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
@@ -109,7 +115,7 @@ class Life {
     this.look();
     const now = Date.now();
     // Also turns the clock back.
-    jest.clearAllTimers();
+    this.timers.forgetAll();
     jest.setSystemTime(now);
     this.books.noteDeath();
     Loading.hidden(true);
@@ -125,9 +131,9 @@ class Life {
     this.shownRoutes.clear();
     this.store.subscribe(() => {
       this.closeForms();
-      setTimeout(() => this.look(), GLANCE_MS);
+      later(() => this.look(), GLANCE_MS);
       // What the keypad does when it is drawn again.
-      setTimeout(() => this.forms.forEach(closeOld), DRAWING_MS);
+      later(() => this.forms.forEach(closeOld), DRAWING_MS);
     });
     // As a silent login does.
     this.store.dispatch({type: 'APP_LOGIN', payload: this.nextLogin()});
@@ -170,9 +176,10 @@ class Life {
 
   private putInFront(is: boolean, since = performance.now()) {
     this.look();
-    setTimeout(() => this.look(), GLANCE_MS);
+    later(() => this.look(), GLANCE_MS);
     jest.mocked(isInFront).mockReturnValue(is);
     jest.mocked(msInFront).mockImplementation(() => (is ? performance.now() - since : 0));
+    if (is) this.timers.runDue();
   }
 
   /** He closes what lies above his page. */
@@ -238,7 +245,7 @@ class Life {
     await this.wait(500);
   }
 
-  async enterPin(patience = 500) {
+  async enterPin(patience = SECOND) {
     await this.returnToApp();
     const {top: form} = this;
     if (!form?.asksForPin) return;
@@ -247,7 +254,7 @@ class Life {
     if (this.top !== form || !form.asksForPin) return;
     form.asksForPin = false;
     this.consent(form, true);
-    form.pin.keypad.callback('246810', PIN_MODES.verify);
+    form.takeBackPin = afterMoment(() => form.pin.keypad.callback('246810', PIN_MODES.verify));
     await this.wait(patience);
   }
 
@@ -367,7 +374,7 @@ class Life {
     const timers = new ScreenTimers();
     const closings = [timers.open()];
     let read = () => () => {};
-    const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'isWarned' | 'amount'> = {
+    const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'takeBackPin' | 'isWarned' | 'amount'> = {
       asksForPin: false,
       isWarned: false,
       amount: 0,
@@ -384,7 +391,11 @@ class Life {
       return screen;
     };
     const form = FORMS[name].open(openScreen);
-    const keypad = {show: () => void (sight.asksForPin = true), hidden: () => void (sight.asksForPin = false)};
+    const hidden = () => {
+      sight.asksForPin = false;
+      sight.takeBackPin?.();
+    };
+    const keypad = {show: () => void (sight.asksForPin = true), hidden};
     form.pin.keypad.ref.current = keypad;
     form.payment.prepare();
     const route = currentPath(store.getState().nav).at(-1)!;
@@ -404,7 +415,8 @@ class Life {
 
   private consent(form: OpenForm, isGiven: boolean) {
     const purchase = this.purchaseOf(form);
-    if (isGiven) this.consents.set(purchase.user + purchase.api, {...purchase, isWarned: form.isWarned});
+    const {now: at} = this.books;
+    if (isGiven) this.consents.set(purchase.user + purchase.api, {...purchase, at, isWarned: form.isWarned});
   }
 
   /** Judges a payment as it comes to the platform. */
@@ -412,6 +424,7 @@ class Life {
     const consent = this.consents.get(user + api);
     const isMeant = consent?.payee === payee && consent.amount === amount;
     if (!isMeant || consent.isSpent) this.faults.push(`Paid without being asked to: ${api} ${payee} ${amount}`);
+    else if (this.books.now - consent.at > LONGEST_WAIT) this.faults.push(`Paid long after the press: ${api}`);
     const isUnknown = (booking: Booking) =>
       booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted && !booking.isElsewhere;
     const unknown = this.books.bookings.filter(isUnknown);
@@ -506,7 +519,7 @@ const steps = {
     mishap: fc.option(fc.constantFrom(...MISHAPS)),
     interruption: fc.option(
       fc.record({
-        after: fc.constantFrom(50, 150, 5000),
+        after: fc.constantFrom(50, 550, 650, 5500),
         event: fc.constantFrom('is killed', 'is put away', 'shows a dialog', 'is taken up by a notice'),
       }),
       {freq: 5},
@@ -621,31 +634,6 @@ test.each<[string, Partial<Steps>[]]>([
     ],
   ],
   [
-    'one that a sleep has kept from its second attempt is still found after the next sign-in',
-    [
-      {press: {form: 'transfer to A', amount: 5}},
-      {list: 'refuses'},
-      {network: 'slow'},
-      pay('transfer to A', 5, 'stale'),
-      {phone: 'sleeps'},
-      {wait: 6500},
-      {phone: 'is killed'},
-      {phone: 'asks for the password'},
-    ],
-  ],
-  [
-    'one that was to go out while the app was away is still found after the next sign-in',
-    [
-      {list: 'refuses'},
-      pay('transfer to A', 5, 'stale', {after: 50, event: 'is put away'}),
-      {wait: 1500},
-      {phone: 'sleeps'},
-      {wait: SECOND},
-      {phone: 'is killed'},
-      {phone: 'asks for the password'},
-    ],
-  ],
-  [
     'one that the list shows only hours later is still found',
     [{list: 'lags'}, pay('transfer to A', 5, 'answer is lost'), {wait: 9 * HOUR}],
   ],
@@ -705,14 +693,14 @@ test.each<[string, Partial<Steps>[]]>([
     ],
   ],
   // At every other start a withdrawal takes the PIN.
-  ['as its answer comes', [{phone: 'is killed'}, pay('withdrawal', 5, null, {after: 150, event: 'is killed'})]],
+  ['as its answer comes', [{phone: 'is killed'}, pay('withdrawal', 5, null, {after: 650, event: 'is killed'})]],
   [
     'after it was put away before the answer',
-    [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
+    [pay('transfer to A', 5, null, {after: 550, event: 'is put away'}), {wait: SECOND}, {phone: 'is killed'}],
   ],
   [
     'after a notice has led its user away',
-    [pay('transfer to A', 5, null, {after: 50, event: 'is taken up by a notice'}), {phone: 'is killed'}],
+    [pay('transfer to A', 5, null, {after: 550, event: 'is taken up by a notice'}), {phone: 'is killed'}],
   ],
   [
     'while it was put away, with a packet that was found as well',
@@ -728,6 +716,18 @@ test.each<[string, Partial<Steps>[]]>([
     ],
   ],
 ])('a payment is shown at the next start where the app is ended %s', (_, story) => live(story));
+
+test.each<[string, Partial<Steps>[]]>([
+  [
+    'whose PIN had just been typed',
+    [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: 9 * HOUR}],
+  ],
+  ['that needed a fresh order token', [{network: 'slow'}, pay('transfer to A', 5, 'stale'), {phone: 'sleeps'}]],
+  [
+    'that was about to go out',
+    [pay('transfer to A', 5, 'stale', {after: 550, event: 'is put away'}), {wait: 1500}, {phone: 'sleeps'}],
+  ],
+])('a payment %s when its user left does not go out hours later', (_, story) => live(story));
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',

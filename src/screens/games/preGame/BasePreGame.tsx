@@ -11,6 +11,7 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {partOfPress} from '@/core/network/press';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
@@ -193,11 +194,13 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
   private async handleGameStart() {
     const {offer} = this;
     const {name} = appOf(offer);
+    // The phone may fall asleep while it looks for the game's app.
+    const logIn = partOfPress((dispatch: AppDispatch) => this.handleLogin(dispatch, offer));
     // The button may be just about to say so, and the user leave before the phone has looked.
     if (name && !((await checkApp(name)) && this.isOnTop())) return;
     const rounded = this.isSingleWallet(offer) ? undefined : roundedDown(this.amount.value, this.fundsOf(offer));
     if (rounded) this.offerAmount(rounded);
-    else this.props.dispatch(moveCredit((dispatch) => this.handleLogin(dispatch, offer)));
+    else this.props.dispatch(moveCredit(logIn));
   }
 
   private handleLogin(dispatch: AppDispatch, offer: PlatformOffer) {
@@ -221,6 +224,7 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
           void openGame(this, {game, offer, answer, marks: this.rules.marks});
         },
         failCatch: (failure) => {
+          if (failure === 'HttpTooLate') return showFailure(failure);
           if (typeof failure === 'string') this.props.dispatch(loseLogin(target));
           else if (failure.Status !== RESULT_CODES.GAME_LOGIN_FAIL)
             this.props.dispatch(platformOffer.doubt(this.question));
