@@ -213,6 +213,17 @@ test.each([true, false])('a return finds a lost payment under an overlay only if
   expect(happened).toEqual(['emptied', MAY_BE_PAID]);
 });
 
+test('a payment whose form is covered by its end does not pass for that of another form', async () => {
+  const {store, happened} = start({[LIST]: BEFORE, [PAY]: ok({FlowNumber: 9})});
+  const form = openForm(store, happened);
+  const answer = holdNext(PAY);
+  await form.press();
+  form.cover();
+  answer();
+  await settle();
+  expect(happened).toEqual(['paid 9', paymentText('earlier'), 'emptied']);
+});
+
 test('a payment that is found during a game is shown after it', async () => {
   const {replies, store, happened} = start({[LIST]: BEFORE, [PAY]: 'offline'});
   await openForm(store, happened).press();

@@ -19,6 +19,7 @@ import {LIST_PATIENCE_MS, numberOf, type PaymentReceipt} from './paymentLists';
 import {paymentText, type PaymentTextName} from './paymentTexts';
 import {REFUSED} from './refusals';
 import {
+  awaited,
   followPayments,
   readSeen,
   settlePayments,
@@ -56,12 +57,10 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   /** The form as it stood at the press. The keypad shows this and this is sent, whatever has been answered since. */
   readonly order = new Draft<Order | undefined>(undefined);
   private readonly guard: PressGuard;
-  /** How much the user had been told of his payments when he pressed. */
-  private news?: number;
+  /** What was known of his payments when the user pressed. */
+  private atPress: Ledger<Order>;
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
-  /** Those that he knew of when he pressed. */
-  private known: readonly Doubt[] = [];
   private pressAgain = () => {};
 
   /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
@@ -71,14 +70,14 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     private readonly restart: () => void,
   ) {
     this.guard = screen.props.dispatch(paymentGuard(kind.api));
-    this.news = this.ledger.news;
+    this.atPress = this.ledger;
   }
 
   /** For the form's opening: by the time that something goes out, it is known what was listed before. */
   readonly prepare = () => this.screen.props.dispatch(readSeen(this.kind));
 
   /** A payment was found since the press. What the form has asked or said by then is no longer true. */
-  readonly hasNews = () => this.news !== this.ledger.news;
+  readonly hasNews = () => this.atPress.news !== this.ledger.news;
 
   readonly closeQuestion = () => this.screen.alert.hide?.();
 
@@ -99,7 +98,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
     // Another form may have paid since the press.
-    if (this.isInDoubt(this.known)) return this.pressAgain();
+    if (this.isInDoubt(this.atPress.doubts)) return this.pressAgain();
     this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
   }
 
@@ -119,8 +118,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       // What was found may have taken the form's place.
       if (!this.screen.isOnTop()) return;
       if (!this.isInDoubt()) return start();
-      this.news = this.ledger.news;
+      this.atPress = this.ledger;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
+      this.ledger.doubts.forEach((doubt) => awaited.delete(doubt));
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');
@@ -135,8 +135,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   }
 
   private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
-    this.news = this.ledger.news;
-    this.known = this.ledger.doubts;
+    this.atPress = this.ledger;
     this.pressAgain = () => this.begin(order, goOn);
     this.order.set(order);
     // Without knowing what was listed before, only the clock could tell this payment from others.
@@ -159,15 +158,18 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     /** Also where it has not gone out. */
     let isRefused = true;
 
+    const finish = (receipt: Receipt | null) => {
+      const accept = (each: Doubt): Doubt => (missing.includes(each) ? {state: 'accepted', ...each} : each);
+      dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
+      // Above another form it must not pass for what was pressed there.
+      const show = this.screen.isOnTop() && kind.show(order, receipt, this.open);
+      dispatch(show || tellEarlier(kind, order, receipt));
+      this.guard.afterwards(() => this.screen.hasClosed() || this.restart());
+    };
     const success = (receipt: Receipt | null) => {
       if (!kind.show(order, receipt, this.open)) return fail('HttpConnectError');
       isRefused = false;
-      const tellPaid = () => {
-        if (!dispatch(closeDoubt(api, doubt, numberOf(receipt)))) return;
-        const accept = (each: Doubt): Doubt => (missing.includes(each) ? {state: 'accepted', ...each} : each);
-        dispatch(changeLedger(api, ({doubts}) => ({doubts: doubts.map(accept)})));
-        this.finish(order, receipt, dispatch);
-      };
+      const tellPaid = () => dispatch(closeDoubt(api, doubt, numberOf(receipt))) && finish(receipt);
       if (kind.staysShown) tellPaid();
       else dispatch(onceAttended(tellPaid));
     };
@@ -180,15 +182,14 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       // A browser repeats a request whose connection has broken. What the first one has paid may be why the second one is
       // refused: the money is gone, the one-time code used, the withdrawal under way.
       const isExplained = typeof failure !== 'string' && code !== REFUSED.withoutReason;
-      const tellFound = (found: Doubt<Order>, receipt: Receipt) =>
-        found === doubt ? this.finish(order, receipt, dispatch) : dispatch(tellEarlier(kind, found.order, receipt));
       const tellMissing = (isRead: boolean) => () => {
         if (!this.ledger.doubts.includes(doubt)) return;
+        awaited.delete(doubt);
         if (!isExplained) return this.tellLost(failure);
         if (isRead) dispatch(closeDoubt(api, doubt));
         refuse(failure);
       };
-      const question = {tell: tellFound, later: this.follow, then: tellMissing(true), failCatch: tellMissing(false)};
+      const question = {later: this.follow, then: tellMissing(true), failCatch: tellMissing(false)};
       // By then he may be elsewhere, where no overlay may hold him up.
       dispatch(onceAttended(() => dispatch(settlePayments(kind, {...question, loading: this.screen.isOnTop()}))));
     };
@@ -197,6 +198,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         const refused = doubt;
         // The phone may have slept between two attempts.
         doubt = {order, at: earliestDate(), latest: latestDate(), seen: ledger.seen};
+        awaited.set(doubt, finish);
         const add = ({doubts}: Ledger) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]});
         // If no answer came, the next start of the app would know nothing of it.
         if (!dispatch(changeLedger(api, add))) return tell(this.screen, {title: ownText('paymentUnkept')});
@@ -210,12 +212,6 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   }
 
   private readonly open: OpenResult = (...page) => this.screen.navReplace(...page);
-
-  private finish(order: Order, receipt: Receipt | null, dispatch: AppDispatch) {
-    const show = !this.screen.hasClosed() && this.kind.show(order, receipt, this.open);
-    dispatch(show || tellEarlier(this.kind, order, receipt));
-    this.guard.afterwards(() => this.screen.hasClosed() || this.restart());
-  }
 
   /** What the user learns between the press and the PIN may change his mind. */
   private tellNews() {

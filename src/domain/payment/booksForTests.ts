@@ -5,7 +5,10 @@ import {decrypt, encrypt} from '../../../simulator/cipher';
 import {platformDate, platformTime} from '../../../simulator/clock';
 
 /** What a user pays for. `payee` is a user, a player, a card or a chat. */
-export type Purchase = {user: string; api: string; payee: string; amount: number; currency: string};
+export type Purchase = {user: string; api: string; payee: string; amount: number; currency: string} & {
+  /** The number of the form. */
+  form?: number;
+};
 
 export type Booking = Purchase & {id: number; at: number; date: number; isPacket: boolean; type: number} & {
   /** The user has been shown it as paid. */
@@ -14,6 +17,8 @@ export type Booking = Purchase & {id: number; at: number; date: number; isPacket
   isAccepted?: boolean;
   /** Another phone of his has paid it. */
   isElsewhere?: boolean;
+  /** Since then a dialog has spoken to him on its form, perhaps of its end. */
+  isExplained?: boolean;
 };
 
 /** What becomes of the next payment. */

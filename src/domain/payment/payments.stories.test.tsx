@@ -5,7 +5,7 @@ import {holdTimers, later, tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
-import {canGoBack, currentPath, isInGame, isOpen} from '@/core/navigation/navUtil';
+import {canGoBack, currentPath, isInGame, isOpen, mainStack} from '@/core/navigation/navUtil';
 import {addAlert} from '@/core/navigation/screenAlerts';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -35,6 +35,7 @@ const [SECOND, MINUTE, HOUR] = [1000, 60_000, 3_600_000];
 const DAY = 24 * HOUR;
 
 type OpenForm = Form & {
+  number: number;
   name: FormName;
   route: NavRoute;
   amount: number;
@@ -83,6 +84,7 @@ class Life {
   private shownRoutes = new Set<string>();
   private user = '1';
   private sessions = 0;
+  private formsOpened = 0;
   private needsPin = true;
   private readonly timers = holdTimers(() => !isInFront());
 
@@ -93,7 +95,7 @@ class Life {
     jest
       .mocked(connectionsAreSound)
       .mockImplementation(() => new Promise((resolve) => later(resolve, Math.max(0, SECOND - msInFront()))));
-    jest.spyOn(Toast, 'showSuccess').mockReturnValue();
+    jest.spyOn(Toast, 'showSuccess').mockImplementation(({title}) => this.hear(title));
     jest.spyOn(Toast, 'showError').mockReturnValue();
     jest.spyOn(LocalDbService, 'setLedgers').mockImplementation((user, payments) => {
       if (user) this.disk.set(user, JSON.stringify(payments));
@@ -183,12 +185,12 @@ class Life {
   }
 
   /** He closes what lies above his page. */
-  async returnToApp() {
+  async returnToApp(pause = SECOND) {
     this.look();
     if (isInFront() && !isDialogOpen()) return;
     if (!isInFront()) this.putInFront(true);
     closeDialogs();
-    await this.wait(SECOND);
+    await this.wait(pause);
     this.look();
   }
 
@@ -224,7 +226,17 @@ class Life {
     // The form reads its terms while he types. Two payments in one moment would be beyond the platform's clocks.
     await this.wait(2 * this.books.latency + 6 * SECOND);
     stopReading();
-    if (this.top !== form || form.dialog || form.asksForPin) return;
+    if (this.top === form) await this.submit(form, amount);
+  }
+
+  /** He has seen nothing happen. */
+  async pressAgain() {
+    await this.returnToApp(100);
+    if (this.top?.amount) await this.submit(this.top, this.top.amount);
+  }
+
+  private async submit(form: OpenForm, amount: number) {
+    if (form.dialog || form.asksForPin) return;
     Object.assign(form, {amount, isWarned: false});
     this.consent(form, this.paysWithoutPin(form));
     form.pay(amount);
@@ -371,6 +383,7 @@ class Life {
   private open(name: FormName): OpenForm {
     const {store} = this;
     const {dispatch} = store;
+    const number = ++this.formsOpened;
     const timers = new ScreenTimers();
     const closings = [timers.open()];
     let read = () => () => {};
@@ -384,7 +397,10 @@ class Life {
       const route = currentPath(store.getState().nav).at(-1);
       const select = () => screenClass.select?.(store.getState());
       const props = () => ({...select(), route, params, theme: 'normal', dispatch, timers}) as never;
-      const show = (dialog: AlertOptions) => void (sight.dialog = dialog);
+      const show = (dialog: AlertOptions) => {
+        sight.dialog = dialog;
+        for (const each of this.books.bookings) each.isExplained ||= each.form === number;
+      };
       closings.push(addAlert(screenClass, {show, hide: () => (sight.dialog = undefined)}));
       const screen = draw(new screenClass(props()), props);
       read = () => watchReadings(screen as Component, dispatch);
@@ -399,7 +415,13 @@ class Life {
     form.pin.keypad.ref.current = keypad;
     form.payment.prepare();
     const route = currentPath(store.getState().nav).at(-1)!;
-    const opened = Object.assign(sight, form, {name, route, read, close: () => closings.forEach((close) => close())});
+    const opened = Object.assign(sight, form, {
+      number,
+      name,
+      route,
+      read,
+      close: () => closings.forEach((close) => close()),
+    });
     this.forms.push(opened);
     return opened;
   }
@@ -408,9 +430,9 @@ class Life {
     return !this.needsPin && FORMS[name].api === API_PATHS.API_WITHDRAW;
   }
 
-  private purchaseOf({name, amount}: OpenForm): Omit<Purchase, 'currency'> {
+  private purchaseOf({name, amount, number: form}: OpenForm): Omit<Purchase, 'currency'> {
     const {api, payee} = FORMS[name];
-    return {user: this.user, api, payee, amount: name === 'credit back from A' ? -amount : amount};
+    return {user: this.user, api, payee, amount: name === 'credit back from A' ? -amount : amount, form};
   }
 
   private consent(form: OpenForm, isGiven: boolean) {
@@ -420,7 +442,8 @@ class Life {
   }
 
   /** Judges a payment as it comes to the platform. */
-  private receive({user, api, payee, amount}: Purchase) {
+  private receive(purchase: Purchase) {
+    const {user, api, payee, amount} = purchase;
     const consent = this.consents.get(user + api);
     const isMeant = consent?.payee === payee && consent.amount === amount;
     if (!isMeant || consent.isSpent) this.faults.push(`Paid without being asked to: ${api} ${payee} ${amount}`);
@@ -430,6 +453,17 @@ class Life {
     const unknown = this.books.bookings.filter(isUnknown);
     if (unknown.length && !consent?.isWarned) this.faults.push(`Paid again without a warning: ${api}`);
     if (consent) consent.isSpent = true;
+    purchase.form = consent?.form;
+  }
+
+  /** Nobody takes for an earlier payment what he has just made on the form before him. */
+  private hear(text?: string) {
+    if (text !== paymentText('earlier')) return;
+    const below = mainStack(this.store.getState().nav).at(-2);
+    const form = this.forms.find(({route}) => route.key === below?.key);
+    const booking = this.books.bookings.find(({id}) => id === this.shownPayment);
+    if (form && booking?.form === form.number && !booking.isExplained)
+      this.faults.push(`Shown as an earlier one: ${JSON.stringify(booking)}`);
   }
 
   private show(id: number, chatId?: string) {
@@ -445,14 +479,23 @@ class Life {
 
   private look() {
     const {nav} = this.store.getState();
-    const {key, params} = this.front;
+    const {key} = this.front;
     const isSeen = isInFront() && !isDialogOpen() && !isInGame(nav);
     if (isSeen && !this.shownRoutes.has(key)) {
       this.shownRoutes.add(key);
-      const {FlowNumber, TransferAmount} = (params ?? {}) as Partial<Record<string, string>>;
-      if (FlowNumber) this.show(Number(FlowNumber.slice(1)));
-      if (TransferAmount) this.showWithdrawal(Number(TransferAmount));
+      if (this.shownPayment !== undefined) this.show(this.shownPayment);
     }
+  }
+
+  /** The number of the payment that the page in front tells of. */
+  private get shownPayment() {
+    const {FlowNumber, TransferAmount} = (this.front.params ?? {}) as Partial<Record<string, string>>;
+    if (FlowNumber) return Number(FlowNumber.slice(1));
+    if (!TransferAmount) return undefined;
+    // A withdrawal's page names an order, and need not.
+    const isIt = ({user, api, amount, isShown}: Booking) =>
+      user === this.user && api === API_PATHS.API_WITHDRAW && amount === Number(TransferAmount) && !isShown;
+    return this.books.bookings.find(isIt)?.id ?? 0;
   }
 
   private closeForms() {
@@ -462,13 +505,6 @@ class Life {
       if (!stays) form.close();
       return stays;
     });
-  }
-
-  /** Its page names an order, and need not. */
-  private showWithdrawal(amount: number) {
-    const isIt = (each: Booking) =>
-      each.user === this.user && each.api === API_PATHS.API_WITHDRAW && each.amount === amount && !each.isShown;
-    this.show(this.books.bookings.find(isIt)?.id ?? 0);
   }
 }
 
@@ -526,6 +562,7 @@ const steps = {
     ),
   }),
   press: fc.record({form: names, amount}),
+  pressAgain: fc.constant(null),
   answer: fc.boolean(),
   enterPin: fc.constant(null),
   back: fc.constant(null),
@@ -552,6 +589,7 @@ const deeds: {[Name in keyof Steps]: (life: Life, step: Steps[Name]) => Promise<
     if (interruption) await life.change(interruption.event);
   },
   press: (life, {form, amount}) => life.press(form, amount),
+  pressAgain: (life) => life.pressAgain(),
   answer: (life, isYes) => life.answer(isYes),
   enterPin: (life) => life.enterPin(),
   back: (life) => life.back(),
@@ -728,6 +766,21 @@ test.each<[string, Partial<Steps>[]]>([
     [pay('transfer to A', 5, 'stale', {after: 550, event: 'is put away'}), {wait: 1500}, {phone: 'sleeps'}],
   ],
 ])('a payment %s when its user left does not go out hours later', (_, story) => live(story));
+
+test.each<[string, Partial<Steps>[]]>([
+  [
+    'is pressed again once a dialog has gone',
+    [pay('transfer to A', 5, null, {after: 550, event: 'shows a dialog'}), {wait: 1200}, {pressAgain: null}],
+  ],
+  [
+    'is looked for as its user comes back',
+    [
+      pay('transfer to A', 5, 'repeated below', {after: 550, event: 'is put away'}),
+      {phone: 'reconnects'},
+      {enterPin: null},
+    ],
+  ],
+])('a payment that %s is shown as the one that was just made', (_, story) => live(story));
 
 test(
   'every payment is paid once for each time that its user meant it, and shown',

@@ -76,9 +76,13 @@ export const readSeen =
     dispatch(list({}, {since: platformNow().getTime(), downTo: Infinity, loading, then, failCatch: silently}));
   };
 
-type Question<Order extends object, Receipt> = {
-  /** Shows a payment that was found. */
-  tell?: (doubt: Doubt<Order>, receipt: Receipt) => void;
+/** Declared as a method, so that a form may name the type of its receipts. */
+type ShowPaid = {show(receipt: PaymentReceipt | null): void}['show'];
+
+/** How their own forms show the payments whose end the user still waits for, whoever finds them. */
+export const awaited = new WeakMap<Doubt, ShowPaid>();
+
+type Question = {
   /** One was found that the user would not see now. */
   later: () => void;
   /** Every list has been read. */
@@ -94,11 +98,14 @@ type Question<Order extends object, Receipt> = {
 export const settlePayments =
   <Order extends object, Receipt extends PaymentReceipt>(
     kind: PaymentKind<Order, Receipt>,
-    {tell, later, then, failCatch, loading}: Question<Order, Receipt>,
+    {later, then, failCatch, loading}: Question,
   ): AppThunk =>
   (dispatch) => {
     const {api, list} = kind;
-    const showEarlier = ({order}: Doubt<Order>, receipt: Receipt) => dispatch(tellEarlier(kind, order, receipt));
+    const tell = (doubt: Doubt<Order>, receipt: Receipt) => {
+      const show = awaited.get(doubt) ?? (() => dispatch(tellEarlier(kind, doubt.order, receipt)));
+      show(receipt);
+    };
     const look = ([doubt, ...others]: readonly Doubt<Order>[], refusal?: Failure): void => {
       if (!doubt) return refusal ? failCatch(refusal) : then();
       const {at, latest, seen: downTo} = doubt;
@@ -111,7 +118,7 @@ export const settlePayments =
         if (!entry) wasOver && isOver() && dispatch(closeDoubt(api, doubt));
         else if (!dispatch(isAttended())) return later();
         else if (dispatch(closeDoubt(api, doubt, numberOf(entry.receipt))) && doubt.state !== 'shown')
-          (tell ?? showEarlier)(doubt, entry.receipt);
+          tell(doubt, entry.receipt);
         look(others, refusal);
       };
       // The others may stand on a list that can be read. Without a network none can.

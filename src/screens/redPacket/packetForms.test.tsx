@@ -218,7 +218,8 @@ test('a form that was emptied after a payment gives the next packet no greeting 
     if (isCovered) act(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
     await wait(1100);
     if (isCovered) act(() => void store.dispatch({type: 'Navigation/BACK', key: 'redSend'}));
-    await wait();
+    // Until the notice of the payment has gone.
+    await wait(2000);
   }
   expect(sentTo(ISSUE)).toMatchObject([{BlessingWords: 'Hi'}, {BlessingWords: 'Luck'}]);
 });

@@ -237,6 +237,8 @@ describe('a transfer', () => {
     await typePin(() => void store.dispatch({type: 'Navigation/PUSH', routeName: 'chatRoom'}));
     await back();
     await back();
+    // Until the notice of the payment has gone.
+    await wait(2000);
     expect(screen.getByLabelText('Transfer amount')).toHaveDisplayValue('');
     type('Transfer amount', '5');
     await pay('Transfer');
