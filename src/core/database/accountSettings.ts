@@ -1,5 +1,5 @@
 import {parseJson} from '@/core/basics/parseJson';
-import {findAccount} from './account';
+import {ensureAccount, findAccount} from './account';
 import {account} from './schema';
 import type {Fields} from './table';
 import {withDb} from './withDb';
@@ -57,6 +57,8 @@ export const accountSettings = {
   setLedgers: (userCode: string, ledgers: object) =>
     withDb(true, () =>
       withDb(false, (db) => {
+        // A phone that was full when a new user signed in has no row for him yet.
+        ensureAccount(db, userCode);
         db.update(account, {id: userCode}, {ledgers: JSON.stringify(ledgers)});
         return true;
       }),

@@ -25,6 +25,12 @@ test('says when a ledger found no room, but keeps nobody from paying who has no 
   expect(store()).toBe(true);
 });
 
+test('keeps the ledgers of a new user, whose first start is still to come', () => {
+  const ledgers = {transfer: {told: ['1']}};
+  expect([service.setLedgers('new', ledgers), service.getLedgers('new')]).toEqual([true, ledgers]);
+  expect(service.initData('new')).toBeNull();
+});
+
 describe('system messages', () => {
   const notice = (PushId: string, PushType = '2', Time?: string) => ({PushId, PushType, Time});
   const idsOf = (userCode: string) => service.getSystemPushInfo(userCode).map(({PushId}) => PushId);

@@ -75,20 +75,14 @@ export const ledgerOf =
   (_, getState) =>
     (getState().ledgers[kind] ?? EMPTY) as Ledger<Order>;
 
-/** On the phone, since the app may be closed before an answer comes. A new user has his records there only after a while. */
-export const storeLedgers = (): AppThunk<boolean> => (_, getState) => {
-  const {ledgers, user} = getState();
-  // Those of a user who is just signing in are yet to be read.
-  return ledgers === none || LocalDbService.setLedgers(user.Code, ledgers);
-};
-
-/** Says whether the phone has it. */
+/** Says whether the phone has it, since the app may be closed before an answer comes. */
 export const changeLedger =
   (kind: string, change: (ledger: Ledger) => Partial<Ledger>): AppThunk<boolean> =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const ledger = dispatch(ledgerOf(kind));
     dispatch({type: ACTION_TYPES.LEDGERS_UPDATE, payload: {[kind]: {...ledger, ...change(ledger)}}});
-    return dispatch(storeLedgers());
+    const {ledgers, user} = getState();
+    return LocalDbService.setLedgers(user.Code, ledgers);
   };
 
 /** Of a busy member's day: a doubt lasts as long, and must not take a payment that was shown for its own. */

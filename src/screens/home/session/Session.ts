@@ -14,7 +14,7 @@ import {DEVICE_EVENTS, emitDeviceEvent, onDeviceEvent} from '@/core/store/device
 import {EventHub, OPEN_ANNOUNCED_PACKET, OPEN_RED_PACKET, type ChatPeer} from '@/core/store/eventHub';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {doContactsGet, handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';
-import {readLedgers, storeLedgers} from '@/domain/payment/ledger';
+import {readLedgers} from '@/domain/payment/ledger';
 import {followAllPayments} from '@/domain/payment/paymentKinds';
 import {doAccessCodesGet, doUserInfoGet} from '@/domain/user/accountCalls';
 import {onAppStateChange} from '@/platform/device/appState';
@@ -131,7 +131,6 @@ export class Session {
       const store = (friends: FriendList) => {
         // A user without friends may get no list at all.
         LocalDbService.initContacts(userCode, {...friends, List: friends.List ?? []});
-        this.store.dispatch(storeLedgers());
         // The pending notices were most likely out of reach as well.
         if (!isFirst) this.refreshCounters();
       };
