@@ -81,6 +81,12 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     expect(PACES.map((pace) => write(code, '12|34', 'x5-6', pace))).toEqual(['125634', '125634', '125634']);
   });
 
+  test.each(['MYR', 'IDR'])('an amount typed past its ceiling in %s stays there', (currency) => {
+    const amount = (first: string) => <MoneyInput currency={currency} maxAmount={10000} defaultValue={first} />;
+    const written = PACES.map((pace) => write(amount, '1,000|', '0000', pace).replace('.00', ''));
+    expect(written).toEqual(['10,000', '10,000', '10,000']);
+  });
+
   test('who is given an amount goes on behind it', () => {
     const field = (given: string) => <MoneyInput currency="MYR" defaultValue={given} />;
     const {rerender} = render(field('5'));

@@ -60,9 +60,12 @@ function ruledText(amount: string, shown: string, rules: MoneyRules) {
   return numberOf(text).gt(0) ? asTyped(text) : text;
 }
 
-/** The text to show after an edit made `typed` of `shown`. An edit that is refused gives `shown`. */
-export function filterMoney(typed: string, shown: string, rules: MoneyRules): string {
-  const amount = readTyped(typed, shown, takesWholeNumbers(rules));
+/**
+ * The text to show after an edit made `typed` of `shown`, or of the text `heard` last. An edit that is refused gives
+ * `shown`.
+ */
+export function filterMoney(typed: string, shown: string, rules: MoneyRules, heard?: string): string {
+  const amount = readTyped(typed, shown, takesWholeNumbers(rules), heard);
   return amount === undefined ? shown : ruledText(amount, shown, rules);
 }
 

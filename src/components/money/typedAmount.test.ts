@@ -103,5 +103,6 @@ describe.each([
     const raw = [...'123456'].map((_digit, at, digits) => digits.slice(0, at + 1).join(''));
     expect(raw.reduce((shown, typed) => filterMoney(typed, shown, MYR), '')).toBe('123,456');
     expect(filterMoney(`${fieldText('1,234', false)}56`, '12,345', MYR)).toBe('123,456');
+    expect(filterMoney('10,00000', '10,000', {...IDR, maxLength: 5}, '10,0000')).toBe('10,000');
   });
 });

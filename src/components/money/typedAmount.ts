@@ -35,16 +35,19 @@ export const fieldText = (amount: string, isWhole: boolean) =>
 
 /**
  * The amount in a field's text, without commas; nothing where it cannot be told. `shown` is what the field showed before,
- * with thousands commas. Wherever a sign has two readings, the smaller amount counts: too little is typed again, too much
- * is gone.
+ * with thousands commas, and `heard` the text that came before this one: while a slow phone has not drawn the answer, the
+ * next key joins that. Wherever a sign has two readings, the smaller amount counts: too little is typed again, too much is
+ * gone.
  *
  * A whole number keeps a decimal sign with what is typed behind it: dropped at once, the next digits would join the
  * number. Three of them make a thousand.
  */
-export function readTyped(written: string, shown: string, isWhole: boolean): string | undefined {
+export function readTyped(written: string, shown: string, isWhole: boolean, heard = shown): string | undefined {
   const typed = written.replace(/。/g, '.'); // as a Chinese keyboard may write it
   const hasComma = takesDecimalComma(typed, isWhole);
-  const isKey = !hasPastedCents(typed, shown) && isOneKey(digitsOf(typed), digitsOf(shown));
+  const isKey = [shown, heard].some(
+    (before) => !hasPastedCents(typed, before) && isOneKey(digitsOf(typed), digitsOf(before)),
+  );
   // While keys are pressed, a comma that is no decimal sign is the field's own or a thousand's. Only a whole number can
   // take a new one for a point without harm.
   const text = isKey && !hasComma ? typed.replace(/,$/, isWhole ? '.' : '').replace(/,/g, GAP) : typed;

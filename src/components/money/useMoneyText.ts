@@ -23,11 +23,16 @@ export type MoneyTextProps = MoneyField & {
 /** What an amount field makes of its user's keys, and of the amount when he comes and leaves. */
 export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: boolean}, change: (text: string) => void) {
   const newestRef = useNewest(shown);
+  const heardRef = useRef(shown);
   const [isFocus, setIsFocus] = useState(false);
   const write = useCallback((text: string) => change((newestRef.current = text)), [newestRef, change]);
   const clear = useCallback(() => write(''), [write]);
   const handlers = {
-    onChangeText: (typed: string) => write(filterMoney(typed, newestRef.current, rules)),
+    onChangeText(typed: string) {
+      const heard = heardRef.current;
+      heardRef.current = typed;
+      write(filterMoney(typed, newestRef.current, rules, heard));
+    },
     // A browser also focuses a field that cannot be edited.
     onFocus() {
       if (rules.disabled) return;
