@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {createRef} from 'react';
+import {createRef, startTransition} from 'react';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {InputField, type InputFieldHandle} from './InputField';
 import {SearchBar} from './SearchBar';
@@ -34,6 +34,15 @@ describe('InputField', () => {
     act(() => ref.current?.onClear());
     expect(input()).toHaveDisplayValue('');
     expect(told).toEqual(['12', '']);
+  });
+
+  test('keeps the text of the screen, though React takes an earlier key up again after it', () => {
+    render(field('1'));
+    act(() => {
+      startTransition(() => fireEvent.changeText(input(), '1a'));
+      screen.rerender(field('2'));
+    });
+    expect(input()).toHaveDisplayValue('2');
   });
 
   test('offers to clear only while it is focused and not empty', () => {

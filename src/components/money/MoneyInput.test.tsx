@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {startTransition} from 'react';
 import {MoneyInput, type MoneyInputProps} from './MoneyInput';
 
 const onChangeText = jest.fn<void, [string]>();
@@ -42,4 +43,13 @@ test('a cleared amount stays away, though a slow phone hears that the field is l
   });
   expect(onChangeText).toHaveBeenLastCalledWith('');
   expect(input()).toHaveDisplayValue('');
+});
+
+test.each(['5', '56'])('a quick amount stays, though React takes the key that made %s up again after it', (typed) => {
+  render(field({defaultValue: '5'}));
+  act(() => {
+    startTransition(() => fireEvent.changeText(input(), typed));
+    screen.rerender(field({defaultValue: '100'}));
+  });
+  expect(input()).toHaveDisplayValue('100');
 });

@@ -53,24 +53,23 @@ export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: bool
 export function useMoneyText(props: MoneyTextProps) {
   const {currency, defaultValue, isInt, title, onChangeText} = props;
   const inputRef = useRef<TextInputInstance>(null);
-  const [value, setValue] = useState(pushedText(defaultValue));
+  const steering = {currency, defaultValue, title};
+  // One state: React may take up an earlier key again after the screen's new amount, which is followed then once more.
+  const [{value, followed}, setField] = useState({value: pushedText(defaultValue), followed: steering});
   const change = useCallback(
     (text: string) => {
-      setValue(text);
+      setField((before) => ({...before, value: text}));
       onChangeText?.(toldText(text, {currency, isInt}));
     },
-    [onChangeText, currency, isInt],
+    [onChangeText, currency, isInt, setField],
   );
   const {isFocus, clear, handlers} = useMoneyKeys(value, props, change);
 
   // Followed while drawing, so that no frame shows an amount in the form of another currency.
-  const steering = {currency, defaultValue, title};
-  const [followed, setFollowed] = useState(steering);
   const [untold, setUntold] = useState<{text: string}>();
   if (!shallowEqual(steering, followed)) {
     const next = followScreen({shown: value, isFocus}, followed, props);
-    setFollowed(steering);
-    setValue(next.text);
+    setField({value: next.text, followed: steering});
     if (next.endsTyping) setUntold(next);
   }
 
