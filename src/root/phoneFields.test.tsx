@@ -1,5 +1,5 @@
-import {act, render} from '@testing-library/react-native';
-import {createRef, useState, type ComponentProps, type ReactElement, type Ref} from 'react';
+import {act, render, screen} from '@testing-library/react-native';
+import {createRef, useState, type ComponentProps, type ReactElement, type RefObject} from 'react';
 import {InputField} from '@/components/form/InputField';
 import {CORRECTIONS} from '@/components/money/correctionsForTests';
 import {MoneyInput} from '@/components/money/MoneyInput';
@@ -12,6 +12,7 @@ import {OverlayHost} from '@/core/overlay/OverlayHost';
 import {MessageField, type MessageFieldHandle} from '@/screens/chat/room/input/MessageField';
 import {ExchangeAmountInput} from '@/screens/wallet/currencies/ExchangeAmountInput';
 
+type MessageFieldProps = ComponentProps<typeof MessageField>;
 type FieldModule = typeof import('@/core/look/phoneFieldForTests');
 
 jest.mock('react-native/Libraries/Components/TextInput/TextInput', () =>
@@ -23,6 +24,8 @@ for (const kind of ['Singeline', 'Multiline'])
     () => jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests').nativeField,
   );
 
+beforeAll(() => void jest.mocked(performance.now).mockImplementation(() => PhoneField.clock));
+
 const theme = getCurrentTheme();
 
 function Exchange({first}: {first: string}) {
@@ -30,9 +33,10 @@ function Exchange({first}: {first: string}) {
   return <ExchangeAmountInput theme={theme} label="Amount" currency="MYR" amount={amount} onChange={setAmount} />;
 }
 
-function Message({draft, ...on}: {draft: Ref<MessageFieldHandle>} & Partial<ComponentProps<typeof MessageField>>) {
+function Message({draft, ...on}: {draft: RefObject<MessageFieldHandle | null>} & Partial<MessageFieldProps>) {
   const ignore = () => {};
-  const handlers = {onFocus: ignore, onFilled: ignore, onReturn: ignore, onSend: () => true, ...on};
+  const onReturn = (at: number) => draft.current?.send(at);
+  const handlers = {onFocus: ignore, onFilled: ignore, onReturn, onSend: () => true, ...on};
   return <MessageField ref={draft} palette={THEME_PALETTES[theme]} isHidden={false} {...handlers} />;
 }
 
@@ -127,5 +131,60 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
       draft.current?.send();
     });
     expect([onSend.mock.lastCall, onFilled.mock.lastCall, phone.text]).toEqual([['ok'], [false], '']);
+  });
+
+  describe.each([
+    ['heard at once', true],
+    ['heard one by one', false],
+  ])('what is written after a message has gone, %s,', (_, isAtOnce) => {
+    const onSend = jest.fn(() => true);
+
+    function writeMessage(text: string) {
+      onSend.mockClear();
+      const draft = createRef<MessageFieldHandle>();
+      write(() => <Message draft={draft} onSend={onSend} />, '|', text);
+      const phone = PhoneField.shown;
+      phone.tap(text.length);
+      phone.isHeard();
+      return {phone, send: () => act(() => draft.current?.send())};
+    }
+
+    test.each(['helo', 'k', '👍'])('stands alone behind "%s"', (text) => {
+      const {phone, send} = writeMessage(text);
+      for (const key of ['k', 'o']) phone.type(key);
+      send();
+      phone.isHeard(isAtOnce);
+      for (const key of ['k', '<', text, '!']) {
+        phone.type(key);
+        phone.isHeard();
+      }
+      expect([onSend.mock.calls, phone.text]).toEqual([[[text]], `ko${text}!`]);
+    });
+
+    test.each([
+      ['helo', 'hello'],
+      ['tomorro', 'tomorrow'],
+      ['I am teh', 'I am the'],
+    ])('is nothing where the keyboard makes "%s" of "%s"', (text, corrected) => {
+      const {phone} = writeMessage(text);
+      phone.pressReturn(corrected);
+      phone.isHeard(isAtOnce);
+      expect([onSend.mock.calls, phone.text]).toEqual([[[text]], '']);
+      phone.pressReturn();
+      phone.type('h');
+      phone.isHeard(isAtOnce);
+      expect([onSend.mock.calls, phone.text]).toEqual([[[text]], 'h']);
+    });
+
+    test('may be pasted right after the field was drawn for another reason', () => {
+      const {phone, send} = writeMessage('ok');
+      send();
+      PhoneField.clock += 1000;
+      screen.rerender(<Message draft={createRef()} placeholder="Muted" />);
+      PhoneField.clock -= 99; // nobody taps a key so soon
+      phone.type('okay');
+      phone.isHeard(isAtOnce);
+      expect(phone.text).toBe('okay');
+    });
   });
 });

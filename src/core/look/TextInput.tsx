@@ -1,10 +1,14 @@
 import {useContext, useImperativeHandle, useLayoutEffect, useReducer, useRef, type Ref} from 'react';
 import {Keyboard, TextInput as NativeTextInput, type TextInputInstance, type TextInputProps} from 'react-native';
 import {LayerContext} from '@/core/overlay/LayerContext';
-import {select, selectionOf, type FieldEvent, type Selection} from '@/platform/views/caret';
+import {changedAt, select, selectionOf, type FieldEvent, type Selection} from '@/platform/views/caret';
 import {textDefaults} from '@/platform/views/textDefaults';
 
-type Props = Omit<TextInputProps, 'onChange'> & {ref?: Ref<TextInputInstance>};
+type Props = Omit<TextInputProps, 'onChange' | 'onChangeText'> & {
+  /** Also told when the user changed the text, on the clock of `performance.now`. */
+  onChangeText?: (text: string, at: number) => void;
+  ref?: Ref<TextInputInstance>;
+};
 type Typed = {text: string} | undefined;
 
 /** Where a position in a text lies once the text has been rewritten: beside what it stood beside. */
@@ -32,7 +36,7 @@ export function TextInput({ref, style, value, ...props}: Props) {
   // Where the app answers with another text than was typed, the systems put the caret elsewhere: Android in proportion
   // to the lengths, an iPhone as far from the end as it was, a browser at the end. But only they know a caret that was
   // never told.
-  const field = useRef<{text?: string; selection?: Selection}>({text: value});
+  const field = useRef<{text?: string; selection?: Selection; changedAt: number}>({text: value, changedAt: Infinity});
   useLayoutEffect(() => {
     if (typed && valueComesLate) setTyped(undefined);
     const {text = '', selection} = field.current;
@@ -58,7 +62,10 @@ export function TextInput({ref, style, value, ...props}: Props) {
       {...props}
       style={[textDefaults.input, style]}
       value={shown}
-      onChange={note}
+      onChange={(event) => {
+        note(event);
+        field.current.changedAt = changedAt(event);
+      }}
       onFocus={(event) => {
         note();
         props.onFocus?.(event);
@@ -70,7 +77,7 @@ export function TextInput({ref, style, value, ...props}: Props) {
       onChangeText={(text) => {
         field.current.text = text;
         setTyped({text});
-        props.onChangeText?.(text);
+        props.onChangeText?.(text, field.current.changedAt);
       }}
     />
   );

@@ -1,7 +1,8 @@
 import {act} from '@testing-library/react-native';
 import {createElement, useImperativeHandle, useState, type Ref} from 'react';
 
-type Events = Partial<Record<'onFocus' | 'onBlur' | 'onChange' | 'onSelectionChange', (event: object) => void>>;
+type EventName = 'onFocus' | 'onBlur' | 'onChange' | 'onSelectionChange' | 'onSubmitEditing';
+type Events = Partial<Record<EventName, (event: object) => void>>;
 type Props = Events & {text?: string; ref?: Ref<PhoneField>};
 
 /**
@@ -11,6 +12,8 @@ type Props = Events & {text?: string; ref?: Ref<PhoneField>};
 export class PhoneField {
   static system: 'Android' | 'iPhone' = 'Android';
   static shown: PhoneField;
+  /** A user takes his time for each key, and the app for each answer. Stands in for `performance.now`. */
+  static clock = 0;
 
   props: Props = {};
   private caret = 0;
@@ -25,8 +28,9 @@ export class PhoneField {
     this.toldCaret = PhoneField.system === 'Android' ? 0 : text.length;
   }
 
-  private tell(name: keyof Events, event = {}) {
-    this.events.push(() => this.props[name]?.({nativeEvent: event}));
+  private tell(name: EventName, event = {}) {
+    const timeStamp = PhoneField.clock;
+    this.events.push(() => this.props[name]?.({nativeEvent: event, timeStamp}));
   }
 
   private get selection() {
@@ -54,10 +58,22 @@ export class PhoneField {
 
   /** "<" deletes. */
   type(key: string) {
+    PhoneField.clock += 100;
     const before = this.text.slice(0, this.caret);
-    const next = key === '<' ? before.slice(0, -1) : before + key;
-    this.text = next + this.text.slice(this.caret);
-    this.caret = next.length;
+    this.rewrite(key === '<' ? before.slice(0, -1) : before + key);
+  }
+
+  /** The key tells the app before the keyboard corrects what stands before it. */
+  pressReturn(corrected = this.text) {
+    PhoneField.clock += 100;
+    this.tell('onSubmitEditing', {text: this.text});
+    if (corrected !== this.text) this.rewrite(corrected);
+  }
+
+  /** Puts another text before the caret. */
+  private rewrite(before: string) {
+    this.text = before + this.text.slice(this.caret);
+    this.caret = before.length;
     this.eventCount += PhoneField.system === 'Android' ? 2 : 1;
     this.tell('onChange', {text: this.text, eventCount: this.eventCount, selection: this.selection});
     this.tellCaret();
@@ -71,8 +87,12 @@ export class PhoneField {
   /** The app hears all that has happened, before it draws again or one by one. */
   isHeard(isAtOnce = true) {
     const events = this.events.splice(0);
-    if (isAtOnce) act(() => events.forEach((hear) => hear()));
-    else events.forEach((hear) => act(hear));
+    const hear = (event: () => void) => {
+      PhoneField.clock += 1;
+      event();
+    };
+    if (isAtOnce) act(() => events.forEach(hear));
+    else events.forEach((event) => act(() => hear(event)));
   }
 
   answer(eventCount: number, text: string | null, start: number, end: number) {

@@ -13,3 +13,6 @@ export function selectionOf(input: unknown): Selection | undefined {
 export function select(input: unknown, {start, end}: Selection) {
   if (isSelectable(input)) input.setSelectionRange(start, end);
 }
+
+/** A browser waits for the app before it takes the next key, so that it tells nothing late. */
+export const changedAt = () => Infinity;

@@ -5,7 +5,9 @@ import type {OnDigitKeys, OnKeys, OnReturnKey, TabIndex} from './keys.types';
 export const onKeys: OnKeys = () => ({});
 
 export const onReturnKey: OnReturnKey = (send) =>
-  Platform.OS === 'ios' ? {returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: () => send()} : {};
+  Platform.OS === 'ios'
+    ? {returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: ({timeStamp}) => send(timeStamp)}
+    : {};
 
 /** A phone gives its keys only to text inputs. */
 export const onDigitKeys: OnDigitKeys = () => () => {};

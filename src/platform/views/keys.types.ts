@@ -3,8 +3,11 @@ import type {TextInputProps} from 'react-native';
 /** The properties that make a focused `View` run these actions, which are listed by the name of their key. */
 export type OnKeys = (actions: Record<string, () => void>) => object;
 
-/** The properties that make the return key of an input of several lines send its text, where that is the custom. */
-export type OnReturnKey = (send: () => void) => TextInputProps;
+/**
+ * The properties that make the return key of an input of several lines send its text, where that is the custom. `send` is
+ * told when the key was pressed, on the clock of `performance.now`.
+ */
+export type OnReturnKey = (send: (at: number) => void) => TextInputProps;
 
 export type DigitKeyListener = {onDigit: (digit: string) => void; onDelete: () => void};
 

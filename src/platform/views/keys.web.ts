@@ -16,7 +16,7 @@ export const onReturnKey: OnReturnKey = (send) => ({
     // While Chinese is being composed, the key chooses a word.
     if (!(key instanceof KeyboardEvent) || key.key !== 'Enter' || key.shiftKey || key.isComposing) return;
     event.preventDefault();
-    send();
+    send(performance.now());
   },
 });
 

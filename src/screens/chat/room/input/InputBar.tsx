@@ -86,7 +86,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
   };
   const insert = useCallback((emoji: string) => draft.current?.insert(emoji), []);
   const deleteBack = useCallback(() => draft.current?.deleteBack(), []);
-  const send = useCallback(() => draft.current?.send(), []);
+  const send = useCallback((returnedAt?: number) => draft.current?.send(returnedAt), []);
 
   return (
     <View>
@@ -107,7 +107,7 @@ export const InputBar = memo(function InputBar({theme, isMute, entries, on, ref}
         {modeKey('more', ICONS.vq_nav_add, t('page.Common_More'))}
         {hasText && mode !== 'voice' && (
           <KeepFocus>
-            <Touchable aria-label={ownText('send')} activeOpacity={0.6} style={styles.key} onPress={send}>
+            <Touchable aria-label={ownText('send')} activeOpacity={0.6} style={styles.key} onPress={() => send()}>
               <View style={[styles.send, {backgroundColor: palette.themeColor}]}>
                 <SvgIcon name={ROOM_ICONS.send} size={18} color={palette.btnColor} />
               </View>

@@ -1,4 +1,4 @@
-import {useImperativeHandle, useRef, useState, type Ref} from 'react';
+import {useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react';
 import {StyleSheet, View, type TextInputInstance} from 'react-native';
 import {useNewest} from '@/components/form/useNewest';
 import {LONGEST_TEXT} from '@/core/chat/chatMessage';
@@ -10,13 +10,15 @@ import {Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {select} from '@/platform/views/caret';
 import {onReturnKey} from '@/platform/views/keys';
+import {SentText} from './SentText';
 
 export type MessageFieldHandle = {
   focus(): void;
   blur(): void;
   insert(text: string): void;
   deleteBack(): void;
-  send(): void;
+  /** `returnedAt` is when a return key was pressed for it. */
+  send(returnedAt?: number): void;
 };
 
 type Props = {
@@ -28,7 +30,7 @@ type Props = {
   onFilled: (hasText: boolean) => void;
   /** Says whether the text was taken. */
   onSend: (text: string) => boolean;
-  onReturn: () => void;
+  onReturn: (at: number) => void;
   ref: Ref<MessageFieldHandle>;
 };
 
@@ -37,8 +39,11 @@ const PADDING = 9;
 
 /** The text that is being written. A key draws nothing but this. */
 export function MessageField({palette, isHidden, placeholder, onFocus, onFilled, onSend, onReturn, ref}: Props) {
-  const [text, setText] = useState('');
+  // Even an unchanged text is drawn: the phone may hold another one.
+  const [{text}, setDraft] = useState({text: ''});
   const newestRef = useNewest(text);
+  const sent = useRef<SentText>(undefined);
+  useLayoutEffect(() => sent.current?.noteDrawn());
   const input = useRef<TextInputInstance>(null);
   /** Where the caret stood when the keyboard gave way to the emoji panel. */
   const caret = useRef(Infinity);
@@ -46,7 +51,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
   function write(next: string) {
     onFilled(Boolean(next.trim()));
     newestRef.current = next;
-    setText(next);
+    setDraft({text: next});
   }
 
   function editBeforeCaret(edit: (before: string) => string) {
@@ -57,10 +62,19 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
   }
 
   /** A text that is too long stays, to be shortened: cut at the limit, it would lose its end unseen. */
-  function send() {
+  function send(returnedAt?: number) {
     const written = newestRef.current;
     if (written.length > LONGEST_TEXT) return Toast.showError({title: ownText('tooLong')});
-    if (written.trim() && onSend(written)) write('');
+    if (!written.trim() || !onSend(written)) return;
+    sent.current = new SentText(written, returnedAt);
+    write('');
+  }
+
+  function take(typed: string, at: number) {
+    const rest = sent.current?.rest(typed, at, newestRef.current);
+    if (rest === undefined) sent.current = undefined;
+    caret.current = Infinity;
+    write(rest ?? typed);
   }
 
   useImperativeHandle(ref, () => ({
@@ -90,10 +104,7 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
         placeholder={placeholder}
         placeholderTextColor={palette.txtTipColor}
         style={[styles.text, styles.input, {color: palette.txtDarkColor}]}
-        onChangeText={(typed) => {
-          caret.current = Infinity;
-          write(typed);
-        }}
+        onChangeText={take}
         onFocus={onFocus}
         onSelectionChange={({nativeEvent}) => void (caret.current = nativeEvent.selection.end)}
         {...onReturnKey(onReturn)}
