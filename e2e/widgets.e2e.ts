@@ -71,6 +71,21 @@ test('a tap on a disabled button counts for the press filter', async (t) => {
   assert.equal(await reported(page), '["Alert"]');
 });
 
+test('a greeting takes a word that is shorter than the syllables that spell it', async (t) => {
+  const page = await (await startPlatform(t)).openPhone({path: '/?page=form'});
+  const greeting = page.getByRole('textbox', {name: 'Greeting'});
+  const keyboard = await page.context().newCDPSession(page);
+  await greeting.fill('Happy');
+  for (const text of ['xin nian kua', 'xin nian kuai', 'xin nian kuai le'])
+    await keyboard.send('Input.imeSetComposition', {text, selectionStart: text.length, selectionEnd: text.length});
+  assert.equal(await greeting.inputValue(), 'Happyxin nian kuai le');
+  await keyboard.send('Input.insertText', {text: '新年快乐'});
+  assert.equal(await reported(page), '"Happy新年快乐"');
+  await greeting.press('End');
+  await page.keyboard.type(' 2027!!');
+  assert.equal(await reported(page), '"Happy新年快乐 2027!"');
+});
+
 test('the clear button leaves the focus in its field, and the space bar ticks a box', async (t) => {
   const page = await (await startPlatform(t)).openPhone({path: '/?page=form'});
   const uid = page.getByRole('textbox', {name: 'UID'});

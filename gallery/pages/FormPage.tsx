@@ -35,6 +35,7 @@ function fields(report: (value: unknown) => void): InputFieldProps[] {
     {
       title: t('page.Red_Info'),
       angpaoPlace: t('page.Red_Info_Default'),
+      maxLength: 15,
       inputStyle: styles.alignedRight,
       hasLine: false,
     },

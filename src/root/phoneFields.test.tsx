@@ -24,6 +24,20 @@ for (const kind of ['Singeline', 'Multiline'])
     () => jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests').nativeField,
   );
 
+jest.mock('@/platform/views/keys', () => {
+  const {Platform} = jest.requireActual<typeof import('react-native')>('react-native');
+  const keys = jest.requireActual<typeof import('@/platform/views/keys')>('@/platform/views/keys');
+  const isAndroid = () =>
+    jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests').PhoneField.system === 'Android';
+  const wordLimit: typeof keys.wordLimit = (...limited) => {
+    const system = jest.replaceProperty(Platform, 'OS', isAndroid() ? 'android' : 'ios');
+    const limit = keys.wordLimit(...limited);
+    system.restore();
+    return limit;
+  };
+  return {...keys, wordLimit};
+});
+
 beforeAll(() => void jest.mocked(performance.now).mockImplementation(() => PhoneField.clock));
 
 const theme = getCurrentTheme();
@@ -131,6 +145,55 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
       draft.current?.send();
     });
     expect([onSend.mock.lastCall, onFilled.mock.lastCall, phone.text]).toEqual([['ok'], [false], '']);
+  });
+
+  const SYLLABLES: Record<string, string> = {xin: '新', nian: '年', kuai: '快', le: '乐'};
+  const spell = (keys: string) => keys.replace(/(xin|nian|kuai|le)(?=.)/g, '$1\u2006');
+  const words = (keys: string) => ({
+    [keys]: keys.replace(/xin|nian|kuai|le/g, (syllable) => SYLLABLES[syllable] ?? ''),
+  });
+
+  test.each([
+    ['', 'xinniankuaile', '新年快乐'],
+    ['Happy ', 'xinniankuaile', 'Happy 新年快乐'],
+    ['新年快乐新年快乐新年快乐新年', 'kuai', '新年快乐新年快乐新年快乐新年快'],
+    ['新年快乐新年快乐新年快乐新年', 'kuaile', '新年快乐新年快乐新年快乐新年快'],
+    ['新年快乐新年快乐新年快乐新年快', 'le', '新年快乐新年快乐新年快乐新年快'],
+  ])('a name of 15 signs takes %p and the word of %s', (first, keys, name) => {
+    const told = jest.fn<void, [string]>();
+    for (const isAtOnce of [true, false]) {
+      write(() => <InputField maxLength={15} defaultValue={first} onChangeText={told} />, '|', '');
+      const phone = PhoneField.shown;
+      phone.tap(first.length);
+      for (const key of keys) {
+        phone.compose(key, spell);
+        if (isAtOnce) phone.isHeard();
+      }
+      phone.isHeard(isAtOnce);
+      phone.choose(words(keys));
+      phone.isHeard();
+      expect([phone.text, told.mock.lastCall]).toEqual([name, [name]]);
+    }
+    expect(told.mock.calls.filter(([text]) => text.length > 15)).toEqual([]);
+  });
+
+  test('a name that is longer than a new one may be is shown whole, and outlasts a visit', () => {
+    const told = jest.fn();
+    const name = (given: string) => <InputField maxLength={5} defaultValue={given} onChangeText={told} />;
+    expect(write(name, 'Chandra|', '')).toBe('Chandra');
+    screen.rerender(name('Chandrasekar'));
+    expect([PhoneField.shown.text, told.mock.calls]).toEqual(['Chandrasekar', []]);
+  });
+
+  test('who leaves a word unfinished keeps of its syllables what fits', () => {
+    const told = jest.fn<void, [string]>();
+    render(<InputField maxLength={5} onChangeText={told} />);
+    const phone = PhoneField.shown;
+    phone.tap(0);
+    for (const key of 'xinnian') phone.compose(key, spell);
+    phone.blur();
+    phone.isHeard(false);
+    expect([phone.text, told.mock.lastCall?.[0]]).toEqual(['xin\u2006n', 'xin\u2006n']);
   });
 
   describe.each([

@@ -1,11 +1,10 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {TextInput} from '@/core/look/TextInput';
 import {ClearButton} from './ClearButton';
-import {useFollowingState} from './useFollowingState';
+import {useTypedText} from './useTypedText';
 
 type CountedInputProps = {
   theme: ThemeKey;
@@ -22,35 +21,24 @@ type CountedInputProps = {
 };
 
 /** A field of several lines that says how much of its length is used. */
-export function CountedInput({theme, label, maxLength, placeholder, filter, keepsClear, ...props}: CountedInputProps) {
+export function CountedInput({theme, label, maxLength, placeholder, keepsClear, ...text}: CountedInputProps) {
   const {bgColor_01, txtDarkColor, txtTipColor} = THEME_PALETTES[theme];
-  const [text, setText] = useFollowingState(props.defaultValue, '');
-  const [isFocus, setIsFocus] = useState(false);
-
-  function change(typed: string) {
-    const kept = filter?.(typed) ?? typed;
-    setText(kept);
-    props.onChangeText(kept);
-  }
+  const {value, isFocus, change, field} = useTypedText({...text, maxLength});
 
   return (
     <View style={[styles.box, {backgroundColor: bgColor_01}]}>
       <View style={styles.row}>
         <TextInput
+          {...field}
           multiline
           aria-label={label}
-          value={text}
-          maxLength={maxLength}
           placeholder={placeholder}
           placeholderTextColor={txtTipColor}
-          onChangeText={change}
-          onFocus={() => setIsFocus(true)}
-          onBlur={() => setIsFocus(false)}
           style={[styles.input, {color: txtDarkColor}]}
         />
-        {!!text && (isFocus || keepsClear) && <ClearButton onPress={() => change('')} />}
+        {!!value && (isFocus || keepsClear) && <ClearButton onPress={() => change('')} />}
       </View>
-      <Text style={[styles.count, {color: txtTipColor}]}>{`${text.length} / ${maxLength}`}</Text>
+      <Text style={[styles.count, {color: txtTipColor}]}>{`${value.length} / ${maxLength}`}</Text>
     </View>
   );
 }

@@ -21,8 +21,7 @@ import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
-import {useFollowingState} from './useFollowingState';
-import {useNewest} from './useNewest';
+import {useTypedText} from './useTypedText';
 
 const DOTS = '•'.repeat(8);
 
@@ -85,18 +84,19 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const dark = {color: palette.txtDarkColor};
   const line = {backgroundColor: palette.lineColor_01};
 
-  const [value, setValue] = useFollowingState(props.defaultValue, '');
-  const newestRef = useNewest(value);
-  const [isFocus, setIsFocus] = useState(false);
+  // Nobody spells a word in a code.
+  const {maxLength, ...rules} = props;
+  const isCode = Boolean(props.reg || isSecure || props.isRefused);
+  const {value, isFocus, change, field} = useTypedText({
+    defaultValue: props.defaultValue,
+    maxLength: isCode ? undefined : maxLength,
+    filter: (typed, previous) => filterInput(typed, previous, isCode ? props : rules),
+    onChangeText: props.onChangeText,
+  });
   const [hidesTyped, setHidesTyped] = useState(true);
   const isSecureOn = hidesTyped || isFilledIn;
   const enableClear = !!value || isFilledIn;
 
-  const change = (text: string) => {
-    newestRef.current = text;
-    setValue(text);
-    props.onChangeText?.(text);
-  };
   const onClear = () => change('');
   const pressEye = () => {
     if (isFilledIn) onClear();
@@ -119,11 +119,11 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const placeholderColor = isFilledIn ? palette.txtDarkColor : (props.placeholderTextColor ?? palette.txtTipColor);
   const {fontSize = StyleConstants.textNormal, textAlign} = StyleSheet.flatten(props.inputStyle) ?? {};
 
-  const field = (
+  const input = (
     <View style={[styles.field, !editable && styles.deaf]}>
       <TextInput
+        {...field}
         aria-label={props['aria-label'] || title || props.placeholder || angpaoPlace}
-        value={value}
         readOnly={!editable}
         keyboardType={props.keyboardType}
         autoComplete={props.autoComplete}
@@ -132,14 +132,13 @@ export function InputField({ref, ...props}: InputFieldProps) {
         autoCorrect={false}
         placeholder={angpaoPlace ? undefined : placeholder}
         placeholderTextColor={drawsPlaceholder ? 'transparent' : placeholderColor}
-        onChangeText={(typed) => change(filterInput(typed, newestRef.current, props))}
         onSubmitEditing={props.onSubmitEditing}
         onFocus={() => {
-          setIsFocus(true);
+          field.onFocus();
           props.onFocus?.();
         }}
         onBlur={() => {
-          setIsFocus(false);
+          field.onBlur();
           props.onBlur?.();
         }}
         style={[styles.input, dark, props.inputStyle]}
@@ -175,7 +174,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
           </Text>
         )}
         {props.hasLeftLine && <View style={[styles.divider, line]} />}
-        {isText ? fixedText : field}
+        {isText ? fixedText : input}
         {canDelete && editable && !isText && isFocus && enableClear && <ClearButton onPress={onClear} />}
         {isSecure && <EyeButton isHidden={isSecureOn} onPress={pressEye} />}
         {props.right}

@@ -3,7 +3,7 @@ import {createElement, useImperativeHandle, useState, type Ref} from 'react';
 
 type EventName = 'onFocus' | 'onBlur' | 'onChange' | 'onSelectionChange' | 'onSubmitEditing';
 type Events = Partial<Record<EventName, (event: object) => void>>;
-type Props = Events & {text?: string; ref?: Ref<PhoneField>};
+type Props = Events & {text?: string; maxLength?: number; ref?: Ref<PhoneField>};
 
 /**
  * A phone's text field as React Native keeps it, in `ReactEditText` and `RCTTextInputComponentView`. The user edits it at
@@ -15,15 +15,20 @@ export class PhoneField {
   /** A user takes his time for each key, and the app for each answer. Stands in for `performance.now`. */
   static clock = 0;
 
-  props: Props = {};
   private caret = 0;
   private toldCaret: number;
   private eventCount = 0;
   private hasFocus = false;
   private events: (() => void)[] = [];
+  /** The keys of which the keyboard still makes a word, and how much of the text before the caret stands for them. */
+  private word = {keys: '', length: 0};
 
-  constructor(public text: string) {
+  constructor(
+    public text: string,
+    public props: Props = {},
+  ) {
     PhoneField.shown = this;
+    if (PhoneField.system === 'Android') this.text = text.slice(0, props.maxLength);
     // An iPhone reuses the views of former fields, and tells no caret that stands where the last one stood.
     this.toldCaret = PhoneField.system === 'Android' ? 0 : text.length;
   }
@@ -61,6 +66,22 @@ export class PhoneField {
     PhoneField.clock += 100;
     const before = this.text.slice(0, this.caret);
     this.rewrite(key === '<' ? before.slice(0, -1) : before + key);
+    this.word = {keys: '', length: 0};
+  }
+
+  /** The keyboard writes what it makes of this key and those before. Once the app has written another text, it begins anew. */
+  compose(key: string, make: (keys: string) => string) {
+    PhoneField.clock += 100;
+    const keys = this.word.keys + key;
+    const before = this.text.slice(0, this.caret - this.word.length);
+    this.rewrite(before + make(keys));
+    this.word = {keys, length: this.caret - before.length};
+  }
+
+  /** Puts a word that the keyboard offers for its keys in their place. */
+  choose(words: Record<string, string>) {
+    this.compose('', (keys) => words[keys] ?? keys);
+    this.word = {keys: '', length: 0};
   }
 
   /** The key tells the app before the keyboard corrects what stands before it. */
@@ -71,8 +92,14 @@ export class PhoneField {
   }
 
   /** Puts another text before the caret. */
-  private rewrite(before: string) {
-    this.text = before + this.text.slice(this.caret);
+  private rewrite(written: string) {
+    const behind = this.text.slice(this.caret);
+    const {maxLength = Infinity} = this.props;
+    const isTooLong = written.length + behind.length > maxLength;
+    // An iPhone takes no syllable beyond the limit. Android cuts them, and goes on making the word.
+    if (isTooLong && PhoneField.system === 'iPhone') return;
+    const before = written.slice(0, maxLength - behind.length);
+    this.text = before + behind;
     this.caret = before.length;
     this.eventCount += PhoneField.system === 'Android' ? 2 : 1;
     this.tell('onChange', {text: this.text, eventCount: this.eventCount, selection: this.selection});
@@ -95,8 +122,9 @@ export class PhoneField {
     else events.forEach((event) => act(() => hear(event)));
   }
 
-  answer(eventCount: number, text: string | null, start: number, end: number) {
+  answer(eventCount: number, given: string | null, start: number, end: number) {
     if (eventCount !== this.eventCount) return;
+    const text = PhoneField.system === 'Android' ? (given?.slice(0, this.props.maxLength) ?? null) : given;
     if (text !== null && text !== this.text) {
       const [before, after] = [this.text.length, text.length];
       const isAndroid = PhoneField.system === 'Android';
@@ -104,6 +132,7 @@ export class PhoneField {
       else
         this.caret = isAndroid ? Math.floor((this.caret * after) / before) : Math.max(0, after - before + this.caret);
       this.text = text;
+      this.word = {keys: '', length: 0};
     }
     const isPlaced = start >= 0 && Math.max(start, end) <= this.text.length;
     if (isPlaced) this.caret = end;
@@ -113,7 +142,7 @@ export class PhoneField {
 }
 
 function NativeField({ref, ...props}: Props) {
-  const [field] = useState(() => new PhoneField(props.text ?? ''));
+  const [field] = useState(() => new PhoneField(props.text ?? '', props));
   useImperativeHandle(ref, () => Object.assign(field, {props}));
   return createElement('TextInput', props);
 }

@@ -14,3 +14,10 @@ export const onDigitKeys: OnDigitKeys = () => () => {};
 
 /** On Android a view that cannot be focused cannot be pressed by a screen reader either. */
 export const SKIPPED_BY_TAB_KEY: TabIndex = 0;
+
+/**
+ * The `maxLength` of an input, if it knows a word that is not chosen yet. An iPhone's counts the syllables that spell it, and
+ * Android cuts also a longer text that the app gives.
+ */
+export const wordLimit = (maxLength: number, shown: string): number | undefined =>
+  Platform.OS === 'android' ? Math.max(maxLength, shown.length) : undefined;

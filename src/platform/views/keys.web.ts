@@ -34,3 +34,5 @@ export const onDigitKeys: OnDigitKeys = ({onDigit, onDelete}) => {
 };
 
 export const SKIPPED_BY_TAB_KEY: TabIndex = -1;
+
+export const wordLimit = (maxLength: number) => maxLength;

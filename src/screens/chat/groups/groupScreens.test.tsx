@@ -24,6 +24,7 @@ import {enterScannedGroup} from '@/domain/groups/groupRows';
 import {doMucQuite} from './details/detailCalls';
 import {MucChangeNameScreen} from './details/lineScreens';
 import {MucMembersScreen} from './details/MucMembersScreen';
+import {MucPlacardEditScreen} from './details/placardScreens';
 import {
   announce,
   changeGroup,
@@ -446,6 +447,21 @@ test('a plain member reads the name, and cannot remove or, unless allowed, invit
   await wait();
   await press('Name U1');
   expect(currentPath(store.getState().nav).at(-1)).toMatchObject({routeName: 'friendAdd', params: {UID: 'PL***001'}});
+});
+
+test('an announcement may be too long until a Chinese word is chosen, but is not saved as long as that', () => {
+  loadGroup(1);
+  open(MucPlacardEditScreen);
+  const full = '快'.repeat(249);
+  for (const [typed, shown, isReady] of [
+    ['kuai', 'kuai', false],
+    ['乐', '乐', true],
+    ['快乐', '乐', true],
+  ]) {
+    fireEvent.changeText(screen.getByLabelText('Group announcement'), `${full}${typed}`);
+    expect(screen.getByLabelText('Group announcement')).toHaveDisplayValue(`${full}${shown}`);
+    expect(screen.getByRole('button', {name: 'OK', disabled: !isReady})).toBeOnTheScreen();
+  }
 });
 
 test('the toast of a saved name closes no screen that the user has gone to meanwhile', async () => {

@@ -2,6 +2,7 @@ import {useState, useSyncExternalStore} from 'react';
 import {View} from 'react-native';
 import {Draft} from '@/components/form/Draft';
 import {DraftButton} from '@/components/form/DraftButton';
+import {isUnfinished} from '@/components/form/useTypedText';
 import {Page} from '@/components/page/Page';
 import {GroupAvatar} from '@/components/people/GroupAvatar';
 import {EmptyView} from '@/components/rows/EmptyView';
@@ -51,14 +52,14 @@ function PlacardForm({theme, first, onSave}: {theme: ThemeKey; first: string; on
           style={MucPlacardStyles.input_main(theme)}
           onChangeText={(typed) => {
             const text = typed.trimStart();
-            if (text.length <= PLACARD_LENGTH_MAX) draft.set(text);
+            if (text.length <= PLACARD_LENGTH_MAX || isUnfinished(text)) draft.set(text);
           }}
         />
         <Text style={MucPlacardStyles.input_bottom_txt(theme)}>{`${placard.length}/${PLACARD_LENGTH_MAX}`}</Text>
       </View>
       <DraftButton
         of={draft}
-        isReady={Boolean}
+        isReady={({length}) => length > 0 && length <= PLACARD_LENGTH_MAX}
         theme={theme}
         title={t('page.Common_Confirm')}
         style={MucStyles.muc_btn}

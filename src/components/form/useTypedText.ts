@@ -1,0 +1,61 @@
+import {useRef, useState} from 'react';
+import {wordLimit} from '@/platform/views/keys';
+import {useFollowingState} from './useFollowingState';
+import {useNewest} from './useNewest';
+
+/**
+ * What an iPhone writes into a field until the Chinese word is chosen that it spells: syllables with thin blanks between
+ * them, the signs that Taiwan has for them, or a single syllable behind another word.
+ */
+const SYLLABLES = /\u2006|[\u3105-\u312f]|[\u4e00-\u9fa5][a-z]{1,6}(?![a-z])/;
+
+/** Syllables are longer than their word, so a text of limited length may be longer until that is chosen. */
+export const isUnfinished = (text: string) => SYLLABLES.test(text);
+
+type TypedText = {
+  /** The first text. A changed value replaces the text. */
+  defaultValue?: string | null;
+  /** Only a word that is not chosen yet may be longer, and the screen does not hear of it. */
+  maxLength?: number;
+  /** What stays of a typed text. */
+  filter?: (typed: string, previous: string) => string;
+  onChangeText?: (text: string) => void;
+};
+
+/** The text of a field, as its user and its screen change it. */
+export function useTypedText({defaultValue, maxLength, filter = String, onChangeText}: TypedText) {
+  const [value, setValue] = useFollowingState(defaultValue, '');
+  const newestRef = useNewest(value);
+  const [isFocus, setIsFocus] = useState(false);
+  /** An unfinished word stands in the field, and is too long to be told. */
+  const isSpelling = useRef(false);
+  const limit = maxLength && wordLimit(maxLength, value);
+  const isTooLong = (text: string) => !limit && text.length > (maxLength ?? Infinity);
+
+  function show(text: string) {
+    newestRef.current = text;
+    setValue(text);
+  }
+
+  function change(text: string) {
+    show(text);
+    onChangeText?.(text);
+  }
+
+  function take(typed: string) {
+    const previous = newestRef.current;
+    isSpelling.current = isTooLong(typed) && isUnfinished(typed);
+    if (isSpelling.current) return show(typed);
+    const text = isTooLong(typed) ? (isUnfinished(previous) ? typed : previous).slice(0, maxLength) : typed;
+    change(filter(text, previous));
+  }
+
+  function leave() {
+    setIsFocus(false);
+    if (isSpelling.current) change(newestRef.current.slice(0, maxLength));
+    isSpelling.current = false;
+  }
+
+  const field = {value, maxLength: limit, onChangeText: take, onFocus: () => setIsFocus(true), onBlur: leave};
+  return {value, isFocus, change, field};
+}
