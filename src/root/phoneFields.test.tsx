@@ -1,6 +1,7 @@
-import {act, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef, useState, type ComponentProps, type ReactElement, type RefObject} from 'react';
-import {InputField} from '@/components/form/InputField';
+import {InputField, type InputFieldProps} from '@/components/form/InputField';
+import {NEW_PASSWORD_INPUT} from '@/components/form/passwordInput';
 import {CORRECTIONS} from '@/components/money/correctionsForTests';
 import {MoneyInput} from '@/components/money/MoneyInput';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
@@ -35,7 +36,9 @@ jest.mock('@/platform/views/keys', () => {
     system.restore();
     return limit;
   };
-  return {...keys, wordLimit};
+  return Object.defineProperty({...keys, wordLimit}, 'PLAIN_KEYBOARD', {
+    get: () => (isAndroid() ? 'visible-password' : 'ascii-capable'),
+  });
 });
 
 beforeAll(() => void jest.mocked(performance.now).mockImplementation(() => PhoneField.clock));
@@ -145,6 +148,28 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
       draft.current?.send();
     });
     expect([onSend.mock.lastCall, onFilled.mock.lastCall, phone.text]).toEqual([['ok'], [false], '']);
+  });
+
+  /** As a Vietnamese keyboard takes an "s" for the accent of the "a" before it. */
+  const accent = (keys: string) => keys.replace(/a(\w*?)s/, 'á$1');
+
+  test.each<[string, InputFieldProps]>([
+    ['an account', {reg: INPUT_PATTERNS.uid1}],
+    ['a password', {...NEW_PASSWORD_INPUT}],
+  ])('a Vietnamese keyboard writes %s as its keys are pressed', (_, rules) => {
+    const told = jest.fn();
+    write(() => <InputField {...rules} onChangeText={told} />, '|', '');
+    const phone = PhoneField.shown;
+    phone.tap(0);
+    const eye = (name: string) => screen.queryByRole('button', {name});
+    [...'hoangson'].forEach((key, at) => {
+      const pressed = {1: eye('Display'), 7: eye('Hide')}[at];
+      if (pressed) fireEvent.press(pressed);
+      phone.compose(key, accent);
+      phone.isHeard();
+      expect(phone.isHidden).toBe(eye('Display') !== null);
+    });
+    expect([phone.text, told.mock.lastCall]).toEqual(['hoangson', ['hoangson']]);
   });
 
   const SYLLABLES: Record<string, string> = {xin: '新', nian: '年', kuai: '快', le: '乐'};

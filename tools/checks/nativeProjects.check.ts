@@ -109,7 +109,7 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.deepEqual([aliases.length, aliases.at(0), aliases.at(-1)], [11, 'Brand true', 'Icon10 false']);
   assert.equal(manifest.match(/category.LAUNCHER/g)?.length, 11);
   const linked = await linkedModules();
-  assert.ok(linked.includes('ThisAppModule'));
+  for (const part of ['ThisAppModule', 'PlainKeyboardPackage']) assert.ok(linked.includes(part), part);
   // Gradle compiles nothing while one of them has no version.
   const withoutVersion = (JSON.parse(linked) as Linked).modules
     .flatMap(({projects}) => projects)

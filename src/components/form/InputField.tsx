@@ -19,6 +19,7 @@ import {TextInput} from '@/core/look/TextInput';
 import {Touchable} from '@/core/look/Touchable';
 import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
+import {PLAIN_KEYBOARD} from '@/platform/views/keys';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useTypedText} from './useTypedText';
@@ -95,6 +96,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
   });
   const [hidesTyped, setHidesTyped] = useState(true);
   const isSecureOn = hidesTyped || isFilledIn;
+  const isHidden = isSecure && isSecureOn;
   const enableClear = !!value || isFilledIn;
 
   const onClear = () => change('');
@@ -125,9 +127,9 @@ export function InputField({ref, ...props}: InputFieldProps) {
         {...field}
         aria-label={props['aria-label'] || title || props.placeholder || angpaoPlace}
         readOnly={!editable}
-        keyboardType={props.keyboardType}
+        keyboardType={props.keyboardType ?? (isCode && !isHidden ? PLAIN_KEYBOARD : undefined)}
         autoComplete={props.autoComplete}
-        secureTextEntry={isSecure && isSecureOn}
+        secureTextEntry={isHidden}
         autoCapitalize="none"
         autoCorrect={false}
         placeholder={angpaoPlace ? undefined : placeholder}

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native';
+import {StyleSheet, View, type StyleProp, type TextInputProps, type ViewStyle} from 'react-native';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
@@ -12,7 +12,7 @@ import {ClearButton} from './ClearButton';
 
 const REPORT_DELAY = 300;
 
-type FieldProps = {
+type FieldProps = Pick<TextInputProps, 'keyboardType'> & {
   theme: ThemeKey;
   placeholder?: string;
   autoFocus?: boolean;
@@ -63,7 +63,7 @@ export function SearchBar(props: SearchBarProps) {
   );
 }
 
-function SearchField({theme, placeholder, autoFocus, callback}: FieldProps) {
+function SearchField({theme, placeholder, autoFocus, keyboardType, callback}: FieldProps) {
   const palette = THEME_PALETTES[theme];
   const [typed, setTyped] = useState({text: '', awaitsReport: false});
   const [reported, setReported] = useState('');
@@ -91,6 +91,7 @@ function SearchField({theme, placeholder, autoFocus, callback}: FieldProps) {
         role="searchbox"
         aria-label={placeholder || t('page.Common_Search')}
         value={typed.text}
+        keyboardType={keyboardType}
         autoFocus={autoFocus}
         autoCapitalize="none"
         autoCorrect={false}

@@ -1,9 +1,11 @@
 import {act} from '@testing-library/react-native';
 import {createElement, useImperativeHandle, useState, type Ref} from 'react';
+import type {TextInputProps} from 'react-native';
 
 type EventName = 'onFocus' | 'onBlur' | 'onChange' | 'onSelectionChange' | 'onSubmitEditing';
 type Events = Partial<Record<EventName, (event: object) => void>>;
-type Props = Events & {text?: string; maxLength?: number; ref?: Ref<PhoneField>};
+type Props = Events &
+  Pick<TextInputProps, 'maxLength' | 'keyboardType' | 'secureTextEntry'> & {text?: string; ref?: Ref<PhoneField>};
 
 /**
  * A phone's text field as React Native keeps it, in `ReactEditText` and `RCTTextInputComponentView`. The user edits it at
@@ -69,8 +71,19 @@ export class PhoneField {
     this.word = {keys: '', length: 0};
   }
 
+  private get takesPlainKeys() {
+    const {keyboardType, secureTextEntry} = this.props;
+    return secureTextEntry || keyboardType === (PhoneField.system === 'Android' ? 'visible-password' : 'ascii-capable');
+  }
+
+  /** Android takes the second one's word for it. */
+  get isHidden() {
+    return Boolean(this.props.secureTextEntry) && this.props.keyboardType !== 'visible-password';
+  }
+
   /** The keyboard writes what it makes of this key and those before. Once the app has written another text, it begins anew. */
   compose(key: string, make: (keys: string) => string) {
+    if (this.takesPlainKeys) return this.type(key);
     PhoneField.clock += 100;
     const keys = this.word.keys + key;
     const before = this.text.slice(0, this.caret - this.word.length);

@@ -1,4 +1,4 @@
-import {Platform} from 'react-native';
+import {Platform, type KeyboardTypeOptions} from 'react-native';
 import type {OnDigitKeys, OnKeys, OnReturnKey, TabIndex} from './keys.types';
 
 /** Phones reach a control through its accessibility actions instead. */
@@ -21,3 +21,10 @@ export const SKIPPED_BY_TAB_KEY: TabIndex = 0;
  */
 export const wordLimit = (maxLength: number, shown: string): number | undefined =>
   Platform.OS === 'android' ? Math.max(maxLength, shown.length) : undefined;
+
+/**
+ * The keyboard that writes letters as they are pressed: a Vietnamese one makes "á" of "as", of which a code keeps nothing.
+ * Not for a hidden text, which Android would show.
+ */
+export const PLAIN_KEYBOARD: KeyboardTypeOptions | undefined =
+  Platform.OS === 'ios' ? 'ascii-capable' : 'visible-password';

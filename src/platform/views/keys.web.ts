@@ -36,3 +36,6 @@ export const onDigitKeys: OnDigitKeys = ({onDigit, onDelete}) => {
 export const SKIPPED_BY_TAB_KEY: TabIndex = -1;
 
 export const wordLimit = (maxLength: number) => maxLength;
+
+/** A page cannot ask for one. */
+export const PLAIN_KEYBOARD = undefined;

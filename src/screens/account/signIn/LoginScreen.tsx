@@ -239,6 +239,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
                 {...field}
                 leftIcon={ICONS.vq_uid}
                 placeholder={t('page.Common_Inout_Account')}
+                autoComplete="username"
                 reg={INPUT_PATTERNS.email}
                 defaultValue={account}
                 right={<LanguageButton theme={theme} />}
