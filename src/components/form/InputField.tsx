@@ -1,4 +1,4 @@
-import {useImperativeHandle, useState, type ReactNode, type Ref} from 'react';
+import {useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react';
 import {
   StyleSheet,
   View,
@@ -85,13 +85,21 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const dark = {color: palette.txtDarkColor};
   const line = {backgroundColor: palette.lineColor_01};
 
+  /** An iPhone empties a secret before the first key that follows its hiding. Whoever comes back to one expects that. */
+  const isJustHidden = useRef(false);
+  function keepHidden(typed: string, hidden: string) {
+    const isEmptied = isJustHidden.current && typed.length === 1 && !hidden.startsWith(typed);
+    isJustHidden.current = false;
+    return isEmptied ? hidden + typed : typed;
+  }
+
   // Nobody spells a word in a code.
   const {maxLength, ...rules} = props;
   const isCode = Boolean(props.reg || isSecure || props.isRefused);
   const {value, isFocus, change, field} = useTypedText({
     defaultValue: props.defaultValue,
     maxLength: isCode ? undefined : maxLength,
-    filter: (typed, previous) => filterInput(typed, previous, isCode ? props : rules),
+    filter: (typed, previous) => filterInput(keepHidden(typed, previous), previous, isCode ? props : rules),
     onChangeText: props.onChangeText,
   });
   const [hidesTyped, setHidesTyped] = useState(true);
@@ -102,6 +110,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const onClear = () => change('');
   const pressEye = () => {
     if (isFilledIn) onClear();
+    isJustHidden.current = isFocus && !isSecureOn;
     setHidesTyped(!isSecureOn);
   };
   useImperativeHandle(ref, () => ({onClear}));
@@ -141,6 +150,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         }}
         onBlur={() => {
           field.onBlur();
+          isJustHidden.current = false;
           props.onBlur?.();
         }}
         style={[styles.input, dark, props.inputStyle]}

@@ -17,6 +17,8 @@ export class PhoneField {
   /** A user takes his time for each key, and the app for each answer. Stands in for `performance.now`. */
   static clock = 0;
 
+  /** An iPhone empties a secret before the first key that follows its hiding. */
+  private startsOver = false;
   private caret = 0;
   private toldCaret: number;
   private eventCount = 0;
@@ -27,12 +29,22 @@ export class PhoneField {
 
   constructor(
     public text: string,
-    public props: Props = {},
+    private given: Props = {},
   ) {
     PhoneField.shown = this;
-    if (PhoneField.system === 'Android') this.text = text.slice(0, props.maxLength);
+    if (PhoneField.system === 'Android') this.text = text.slice(0, given.maxLength);
     // An iPhone reuses the views of former fields, and tells no caret that stands where the last one stood.
     this.toldCaret = PhoneField.system === 'Android' ? 0 : text.length;
+  }
+
+  get props() {
+    return this.given;
+  }
+
+  set props(next: Props) {
+    const hides = Boolean(next.secureTextEntry) && !this.given.secureTextEntry;
+    if (PhoneField.system === 'iPhone' && this.hasFocus && hides) this.startsOver = true;
+    this.given = next;
   }
 
   private tell(name: EventName, event = {}) {
@@ -66,6 +78,7 @@ export class PhoneField {
   /** "<" deletes. */
   type(key: string) {
     PhoneField.clock += 100;
+    if (this.startsOver) [this.text, this.caret, this.startsOver] = ['', 0, false];
     const before = this.text.slice(0, this.caret);
     this.rewrite(key === '<' ? before.slice(0, -1) : before + key);
     this.word = {keys: '', length: 0};
