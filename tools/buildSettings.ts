@@ -1,8 +1,8 @@
 import {constants, privateDecrypt} from 'node:crypto';
 import {existsSync, readFileSync} from 'node:fs';
 import {BRANDS, PLACEHOLDER} from '../brands';
-import {version} from '../package.json';
 import {BRAND_KEYS, type AppRecord, type Settings} from '../src/platform/appRecord.types';
+import {VERSION} from '../src/platform/version';
 import SETTING_NAMES from './settingNames';
 
 export type Environment = {[Name in (typeof SETTING_NAMES)[number] | 'IS_PROJECT_COMMAND']?: string};
@@ -25,7 +25,7 @@ export function readBuildSettings(env: Environment) {
   if (env.API_HOST && !/^https?:\/\/\S+$/.test(env.API_HOST))
     throw new Error('API_HOST must be an address that begins with https:// or http://.');
 
-  const appRecord: AppRecord = {name, displayName: name, subName: brand.subName, version};
+  const appRecord: AppRecord = {name, displayName: name, subName: brand.subName, version: VERSION};
   const settings: Settings = {
     apiHost: (env.API_HOST ?? (isRelease ? brand.host : '')).replace(/\/+$/, ''),
     cipherKey: secret(env, 'CIPHER_KEY') ?? SIMULATOR.cipherKey,
@@ -61,7 +61,7 @@ export function readBuildSettings(env: Environment) {
 /** Phones install an update only over a lower build number. 1.2.3 is 1002003. */
 export function buildNumberOf(appVersion: string) {
   if (!/^\d{1,3}\.\d{1,3}\.\d{1,3}$/.test(appVersion))
-    throw new Error('The version in package.json must be three numbers below 1000, as in 1.2.3.');
+    throw new Error('VERSION in src/platform/version.ts must be three numbers below 1000, as in 1.2.3.');
   return appVersion.split('.').reduce((sum, number) => sum * 1000 + Number(number), 0);
 }
 

@@ -19,7 +19,7 @@ export type SmallTwins = [
   Twins<typeof import('./device/share'), typeof import('./device/share.web')>,
   Twins<typeof import('./device/exitApp'), typeof import('./device/exitApp.web')>,
   Twins<typeof import('./views/nativeToast'), typeof import('./views/nativeToast.web')>,
-  Twins<typeof import('./ownHost'), typeof import('./ownHost.web')>,
+  Twins<typeof import('./appRecord'), typeof import('./appRecord.web')>,
   Twins<typeof import('./storage/pictureCache'), typeof import('./storage/pictureCache.web')>,
   Twins<typeof import('./media/captureView'), typeof import('./media/captureView.web')>,
   Twins<typeof import('./media/qr/readQrPicture'), typeof import('./media/qr/readQrPicture.web')>,

@@ -4,6 +4,7 @@ import {readdirSync} from 'node:fs';
 import {test} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {createElement} from 'ltx';
+import {BRANDS} from '../../brands';
 import {chatServerOf} from '../../simulator/chat/ChatServer';
 import {stanza} from '../../simulator/chat/stanzas';
 import {encrypt} from '../../simulator/cipher';
@@ -11,6 +12,7 @@ import type {Simulator} from '../../simulator/server';
 import {WAITING_PACKET_CODE} from '../../simulator/redPackets/angPaos';
 import {ACCOUNTS} from '../../simulator/world';
 import {API_PATHS} from '../../src/core/network/apiPaths';
+import {VERSION} from '../../src/platform/version';
 import {exportScript} from './exportScript';
 import {phoneOnPlatform} from './phone/phoneOnPlatform';
 import type {startPhone} from './phone/pretendedPhone';
@@ -30,6 +32,7 @@ const building = exportScript('android', 'android-plain', {}, ['--no-minify']);
 
 test('the Android bundle starts, installs the packs, signs in, draws the tabs and stores a chat message', async (context) => {
   const {phone, server, folder, faults} = await phoneOnPlatform(context, await building);
+  await phone.find(`${BRANDS.kestov.subName} ${VERSION}`);
   await phone.signIn(ACCOUNTS.player);
   assert.ok(readdirSync(folder, {recursive: true}).some((file) => String(file).endsWith('.png')));
 

@@ -7,8 +7,8 @@ import {test, type TestContext} from 'node:test';
 import {promisify} from 'node:util';
 import sharp from 'sharp';
 import {BRANDS} from '../../brands';
-import {version} from '../../package.json';
 import type {AppRecord, Settings} from '../../src/platform/appRecord.types';
+import {VERSION} from '../../src/platform/version';
 import {buildNumberOf, type Environment} from '../buildSettings';
 import {KEPT_SETTINGS} from '../nativeSettings';
 
@@ -185,7 +185,7 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
 
   const gradle = read('android/app/build.gradle');
   assert.match(gradle, /buildTypes \{.*release \{.*signingConfig signingConfigs\.release/s);
-  assert.ok(gradle.includes(`versionCode ${buildNumberOf(version)}\n`));
+  assert.ok(gradle.includes(`versionCode ${buildNumberOf(VERSION)}\n`));
   assert.doesNotMatch(gradle + read(EMBEDDED), /-secret/);
   const properties = read('android/gradle.properties');
   assert.match(properties, /^reactNativeArchitectures=armeabi-v7a,arm64-v8a$/m);
@@ -195,7 +195,7 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
     'org.gradle.jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1024m',
   ]);
   const infoList = read('ios/Dormek/Info.plist');
-  assert.match(infoList, new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(version)}<`));
+  assert.match(infoList, new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(VERSION)}<`));
   assert.match(infoList, /QueriesSchemes<\/key>\s*<array>\s*<string>reels<\/string>\s*<string>slots<\/string>/);
   assert.match(read('ios/.xcode.env'), /^export SOURCEMAP_FILE=/m);
   const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];

@@ -102,7 +102,9 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
   const {apiHost, folder, link, size = SIZES.usual, memory = await emptyMemory(), prepare} = options;
   const screen = {...size, scale: SCALE, fontScale: 1};
   const window = {...screen, height: options.height ?? size.height};
-  const {appRecord, settings} = readBuildSettings({API_HOST: apiHost});
+  const built = readBuildSettings({API_HOST: apiHost});
+  // As on a phone that runs a hot update.
+  const extra = {settings: built.settings, appRecord: {...built.appRecord, version: '0.0.1'}};
   const {sqlite} = memory;
   const problems: string[] = [];
   const renderer = await pretendedRenderer(window, (problem) => problems.push(problem));
@@ -125,7 +127,7 @@ export async function startPhone(bundle: string, options: PhoneOptions) {
     OneSignal: {onNotificationClicked: (listener: typeof openNotice) => (openNotice = listener)},
   });
   const expoModules = nativeModules(EXPO_MODULES, {
-    ExponentConstants: {manifest: JSON.stringify({extra: {appRecord, settings}})},
+    ExponentConstants: {manifest: JSON.stringify({extra})},
     ExpoSQLite: sqlite.module,
     FileSystem: pretendedFileSystem(folder, memory.room),
     ExpoCrypto: {randomUUID, getRandomValues: randomFillSync},
