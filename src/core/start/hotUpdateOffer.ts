@@ -20,6 +20,8 @@ const dotless = (version: string) => version.replaceAll('.', '');
 export function offersHotUpdate(os: Device['os'], description: string, version: string) {
   const isNewer = dotless(description) > dotless(version);
   if (os === 'android') return isNewer || description === '';
+  // A shorter version has no such sign. The service too offers only what is made for the installed build.
+  if (version.length < VERSION_PREFIX_LENGTH) return isNewer;
   return (
     isNewer &&
     description.length >= VERSION_PREFIX_LENGTH &&
