@@ -160,6 +160,8 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.match(updates, /PendingUpdateKey = @"CODE_PUSH_PENDING_UPDATE".*PendingUpdateIsLoadingKey = @"isLoading"/s);
   // Once the push plugin finds Expo by itself, `tools/pushPluginName.ts` can go.
   await assert.rejects(node(['--eval', 'require("onesignal-expo-plugin")']), /config-plugins\.js/);
+  // By this `hotUpdate.ts` tells an update that has failed from one that was never downloaded.
+  assert.match(updates, /FailedUpdatesKey = @"CODE_PUSH_FAILED_UPDATES"/);
   assert.equal(new Set(xcodeProject.match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)).size, 1);
   assert.doesNotMatch(xcodeProject, /Team = undefined|STRAY12345/i);
 });

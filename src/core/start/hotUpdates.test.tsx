@@ -21,7 +21,7 @@ const UPDATE = {
 };
 
 /** What the phone has noted, and what becomes of a download. The library's script lies between this and the app. */
-const phone = {failed: new Set<string>(), installed: '', download: async (): Promise<object> => ({})};
+const phone = {failed: new Map<string, object>(), installed: '', download: async (): Promise<object> => ({})};
 
 NativeModules.CodePush = {
   codePushInstallModeImmediate: 0,
@@ -35,6 +35,12 @@ NativeModules.CodePush = {
   addListener() {},
   removeListeners() {},
 };
+// An iPhone's client keeps its notes here.
+NativeModules.SettingsManager = {
+  getConstants: () => ({settings: {CODE_PUSH_FAILED_UPDATES: [...phone.failed.values()]}}),
+  setValues: (values: {CODE_PUSH_FAILED_UPDATES: {packageHash: string}[]}) =>
+    (phone.failed = new Map(values.CODE_PUSH_FAILED_UPDATES.map((note) => [note.packageHash, note]))),
+};
 const real = jest.requireActual<typeof Real>('@/platform/services/hotUpdate').hotUpdate;
 
 const never = () => new Promise<never>(() => {});
@@ -44,7 +50,7 @@ const service = (info: object) => async () => new Response(JSON.stringify({updat
 const signed = async () => ({bundlePath: 'CodePush/index.android.bundle'});
 
 async function refuseSignature(): Promise<object> {
-  phone.failed.add('new');
+  phone.failed.set('new', {});
   throw new Error('Not signed by a trusted party');
 }
 
@@ -124,7 +130,7 @@ describe.each([
 
   test('and was rolled back, it is no longer offered', async () => {
     asked = service(UPDATE);
-    phone.failed.add('new');
+    phone.failed.set('new', {});
     expect(await start(IsUpdate)).toEqual({isOpen: true, pressed: [], paths: ['ersion', '/Index']});
   });
 
@@ -137,4 +143,32 @@ describe.each([
       expect(phone.installed).toBe('new');
     },
   );
+});
+
+describe('an iPhone', () => {
+  beforeEach(() => {
+    device.os = 'ios';
+    settings.deploymentKey.ios = 'key';
+    globalThis.fetch = service({...UPDATE, description: null});
+  });
+
+  test('takes an update that it could not download before, but none that has run and failed', async () => {
+    phone.failed.set('old', {packageHash: 'old', ...(await signed())});
+    phone.download = async () => {
+      phone.failed.set('new', {packageHash: 'new'});
+      throw new Error('Received 503 response');
+    };
+    await expect(real.install(() => {})).rejects.toThrow('503');
+    phone.download = signed;
+    expect([await real.install(() => {}), phone.installed, [...phone.failed.keys()]]).toEqual([true, 'new', ['old']]);
+
+    globalThis.fetch = service({...UPDATE, package_hash: 'old'});
+    expect(await real.check()).toBeNull();
+  });
+
+  test('is given no null, which it could not note', async () => {
+    const download = jest.spyOn(NativeModules.CodePush, 'downloadUpdate');
+    await real.install(() => {});
+    expect(Object.values(download.mock.calls[0]![0] as object)).not.toContain(null);
+  });
 });
