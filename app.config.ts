@@ -11,7 +11,7 @@ import './tools/pushPluginName';
 const OLDEST_IOS = '16.4';
 
 const env = settingsOfCaller(process.env, __dirname);
-const {brand, isRelease, appRecord, settings} = readBuildSettings(env);
+const {brand, isRelease, appRecord, settings, hotUpdateKey} = readBuildSettings(env);
 const buildNumber = buildNumberOf(appRecord.version);
 const icon = `./assets/img/appIcons/${appRecord.name}.png`;
 const favicon = `./assets/img/appIcons/${appRecord.name}-favicon.png`;
@@ -23,7 +23,7 @@ const hotUpdates = (deploymentKey: string) => ({
   // The native client cannot be built without a key. The app goes by `settings`, and then never asks the service.
   CodePushDeploymentKey: deploymentKey || 'none',
   CodePushServerUrl: env.HOT_UPDATE_URL ?? 'https://api.revopush.org',
-  CodePushPublicKey: env.HOT_UPDATE_PUBLIC_KEY,
+  CodePushPublicKey: hotUpdateKey,
 });
 
 const shortcutIcon = (name: string) => ({

@@ -15,6 +15,7 @@ test.each([
   [{RELEASE: '1'}, /still needs: the bundle id.*the scheme.*an https host, CIPHER_KEY, CIPHER_IV\./],
   [{RELEASE: '1', API_HOST: 'http://config.test'}, /an https host/],
   [{RELEASE: '1', DEPLOYMENT_KEY_IOS: 'key'}, /HOT_UPDATE_PUBLIC_KEY/],
+  [{HOT_UPDATE_PUBLIC_KEY: 'public.pem'}, /HOT_UPDATE_PUBLIC_KEY must be/],
 ])('a build with %j is refused', (env, sentence) => {
   expect(() => readBuildSettings(env)).toThrow(sentence);
 });

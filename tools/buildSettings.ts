@@ -1,4 +1,4 @@
-import {constants, privateDecrypt} from 'node:crypto';
+import {constants, createPublicKey, privateDecrypt} from 'node:crypto';
 import {existsSync, readFileSync} from 'node:fs';
 import {BRANDS, PLACEHOLDER} from '../brands';
 import {BRAND_KEYS, type AppRecord, type Settings} from '../src/platform/appRecord.types';
@@ -40,6 +40,8 @@ export function readBuildSettings(env: Environment) {
     pinChangeCode: env.PIN_CHANGE_CODE ?? '907340',
   };
 
+  const hotUpdateKey = hotUpdateKeyOf(env);
+
   if (![16, 24, 32].includes(Buffer.byteLength(settings.cipherKey)))
     throw new Error('CIPHER_KEY must be 16, 24 or 32 bytes long.');
   if (Buffer.byteLength(settings.cipherIv) !== 16) throw new Error('CIPHER_IV must be 16 bytes long.');
@@ -51,11 +53,23 @@ export function readBuildSettings(env: Environment) {
       CIPHER_KEY: settings.cipherKey === SIMULATOR.cipherKey,
       CIPHER_IV: settings.cipherIv === SIMULATOR.cipherIv,
       // A hot update is code that runs with the user's session: a release takes only signed ones.
-      HOT_UPDATE_PUBLIC_KEY: Object.values(settings.deploymentKey).some(Boolean) && !env.HOT_UPDATE_PUBLIC_KEY,
+      HOT_UPDATE_PUBLIC_KEY: Object.values(settings.deploymentKey).some(Boolean) && !hotUpdateKey,
     }).flatMap(([setting, isUnfit]) => (isUnfit ? [setting] : []));
     if (unfit.length) throw new Error(`A release of ${name} still needs: ${unfit.join(', ')}.`);
   }
-  return {brand, isRelease, appRecord, settings};
+  return {brand, isRelease, appRecord, settings, hotUpdateKey};
+}
+
+/** The key as both phones' update clients read it: without the frame and the line breaks of its file, which it may come with. */
+export function hotUpdateKeyOf({HOT_UPDATE_PUBLIC_KEY: text}: Environment) {
+  if (!text) return undefined;
+  const key = Buffer.from(text.replace(/-----[^-]+-----/g, ''), 'base64');
+  try {
+    if (createPublicKey({key, format: 'der', type: 'spki'}).asymmetricKeyType === 'rsa') return key.toString('base64');
+  } catch {
+    // It is no key at all.
+  }
+  throw new Error('HOT_UPDATE_PUBLIC_KEY must be what "openssl rsa -in KEY_FILE -pubout" prints.');
 }
 
 /** Phones install an update only over a lower build number. 1.2.3 is 1002003. */

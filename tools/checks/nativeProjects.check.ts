@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import {execFile} from 'node:child_process';
+import {generateKeyPairSync} from 'node:crypto';
 import {cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
@@ -18,6 +19,8 @@ type Linked = {modules: {projects: {name: string; sourceDir: string}[]}[]};
 const EMBEDDED = 'android/app.config';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 
+const {publicKey} = generateKeyPairSync('rsa', {modulusLength: 2048});
+
 const RELEASE = {
   BRAND: 'dormek',
   RELEASE: '1',
@@ -26,6 +29,7 @@ const RELEASE = {
   CIPHER_IV: 'iv-of-a-release!',
   APPLE_TEAM_ID: 'ABCDE12345',
   GAME_APP_SCHEMES: 'reels, slots://',
+  HOT_UPDATE_PUBLIC_KEY: publicKey.export({type: 'spki', format: 'pem'}).toString(),
   ANDROID_KEYSTORE_FILE: 'release.keystore',
   ANDROID_KEYSTORE_PASSWORD: 'store-secret',
   ANDROID_KEY_ALIAS: 'upload',
@@ -199,6 +203,9 @@ test('a release keeps its settings for an IDE, and is signed with its own key', 
   const infoList = read('ios/Dormek/Info.plist');
   assert.match(infoList, new RegExp(`CFBundleVersion</key>\\s*<string>${buildNumberOf(VERSION)}<`));
   assert.match(infoList, /QueriesSchemes<\/key>\s*<array>\s*<string>reels<\/string>\s*<string>slots<\/string>/);
+  const updateKey = publicKey.export({type: 'spki', format: 'der'}).toString('base64');
+  for (const resource of [infoList, read('android/app/src/main/res/values/strings.xml')])
+    assert.ok(resource.includes(`>${updateKey}<`));
   assert.match(read('ios/.xcode.env'), /^export SOURCEMAP_FILE=/m);
   const teams = read('ios/Dormek.xcodeproj/project.pbxproj').match(/DEVELOPMENT_TEAM = .*/g) ?? [];
   assert.deepEqual([teams.length, teams.every((line) => line.includes(RELEASE.APPLE_TEAM_ID))], [4, true]);
