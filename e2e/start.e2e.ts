@@ -41,6 +41,7 @@ describe('the start of the app', {concurrency: 3}, () => {
     let sendBrokenPack = () => {};
     const held = new Promise<void>((resolve) => (sendBrokenPack = resolve));
     const page = await openPhone({
+      reports: /invalid zip data/,
       prepare: (phone) =>
         phone.route(lastPack, (route) => held.then(() => route.fulfill({body: 'no zip'})), {times: 1}),
     });
@@ -95,6 +96,7 @@ describe('the start of the app', {concurrency: 3}, () => {
     let stall = () => {};
     const stalled = new Promise<void>((resolve) => (stall = resolve));
     const page = await openPhone({
+      reports: /No room/,
       prepare: (phone) => Promise.all([phone.clock.install(), phone.route('**/*.zip', () => stall(), {times: 1})]),
     });
     await stalled;

@@ -1,6 +1,7 @@
 import {openAppPackage} from '@/platform/device/appPackage';
 import {device} from '@/platform/device/device';
 import {links} from '@/platform/device/links';
+import {reportError} from '@/platform/services/crashReports';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import {files} from '@/platform/storage/files';
 import type {Progress} from '@/platform/storage/files.types';
@@ -52,9 +53,11 @@ describe('an app package', () => {
     ['the download', download, 'https://a.test/app.apk'],
     ['the installer', openAppPackage, 'https://a.test/app.apk'],
     ['the browser', links.open, 'https://a.test/page'],
-  ])('is not called complete when %s fails', async (_, step, address) => {
-    (step as jest.Mock).mockRejectedValue(new Error('failed'));
+  ])('is not called complete when %s fails, which is reported', async (_, step, address) => {
+    const error = new Error('failed');
+    (step as jest.Mock).mockRejectedValue(error);
     expect(await install(address)).toBe(4);
+    expect(reportError).toHaveBeenCalledWith(error);
   });
 });
 

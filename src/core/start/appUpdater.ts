@@ -1,5 +1,6 @@
 import {giveUpAfter} from '@/core/basics/patience';
 import {isWebAddress} from '@/core/network/addresses';
+import {reportUnlessOffline} from '@/core/network/reportUnlessOffline';
 import type {ServerConfig} from '@/core/store/serverConfig';
 import {appRecord} from '@/platform/appRecord';
 import {openAppPackage} from '@/platform/device/appPackage';
@@ -59,7 +60,8 @@ export class AppUpdater {
     if (this.state.type === UpdateType.HOT_UPDATE) return this.immediateUpdate();
     try {
       await this.updateApk();
-    } catch {
+    } catch (error) {
+      reportUnlessOffline(error);
       this.change({status: UpdateStatus.FAILED, percent: '0%'});
     }
   }
@@ -95,7 +97,7 @@ export class AppUpdater {
         this.awaitReport();
         this.reportProgress(received / total);
       })
-      .catch(() => null);
+      .catch(reportUnlessOffline);
     this.isInstalling = false;
 
     if (!isShown()) return;

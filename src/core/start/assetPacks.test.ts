@@ -1,5 +1,6 @@
 import {strToU8, zipSync} from 'fflate';
 import {AppStorage} from '@/core/storage/appStorage';
+import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 import {keyValue} from '@/platform/storage/keyValue';
 import {clearPictureCache} from '@/platform/storage/pictureCache';
@@ -17,6 +18,7 @@ function serve(...bodies: (Uint8Array | null)[]) {
   });
 }
 
+beforeEach(() => jest.mocked(reportError).mockClear());
 afterEach(() => jest.restoreAllMocks());
 
 test('packs are unpacked whole into their folders, and their versions join the recorded ones', async () => {
@@ -65,10 +67,10 @@ test.each<Partial<AssetPack>>([
   {Url: 'https://packs.test/...zip'},
   {Url: 'https://packs.test/..%2Fa.zip'},
   {Url: 'https://packs.test/get?file=/a.zip'},
-])('a pack with %j is not downloaded', async (fields) => {
+])('a pack with %j is not downloaded, but reported', async (fields) => {
   const fetched = serve(zipOf('a/1'));
   expect(await AssetManager.getAssets([{...pack('a'), ...fields}])).toBe(false);
-  expect(fetched).not.toHaveBeenCalled();
+  expect([fetched, reportError].map((step) => jest.mocked(step).mock.calls.length)).toEqual([0, 1]);
 });
 
 test.each([
@@ -77,12 +79,13 @@ test.each([
   ['climbs out of its folder', zipOf('b/1', '../a/a/1')],
   ['climbs out with backslashes', zipOf('b/1', '..\\a\\a\\1')],
   ['names an absolute path', zipOf('b/1', '/a/a/1')],
-])('a pack that %s writes nothing and ends the run', async (_, bytes) => {
+])('a pack that %s writes nothing, ends the run and is reported', async (_, bytes) => {
   const packs = ['a', 'b', 'c'].map(pack);
   serve(zipOf('a/1'), bytes, zipOf('c/1'));
   expect([await AssetManager.getAssets(packs), await AssetManager.unzipAssets(packs)]).toEqual([true, false]);
   expect([await textAt('a/a/1'), await files.list('b'), await files.list('c')]).toEqual(['a/1', [], []]);
   expect(await AppStorage.getAssetsVersion()).toEqual({a: 'a-2'});
+  expect(reportError).toHaveBeenCalledTimes(1);
 });
 
 test('a pack whose version cannot be noted is installed all the same', async () => {

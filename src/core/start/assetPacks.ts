@@ -1,3 +1,4 @@
+import {reportUnlessOffline} from '@/core/network/reportUnlessOffline';
 import {AppStorage} from '@/core/storage/appStorage';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
@@ -26,13 +27,17 @@ export const AssetManager = {
   async getAssets(packs: readonly AssetPack[], onProgress?: (fraction: number) => void) {
     for (const [index, record] of packs.entries()) {
       const pack = usable(record);
-      if (!pack) return false;
+      if (!pack) {
+        reportError(new Error(`No pack can be had from ${record.Url}`));
+        return false;
+      }
       try {
         await files.download(pack.url, pack.file, (received, total) => {
           const part = total > 0 ? Math.min(received / total, 1) : 0;
           onProgress?.(Number(((index + part) / packs.length).toFixed(4)));
         });
-      } catch {
+      } catch (error) {
+        reportUnlessOffline(error);
         return false;
       }
     }
@@ -48,7 +53,8 @@ export const AssetManager = {
       try {
         await unzip(pack.file, pack.folder);
         await clearPictureCache().catch(reportError);
-      } catch {
+      } catch (error) {
+        reportError(error);
         return false;
       }
       // A version that cannot be noted only means that the next start installs the pack again.

@@ -1,4 +1,5 @@
 import {giveUpAfter} from '@/core/basics/patience';
+import {reportUnlessOffline} from '@/core/network/reportUnlessOffline';
 import {Toast} from '@/core/overlay/Toast';
 import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
@@ -37,7 +38,7 @@ export async function findHotUpdate() {
     return await new Promise<{description: string} | null>((resolve, reject) => {
       const stopWaiting = giveUpAfter(isSilent ? SILENT_HOT_UPDATE_CHECK_MS : HOT_UPDATE_CHECK_MS, () => {
         void noteSilent(true);
-        reject(new Error('The hot-update service is silent'));
+        reject(new Error('The hot-update service has timed out'));
       });
       void hotUpdate
         .check()
@@ -48,7 +49,8 @@ export async function findHotUpdate() {
           if (isSilent) void noteSilent(false);
         });
     });
-  } catch {
+  } catch (error) {
+    reportUnlessOffline(error);
     await new Promise<void>((callback) => Toast.showError({title: t('page.Version_Check_Error'), callback}));
     return null;
   }
