@@ -23,13 +23,13 @@ afterEach(() => jest.restoreAllMocks());
 
 test('packs are unpacked whole into their folders, and their versions join the recorded ones', async () => {
   const names = Array.from({length: 120}, (_, i) => `games/icons/${i}@2x.png`);
-  const packs = [{...pack('games'), Url: 'https://packs.test/a.zip/Halvex3.zip?from=/b.zip'}, pack('bank')];
-  await AppStorage.setAssetsVersion({brand: 'brand-1', bank: 'bank-1'});
+  const packs = [{...pack('games'), Url: 'https://packs.test/a.zip/Halvex3.zip?from=/b.zip'}, pack('bank.v2')];
+  await AppStorage.setAssetsVersion({brand: 'brand-1', 'bank.v2': 'bank.v2-1'});
   serve(zipOf('games/', ...names), zipOf('bank/a.png'));
   expect([await AssetManager.getAssets(packs), await AssetManager.unzipAssets(packs)]).toEqual([true, true]);
   expect(await Promise.all(names.map((name) => textAt(`Halvex3/${name}`)))).toEqual(names);
-  expect([await files.list('bank/bank'), await files.exists('bank.zip')]).toEqual([['a.png'], false]);
-  expect(await AppStorage.getAssetsVersion()).toEqual({brand: 'brand-1', games: 'games-2', bank: 'bank-2'});
+  expect([await files.list('bank.v2/bank'), await files.exists('bank.v2.zip')]).toEqual([['a.png'], false]);
+  expect(await AppStorage.getAssetsVersion()).toEqual({brand: 'brand-1', games: 'games-2', 'bank.v2': 'bank.v2-2'});
 });
 
 test('cached pictures are dropped once the new files lie in their place', async () => {

@@ -11,7 +11,7 @@ export type AssetPack = {ResourceType: string | number; HashValue?: string | nul
 /** What a pack needs to be installed. Its name becomes a folder, so it may hold only plain characters. */
 function usable({Url, HashValue}: AssetPack) {
   if (typeof Url !== 'string' || !HashValue) return undefined;
-  const name = Url.replace(/[?#].*/, '').match(/\/([\w-]+)\.zip$/)?.[1];
+  const name = Url.replace(/[?#].*/, '').match(/\/([\w-][\w.-]*)\.zip$/)?.[1];
   return name ? {url: Url, hash: HashValue, folder: name, file: `${name}.zip`} : undefined;
 }
 
