@@ -6,6 +6,7 @@ import {pushRoute, resetTo} from '@/core/navigation/navActions';
 import {wait} from '@/core/navigation/routeForTests';
 import {AppContainer} from '@/core/start/AppContainer';
 import {END_ROOM} from '@/core/start/homeButtonRules';
+import {StartUp} from '@/core/start/startUp';
 import {makeStore} from '@/core/store/storeForTests';
 import {PageScroller} from './PageScroller';
 
@@ -18,7 +19,7 @@ test('a page leaves room at its end just while the home button is there, which g
   store.dispatch(pushRoute('wallet'));
   render(
     <Provider store={store}>
-      <AppContainer>
+      <AppContainer startUp={new StartUp(store)}>
         <EndRoomContext value>
           <PageScroller testID="page" />
         </EndRoomContext>

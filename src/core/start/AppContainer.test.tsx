@@ -4,6 +4,7 @@ import {draw} from '@/core/navigation/routeForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {keepAwake} from '@/platform/device/keepAwake';
 import {AppContainer} from './AppContainer';
+import {StartUp} from './startUp';
 
 jest.mock('./launch');
 jest.useFakeTimers();
@@ -19,7 +20,8 @@ test.each([
   (_, isVisible, field, isClaimed) => {
     jest.spyOn(Keyboard, 'isVisible').mockReturnValue(isVisible);
     jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockImplementation(jest.fn().mockReturnValue(field));
-    draw(makeStore(), <AppContainer />);
+    const store = makeStore();
+    draw(store, <AppContainer startUp={new StartUp(store)} />);
     const props = screen.UNSAFE_getByType(AppContainer).findByType(View).props as {
       onStartShouldSetResponder(): boolean;
     };
@@ -31,7 +33,7 @@ test('Android keeps the screen on, but not for a dialog that nobody answers', ()
   const sleep = jest.fn();
   jest.mocked(keepAwake).mockClear().mockReturnValue(sleep);
   const store = makeStore({user: {Token: 'token'}});
-  draw(store, <AppContainer />);
+  draw(store, <AppContainer startUp={new StartUp(store)} />);
   expect([keepAwake, sleep].map((step) => jest.mocked(step).mock.calls.length)).toEqual([1, 0]);
   const showInfo = {Status: 'E103'};
   act(() => void store.dispatch({type: 'APP_SHOW_ERROR', payload: {showError: true, showInfo}}));

@@ -22,11 +22,13 @@ import {GlobalErrorDialog} from './GlobalErrorDialog';
 import {handleSubPageCheck, waitsBelowBar} from './homeButtonRules';
 import {launch} from './launch';
 import {MaintenanceOverlay} from './MaintenanceOverlay';
-import {StartUp} from './startUp';
+import type {StartUp} from './startUp';
 import {UpdateDialog} from './UpdateDialog';
 
+type Start = {startUp: StartUp};
+
 /** Starts the app, and draws its child, the navigator, under the layers that concern the whole app. */
-export function AppContainer({children}: PropsWithChildren) {
+export function AppContainer({startUp, children}: PropsWithChildren<Start>) {
   return (
     <View
       style={styles.app}
@@ -37,7 +39,7 @@ export function AppContainer({children}: PropsWithChildren) {
     >
       <AppFrame>
         <OverlayHost>{children}</OverlayHost>
-        <AppLayers />
+        <AppLayers startUp={startUp} />
       </AppFrame>
     </View>
   );
@@ -51,16 +53,15 @@ function HomeButtonOfRoute(button: {theme: ThemeKey; onPress: () => void}) {
   return <FloatingHomeButton {...button} isShow={isShow && !isTyping} isBelowBar={isBelowBar} />;
 }
 
-function AppLayers() {
+function AppLayers({startUp}: Start) {
   const store = useAppStore();
   const theme = useAppSelector((state) => state.theme.currentTheme);
   useLocale();
 
   const [isWaitingForOtherTab, setWaitingForOtherTab] = useState(false);
   const [isFull, setFull] = useState(false);
-  const [startUp] = useState(() => new StartUp(store, setWaitingForOtherTab, () => setFull(true)));
   const update = useSyncExternalStore(startUp.updater.subscribe, startUp.updater.getState);
-  useEffect(() => launch(store, startUp), [store, startUp]);
+  useEffect(() => launch(store, startUp, {setWaitingForOtherTab, tellFull: () => setFull(true)}), [store, startUp]);
   // A phone that lies there with a dialog that nobody answers may go to sleep.
   const isInUse = useAppSelector((state) => !isTakenOver(state));
   useEffect(() => (isInUse && device.os === 'android' ? keepAwake() : undefined), [isInUse]);

@@ -13,6 +13,9 @@ import {retryAlert, startRequest} from './startRequest';
 
 type StoreProps = {updateFinish: boolean};
 
+/** Android may make the screen anew meanwhile, and a second sign-in would end the session of the first. */
+let goingOn: Promise<void> | undefined;
+
 /** Shows while the app starts, and then finds out where the user belongs. */
 export class SplashScreen extends BaseScreen<'splash', StoreProps> {
   static select = (state: RootState): StoreProps => ({updateFinish: state.app.updateFinish});
@@ -26,7 +29,11 @@ export class SplashScreen extends BaseScreen<'splash', StoreProps> {
     if (this.props.updateFinish && !before.updateFinish) this.goOn();
   }
 
-  private readonly goOn = () => void this.handleAreaCodeGet().catch(reportError);
+  private readonly goOn = () => {
+    goingOn ??= this.handleAreaCodeGet()
+      .catch(reportError)
+      .finally(() => (goingOn = undefined));
+  };
 
   private async handleAreaCodeGet() {
     const {dispatch} = this.props;

@@ -70,7 +70,7 @@ async function start(IsUpdate: number) {
     address.startsWith('https://updates.test') ? asked() : platform(address, init)) as typeof fetch;
 
   const store = makeStore();
-  const startUp = new StartUp(store, () => {});
+  const startUp = new StartUp(store);
   void startUp.run();
   const pressed: string[] = [];
   for (let second = 0; second < 120 && !store.getState().app.updateFinish; second++) {

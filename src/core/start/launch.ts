@@ -9,10 +9,10 @@ import {hotUpdate} from '@/platform/services/hotUpdate';
 import {push} from '@/platform/services/push';
 import {backButtonHandler, handleLinkInfo, handleShortcut} from './deviceSignals';
 import {shortcutItems} from './shortcutItems';
-import type {StartUp} from './startUp';
+import type {StartUp, StartView} from './startUp';
 
 /** Connects the app to the device and runs the start-up. Returns what disconnects it. */
-export function launch(store: AppStore, startUp: StartUp) {
+export function launch(store: AppStore, startUp: StartUp, view: StartView) {
   hotUpdate.start();
   const ends = [
     quickActions.onChosen(handleShortcut),
@@ -25,6 +25,6 @@ export function launch(store: AppStore, startUp: StartUp) {
   ];
   if (device.os === 'android') ends.push(onBackButton(backButtonHandler(store)));
   quickActions.setItems(shortcutItems());
-  startUp.run().catch(reportError);
+  startUp.run(view).catch(reportError);
   return () => ends.forEach((end) => end());
 }

@@ -31,7 +31,7 @@ function setUp(replies: Record<string, Reply> = {}) {
   const platform = pretendPlatform({[VERSION]: ok({IsUpdate: 0, Config}), [INDEX]: ok({}), ...replies});
   const store = makeStore();
   const alerts: AlertOptions[] = [];
-  const startUp = new StartUp(store, () => {});
+  const startUp = new StartUp(store);
   startUp.setAlertDialog({show: (options) => alerts.push(options)});
   return {...platform, store, alerts, startUp, isFinished: () => store.getState().app.updateFinish};
 }

@@ -26,6 +26,13 @@ const RECHECK_AFTER_MS = 300000;
 const NETWORK_RETURN_MS = 5000;
 const NETWORK_PAUSE_MS = 1000;
 
+/** What shows the start, beside the update dialog. */
+export type StartView = {
+  /** In the browser: whether the start waits for another tab to give up the database. */
+  setWaitingForOtherTab: (isWaiting: boolean) => void;
+  tellFull: () => void;
+};
+
 /**
  * Takes the app from its launch to the point where the splash screen goes on: language, hot update, version,
  * configuration, asset packs. After a long time in the background it goes through the last three again.
@@ -33,28 +40,39 @@ const NETWORK_PAUSE_MS = 1000;
 export class StartUp {
   readonly updater = new AppUpdater(() => {
     this.skipsHotUpdates = true;
-    void this.handleInitConfig();
+    void this.configure();
   });
+  private view: StartView | undefined;
   private dialog: AlertHandle | null = null;
   private packs: AssetPack[] = [];
   private opening: Promise<void> | undefined;
-  private isDownloading = false;
+  private running: Promise<void> | undefined;
   private showTime: number | undefined;
   private wasLocked = false;
   private skipsHotUpdates = false;
 
-  constructor(
-    private readonly store: AppStore,
-    /** In the browser: whether the start waits for another tab to give up the database. */
-    private readonly setWaitingForOtherTab: (isWaiting: boolean) => void,
-    private readonly tellFull = () => {},
-  ) {}
+  constructor(private readonly store: AppStore) {}
 
   setAlertDialog(dialog: AlertHandle | null) {
     this.dialog = dialog;
   }
 
-  async run() {
+  /** Android may make the view anew amid a start, or while the user follows an update. Both then go on in the new one. */
+  async run(view?: StartView) {
+    this.view = view;
+    if (this.updater.getState().status === UpdateStatus.NONE) await this.alone(() => this.start());
+  }
+
+  /** Two at once would turn the sign of a finished start over twice, and load packs into the same files. */
+  private alone(steps: () => Promise<void>) {
+    return (this.running ??= steps().finally(() => (this.running = undefined)));
+  }
+
+  private configure() {
+    return this.alone(() => this.handleInitConfig());
+  }
+
+  private async start() {
     // A check that fails is told in the user's language.
     const hotUpdateCheck = this.store.dispatch(applyStoredLanguage()).then(findHotUpdate);
     // The server is asked meanwhile: only the asset packs and what follows them need the stores.
@@ -67,18 +85,22 @@ export class StartUp {
   }
 
   private async openStores() {
-    files.holdRoom(this.tellFull);
-    await Promise.all([files.open(), openLocalDb(() => this.setWaitingForOtherTab(true))]);
-    this.setWaitingForOtherTab(false);
+    this.holdRoom();
+    await Promise.all([files.open(), openLocalDb(() => this.view?.setWaitingForOtherTab(true))]);
+    this.view?.setWaitingForOtherTab(false);
     wipeDataOfUnknownDevice().catch(reportError);
     // By now the update that it held is installed, or was given up.
     files.remove(PACKAGE_PATH).catch(reportError);
   }
 
+  private holdRoom() {
+    files.holdRoom(() => this.view?.tellFull());
+  }
+
   /** What the update dialog's button does. */
   update() {
     return this.updater.getState().type === UpdateType.ASSET_PACKS
-      ? this.handleAppAssetsVersionManage()
+      ? this.alone(() => this.handleAppAssetsVersionManage())
       : this.updater.install();
   }
 
@@ -95,9 +117,9 @@ export class StartUp {
     this.wasLocked = false;
     this.showTime = Date.now();
     if (!isDue) return;
-    files.holdRoom(this.tellFull);
+    this.holdRoom();
     this.updater.change({isCheck: true});
-    await this.handleInitConfig();
+    await this.configure();
   }
 
   private isRecheckDue() {
@@ -128,7 +150,7 @@ export class StartUp {
           await new Promise<void>((goOn) => setTimeout(() => goOn(), NETWORK_PAUSE_MS));
           return this.handleInitConfig();
         }
-        return this.alert(retryAlert(result.code, () => void this.handleInitConfig()));
+        return this.alert(retryAlert(result.code, () => void this.configure()));
       case 'misconfigured':
         return this.tellOfWrongConfig(result.message);
       case 'interrupted':
@@ -150,12 +172,8 @@ export class StartUp {
       ({ResourceType, HashValue}) => !installed || installed[ResourceType] !== HashValue,
     );
     if (changed.length > 0) {
-      if (this.isDownloading) return;
-      this.isDownloading = true;
       this.updater.change({status: UpdateStatus.RUNNING, type: UpdateType.ASSET_PACKS, percent: '0%'});
-      const isInstalled = await this.install(changed);
-      this.isDownloading = false;
-      if (!isInstalled) return this.updater.change({status: UpdateStatus.FAILED});
+      if (!(await this.install(changed))) return this.updater.change({status: UpdateStatus.FAILED});
     }
     this.updater.change(NO_UPDATE);
     if (!this.store.getState().user.Token) this.store.dispatch({type: ACTION_TYPES.APP_CHANGE_UPDATE_STATUS});
