@@ -13,7 +13,7 @@ export const CONTACTS_PAGES = ['chatContacts', 'mucContacts'] as const satisfies
 const MODALS: PageName[] = ['referrerNo', 'registerVerify', 'register', 'registerStatus', 'game', 'registerScan'];
 
 /** The cards that tell what became of a payment. */
-const RESULTS: PageName[] = [
+const RESULTS = [
   'transferResult',
   'transferCurrencyStatus',
   'transferQzStatus',
@@ -21,7 +21,7 @@ const RESULTS: PageName[] = [
   'redSendStatus',
   'C_AddCreditPlayerSuccess',
   'C_TransferResult',
-];
+] as const satisfies PageName[];
 
 /** What shows only within a tab set, and the names that lead nowhere. */
 const NOT_SCREENS = [
@@ -93,6 +93,7 @@ const NOT_SCREENS = [
 export type ScreenName = Exclude<PageName, (typeof NOT_SCREENS)[number]>;
 export type TabSetName = (typeof TAB_SETS)[number];
 export type TabName = (typeof TABS)[number];
+export type ResultName = (typeof RESULTS)[number];
 export type ContactsPage = (typeof CONTACTS_PAGES)[number];
 
 const SCREENS = new Set(Object.keys(pages));

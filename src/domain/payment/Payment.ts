@@ -211,7 +211,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     });
   }
 
-  private readonly open: OpenResult = (...page) => this.screen.navReplace(...page);
+  private readonly open: OpenResult = (name, ...params) => this.screen.navReplace(name, ...params);
 
   /** What the user learns between the press and the PIN may change his mind. */
   private tellNews() {

@@ -3,6 +3,7 @@ import {later} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {decrypt, encrypt} from '../../../simulator/cipher';
 import {platformDate, platformTime} from '../../../simulator/clock';
+import type {PaymentPath} from './settlePayments';
 
 /** What a user pays for. `payee` is a user, a player, a card or a chat. */
 export type Purchase = {user: string; api: string; payee: string; amount: number; currency: string} & {
@@ -52,15 +53,24 @@ const MOVEMENTS: string[] = [API_PATHS.API_TRANSFER_RECORD, API_PATHS.API_CREDIT
 const LAG_MS = 23 * 3_600_000;
 const LATE_MS = 25_000;
 
-const TYPES: Partial<Record<string, number>> = {
-  [API_PATHS.API_TRANSFER_AMOUNT]: TransactionType.PlayerTransfer,
-  [API_PATHS.API_TRANSFER_AMOUNT_QZ]: TransactionType.ExternalPlatformTransfer,
-  [API_PATHS.API_TRANSFER_EXCHANGE]: TransactionType.WALLET_EXCHANGE,
-  [API_PATHS.API_WITHDRAW]: TransactionType.CashWithdrawal,
-  [API_PATHS.API_WITHDRAW_USDT]: TransactionType.CashWithdrawal,
-  [API_PATHS.API_PLAYER_CREDIT_CHANGE]: TransactionType.AddOrSubtractCredit,
-  [API_PATHS.API_RED_BAG_SEND]: TransactionType.SendRedPacket,
-};
+/** The stories tell of no packets that are shared by link, and of no new players. */
+type ToldPath = Exclude<PaymentPath, (typeof API_PATHS)['API_ANGPAO_GENERATION' | 'API_CREDIT_CREATE_PLAYER']>;
+
+/** The type of its record, and the fields of its request that name the payee and the sum. */
+type Wording = {type: number; payee: string; amount: string};
+
+const {PlayerTransfer, ExternalPlatformTransfer, WALLET_EXCHANGE, CashWithdrawal, AddOrSubtractCredit, SendRedPacket} =
+  TransactionType;
+
+const PAYMENTS: Partial<Record<string, Wording>> = {
+  [API_PATHS.API_TRANSFER_AMOUNT]: {type: PlayerTransfer, payee: 'UserId', amount: 'Amount'},
+  [API_PATHS.API_TRANSFER_AMOUNT_QZ]: {type: ExternalPlatformTransfer, payee: 'QrDesc', amount: 'CashIn'},
+  [API_PATHS.API_TRANSFER_EXCHANGE]: {type: WALLET_EXCHANGE, payee: 'TargetCurrency', amount: 'Amount'},
+  [API_PATHS.API_WITHDRAW]: {type: CashWithdrawal, payee: 'BankId', amount: 'WithdrawalAmount'},
+  [API_PATHS.API_WITHDRAW_USDT]: {type: CashWithdrawal, payee: 'Address', amount: 'WithdrawalAmount'},
+  [API_PATHS.API_PLAYER_CREDIT_CHANGE]: {type: AddOrSubtractCredit, payee: 'UserId', amount: 'Amount'},
+  [API_PATHS.API_RED_BAG_SEND]: {type: SendRedPacket, payee: 'ReceiveUserId', amount: 'TotalAmount'},
+} satisfies Record<ToldPath | typeof API_PATHS.API_WITHDRAW_USDT, Wording>;
 
 /** What a withdrawal costs besides. */
 export const feeOf = (amount: number) => (amount === 8 ? 0.5 : 0);
@@ -114,7 +124,8 @@ export class Books {
     const path = /\/\w+\/\w+$/.exec(String(address))?.[0] ?? '';
     const fields = typeof body === 'string' && body ? (JSON.parse(decrypt(body)) as Body) : {};
     await this.travel(this.underWay);
-    const answer = path in TYPES ? await this.pay(user, path, fields) : await this.answer(user, path, fields);
+    const payment = PAYMENTS[path];
+    const answer = payment ? await this.pay(user, path, fields, payment) : await this.answer(user, path, fields);
     const header = new Date(this.now).toUTCString();
     await this.travel();
     const Data = answer.Data === undefined ? undefined : encrypt(JSON.stringify(answer.Data));
@@ -123,7 +134,7 @@ export class Books {
 
   book(purchase: Purchase) {
     const id = this.bookings.length + 1;
-    const type = TYPES[purchase.api] ?? 0;
+    const type = PAYMENTS[purchase.api]?.type ?? 0;
     const isPacket = purchase.api === API_PATHS.API_RED_BAG_SEND;
     const booking = {...purchase, id, at: this.now, date: this.now + this.habits.lead, type, isPacket};
     this.bookings.unshift(booking);
@@ -142,23 +153,26 @@ export class Books {
     if (!this.isOnline) throw new Error('No network');
   }
 
-  private async pay(user: string, api: string, body: Body): Promise<{Status?: string; Data?: unknown}> {
+  private async pay(
+    user: string,
+    api: string,
+    body: Body,
+    {type, payee, amount}: Wording,
+  ): Promise<{Status?: string; Data?: unknown}> {
     const {mishap} = this;
     this.mishap = undefined;
     if (mishap === 'never arrives') throw new Error('Lost on its way');
     if (mishap === 'refused') return {Status: 'E231'};
     if (mishap === 'stale') return {Status: 'R100'};
-    const payee =
-      body.UserId ?? body.QrDesc ?? body.TargetCurrency ?? body.BankId ?? body.Address ?? body.ReceiveUserId;
-    const isWithdrawal = TYPES[api] === TransactionType.CashWithdrawal;
+    const isWithdrawal = type === CashWithdrawal;
     const purchase = {
       user,
       // Money that leaves a wallet stands on one list, whichever way it takes.
       api: isWithdrawal ? API_PATHS.API_WITHDRAW : api,
-      payee: String(payee),
+      payee: String(body[payee]),
       // It is listed where the money has come to.
       currency: String(body.TargetCurrency ?? body.Currency ?? this.mainCurrency),
-      amount: Number(body.Amount ?? body.CashIn ?? body.WithdrawalAmount ?? body.TotalAmount),
+      amount: Number(body[amount]),
     };
     this.arrive(purchase);
     const {id, at, isPacket} = this.book(purchase);

@@ -1,6 +1,7 @@
 import {Children, isValidElement, type Component, type ComponentProps, type ReactNode} from 'react';
 import type {NavRoute} from '@/core/navigation/navState';
 import type {PageName} from '@/core/navigation/pages';
+import type {ResultName} from '@/core/navigation/routeKinds';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {UpToDate} from '@/core/readings/UpToDate';
@@ -164,13 +165,15 @@ export function watchReadings(screen: Component, dispatch: AppDispatch) {
   return () => endings.forEach((end) => end());
 }
 
-const RESULTS: Partial<Record<PageName, new (props: never) => Component>> = {
+type ResultScreen = new (props: never) => Component;
+
+const RESULTS: Partial<Record<PageName, ResultScreen>> = {
   transferResult: TransferResultScreen,
   transferQzStatus: TransferQzStatusScreen,
   transferCurrencyStatus: TransferCurrencyStatusScreen,
   transferStatus: TransferStatusScreen,
   C_TransferResult: CreditTransferResultScreen,
-};
+} satisfies Record<Exclude<ResultName, 'redSendStatus' | 'C_AddCreditPlayerSuccess'>, ResultScreen>;
 
 type Drawn = {children?: ReactNode | ((params: unknown) => ReactNode); params?: unknown; onDone?: () => void};
 

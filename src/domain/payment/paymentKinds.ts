@@ -24,7 +24,7 @@ import {
   walletPayments,
   type PaymentList,
 } from './paymentLists';
-import {followPayments, type PaymentKind} from './settlePayments';
+import {followPayments, type PaymentKind, type PaymentPath} from './settlePayments';
 
 // What is being paid is kept on the phone until its end is known, so a newer version must still read these orders.
 
@@ -193,14 +193,16 @@ export const NEW_PLAYER: PaymentKind<NewPlayer, CreatedPlayer> = {
 };
 
 /** For the start of a session, and whenever the network may be back. */
-export const followAllPayments = (): AppThunk => (dispatch) =>
-  [
-    followPayments(TRANSFER),
-    followPayments(CASH_IN),
-    followPayments(EXCHANGE),
-    followPayments(WITHDRAWAL),
-    followPayments(CREDIT_CHANGE),
-    followPayments(NEW_PLAYER),
-    followPayments(LINK_PACKET),
-    followPayments(CHAT_PACKET),
-  ].forEach((follow) => dispatch(follow));
+export const followAllPayments = (): AppThunk => (dispatch) => {
+  const following: Record<PaymentPath, AppThunk> = {
+    [API_PATHS.API_TRANSFER_AMOUNT]: followPayments(TRANSFER),
+    [API_PATHS.API_TRANSFER_AMOUNT_QZ]: followPayments(CASH_IN),
+    [API_PATHS.API_TRANSFER_EXCHANGE]: followPayments(EXCHANGE),
+    [API_PATHS.API_WITHDRAW]: followPayments(WITHDRAWAL),
+    [API_PATHS.API_PLAYER_CREDIT_CHANGE]: followPayments(CREDIT_CHANGE),
+    [API_PATHS.API_CREDIT_CREATE_PLAYER]: followPayments(NEW_PLAYER),
+    [API_PATHS.API_ANGPAO_GENERATION]: followPayments(LINK_PACKET),
+    [API_PATHS.API_RED_BAG_SEND]: followPayments(CHAT_PACKET),
+  };
+  Object.values(following).forEach((follow) => dispatch(follow));
+};

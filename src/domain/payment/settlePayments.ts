@@ -1,7 +1,8 @@
 import {APP_CONSTANTS} from '@/core/config/constants';
-import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {pushRoute} from '@/core/navigation/navActions';
-import type {ApiPath} from '@/core/network/apiPaths';
+import type {ParamsArgument} from '@/core/navigation/params';
+import type {ResultName} from '@/core/navigation/routeKinds';
+import type {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
 import {platformNow, steadyPlatformTime} from '@/core/network/platformClock';
 import {QUIETLY, silently} from '@/core/network/showFailure';
@@ -13,11 +14,22 @@ import {BOOKED_WITHIN_MS, numberOf, type Entry, type PaymentList, type PaymentRe
 import {paymentText} from './paymentTexts';
 
 /** Opens the page that tells of a payment. */
-export type OpenResult = BaseScreen['navReplace'];
+export type OpenResult = <Name extends ResultName>(routeName: Name, ...params: ParamsArgument<Name>) => void;
+
+/** Where payments are made, one path for each kind. */
+export type PaymentPath = (typeof API_PATHS)[
+  | 'API_ANGPAO_GENERATION'
+  | 'API_CREDIT_CREATE_PLAYER'
+  | 'API_PLAYER_CREDIT_CHANGE'
+  | 'API_RED_BAG_SEND'
+  | 'API_TRANSFER_AMOUNT'
+  | 'API_TRANSFER_AMOUNT_QZ'
+  | 'API_TRANSFER_EXCHANGE'
+  | 'API_WITHDRAW'];
 
 export type PaymentKind<Order extends object, Receipt extends PaymentReceipt> = {
   /** Where it is paid. Tells the payments of one kind from all others. */
-  api: ApiPath;
+  api: PaymentPath;
   /** Where it is found again. */
   list: PaymentList<Order, Receipt>;
   /** In a chat, so that nobody need be looking when it is answered. */
@@ -137,7 +149,7 @@ export const tellEarlier =
     receipt: Receipt | null,
   ): AppThunk =>
   (dispatch) => {
-    const show = kind.show(order, receipt, (...page) => void dispatch(pushRoute(...page)));
+    const show = kind.show(order, receipt, (name, ...params) => void dispatch(pushRoute(name, ...params)));
     if (show) dispatch(show);
     Toast.showSuccess({title: paymentText('earlier', kind.api)});
   };
