@@ -75,7 +75,7 @@ async function secureAccount(page: Page, server: Simulator, account: Account) {
   await press(tab(page, 'Me'));
   await go(page, 'Settings', 'Reset Transaction PIN');
   await enterPin(page, NEWCOMER.Pin.repeat(2));
-  await isTold(page, 'Successful');
+  await isTold(page, 'Your Transaction PIN is set');
   await choose(page, 'Back');
 
   reviewTimeOf(server.world).ms = 3_600_000;

@@ -59,7 +59,7 @@ describe('the settings', {concurrency: true}, () => {
     await go(page, 'my', 'Settings', 'setting');
     await choose(page, 'Reset Transaction PIN');
     await enterPin(page, '135790135790');
-    await isTold(page, 'Successful');
+    await isTold(page, 'Your Transaction PIN is set');
     assert.equal(account.Pin, '135790');
 
     await go(page, 'setting', 'Reset Transaction PIN', 'verifyCode');

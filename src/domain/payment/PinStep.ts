@@ -12,7 +12,7 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {AccountRecord} from '@/core/store/userRecord';
 import {openPinReset} from '@/domain/oneTimeCode/codeContact';
-import {t} from '@/i18n';
+import {ownText, t} from '@/i18n';
 import type {Payer} from './payer';
 import {REFUSED, type Refusals} from './refusals';
 
@@ -108,7 +108,8 @@ export class PinStep {
 
   private store(pin: string) {
     this.guard.run((dispatch) => {
-      dispatch(doPinSet(this.screen, pin, () => Toast.showSuccess({title: t('page.Pin_Set_Success')})));
+      // Nothing has been paid yet, as the catalogue's "Successful" would make believe.
+      dispatch(doPinSet(this.screen, pin, () => Toast.showSuccess({title: ownText('pinSet')})));
     });
   }
 }
