@@ -53,6 +53,7 @@ export function afterXmpp(action: AppAction, {xmpp: before}: WithChats, {xmpp: a
       break;
 
     case ACTION_TYPES.CHAT_GO_ROOM:
+    case ACTION_TYPES.CHAT_ADDRESS_PROVEN:
     case ACTION_TYPES.CHAT_SCAN_TO_MUC:
     case ACTION_TYPES.APP_MUC_UPDATE_INFO:
     case ACTION_TYPES.CHAT_CHANGE_MUC_STATUS:

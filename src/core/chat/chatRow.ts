@@ -51,6 +51,8 @@ export type ChatRow = {
   /** Red packets that the user can still open. */
   redNum: number;
   isReferrer: number;
+  /** 1 until the platform has said that the peer's address is his whose code he has written under. Nobody sees it till then. */
+  isUnproven: number;
 };
 
 /** What a screen must know of a chat to open it; the chat needs no row yet. */
@@ -140,6 +142,7 @@ export function newChatRow(chat: OpenChat): ChatRow {
     groupManage: 0,
     redNum: 0,
     isReferrer: 0,
+    isUnproven: 0,
     ...givenFields(fields),
   };
 }

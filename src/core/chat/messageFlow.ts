@@ -48,13 +48,17 @@ export function isIgnored(state: XmppState, {id, message, userCode, isMuc}: Deli
 
 export function addReceived(state: XmppState, delivery: Delivery) {
   if (isIgnored(state, delivery)) return;
-  const {id, chatId, message, userCode, isMuc, friend} = delivery;
+  const {id, chatId, message, userCode, isMuc, friend, isUnproven} = delivery;
   const sender = readSender(message.fromUser);
   const timeStamp = rowTime(message.timeStamp);
   const names = isMuc ? {chatCode: chatId} : {chatCode: sender?.userCode ?? '', chatName: sender?.displayName};
   const row =
     findRow(state, id) ??
-    newChatRow({id, chatId, ...names, isMuc: isMuc ? 1 : 0, avatars: sender?.avatarPath, timeStamp});
+    newChatRow({
+      ...{id, chatId, ...names, avatars: sender?.avatarPath, timeStamp},
+      isMuc: isMuc ? 1 : 0,
+      isUnproven: isUnproven ? 1 : 0,
+    });
   const open = openChatOf(state, id);
 
   if (sender && !row.isMuc) Object.assign(row, friend ?? {avatars: sender.avatarPath});

@@ -120,6 +120,11 @@ export const xmppReducer = sliceReducer(INITIAL, {
     }
   },
 
+  [ACTION_TYPES.CHAT_ADDRESS_PROVEN](state, {payload}) {
+    const row = findRow(state, payload.id);
+    if (row) changeUnread(state, row, {isUnproven: 0});
+  },
+
   [ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE](state, {payload}) {
     const row = findRow(state, payload.id);
     if (row) row.redNum = Math.max(row.redNum - 1, 0);

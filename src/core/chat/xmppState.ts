@@ -36,6 +36,8 @@ export type Delivery = {
   friend?: Pick<OpenChat, 'chatName' | 'avatars'>;
   /** The app was not in front, so that the open chat has not shown it. */
   isUnseen?: boolean;
+  /** If it begins a chat, the platform has still to say whose the address is. */
+  isUnproven?: boolean;
   /** The server has kept it while the user was away. */
   isDelayed?: boolean;
   /** The phone had no room for something that its group had said before. */
@@ -84,10 +86,11 @@ export function putOnTop(state: XmppState, row: ChatRow) {
   state.chatList.unshift(row);
 }
 
-/** A group that is closed down can't be opened, so what is unread there counts only once it is open again. */
-export const unreadIn = ({status, unReadNum}: ChatRow) => (status === GROUP_DISABLED ? 0 : Math.max(unReadNum, 0));
+/** Neither a group that is closed down nor a chat that is out of sight can be opened, so what is unread there waits. */
+export const unreadIn = ({status, isUnproven, unReadNum}: ChatRow) =>
+  status === GROUP_DISABLED || isUnproven ? 0 : Math.max(unReadNum, 0);
 
-/** For any change to a row's unread count or status. */
+/** For any change to what \`unreadIn\` looks at. */
 export function changeUnread(state: XmppState, row: ChatRow, fields: Partial<ChatRow>) {
   const before = unreadIn(row);
   Object.assign(row, fields);

@@ -21,7 +21,7 @@ import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 import {ChatConnection} from './ChatConnection';
-import {ChatPlatform, PhoneSocket, RECORDING} from './chatPlatformForTests';
+import {addressOf, ChatPlatform, PhoneSocket, RECORDING} from './chatPlatformForTests';
 import {USER} from './frameFixtures';
 
 const START = new Date('2025-06-15T12:00:00.250Z');
@@ -66,7 +66,10 @@ class Phone {
     });
     this.db.clear();
     ensureAccount(this.db, 'U1');
-    LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+    const friends = Object.entries({U12: 'Siti', U14: 'Mei'});
+    LocalDbService.initContacts('U1', {
+      List: friends.map(([FriendUserId, Name]) => ({FriendUserId, Name, AvatarId: 5})),
+    });
     for (const row of [groupRow({groupId: 7, timeStamp: undefined}), peer]) ChatStore.saveChatList('U1', row);
     this.launch();
   }
@@ -111,7 +114,7 @@ class Phone {
     this.connection.stop();
     this.connection = undefined;
     this.store.dispatch({type: 'APP_LOGOUT'});
-    // For a message whose writer is still being asked for, too.
+    // For an answer that is still on its way, too.
     await pass(6200);
     const {room} = this;
     this.room = 'enough';
@@ -206,6 +209,14 @@ class Phone {
     this.setActive(true);
   }
 
+  /** Under whose name others have written to him, where he could see it. */
+  private readonly stolen = new Set<string>();
+
+  watch() {
+    for (const row of this.store.getState().xmpp.chatList)
+      if (!row.isMuc && unreadIn(row) && row.chatId !== addressOf(row.chatCode)) this.stolen.add(row.chatCode);
+  }
+
   private own() {
     return this.db.all(messages, {userCode: 'U1'}).filter(({chat, msgType}) => chat && msgType === 'text');
   }
@@ -230,6 +241,8 @@ class Phone {
       if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
     expect([this.late, this.platform.impatience]).toEqual([[], 0]);
+    this.watch();
+    expect([[...this.stolen], this.platform.mostQuestions > 3]).toEqual([[], false]);
     for (const row of chatList)
       if (row.isMuc && !row.isOut) expect(row).toMatchObject(this.platform.rightsIn(row.chatId));
     expect(this.own().map(({text}) => text)).toEqual(this.written);
@@ -255,6 +268,9 @@ const steps = {
   'Siti sends the group a recording': ({platform}) => platform.writeTo('room', 'U12', RECORDING),
   'a stranger floods him with odd messages': ({platform}) => platform.flood(),
   'newcomers write to him': ({platform}) => platform.writeAsNewcomers(),
+  'Mei writes to him': ({platform}) => platform.writeAsMei(),
+  'a crowd writes as Siti': ({platform}) => platform.impersonate('U12'),
+  'a crowd writes as Mei': ({platform}) => platform.impersonate('U14'),
   'he writes to Siti': ({phone}) => phone.write(peer),
   'he writes to the group': ({phone}) => phone.write(groupRow()),
   'he opens the chat with Siti': ({phone}) => phone.look(peer),
@@ -325,13 +341,16 @@ async function tell(story: StepName[], confirms: boolean) {
   Object.assign(globalThis, {WebSocket: PhoneSocket.bind(null, platform)});
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
     const text = typeof options?.body === 'string' ? await DataCipher.decryptData(options.body) : null;
-    if (platform.isSilent) await new Promise((resolve) => setTimeout(resolve, 20_000));
-    if (platform.isSilent) throw new TypeError('Network request failed');
-    await new Promise((resolve) => setTimeout(resolve, 100 + platform.delay));
     const path = new URL(url instanceof Request ? url.url : url, 'http://platform.test').pathname.replace(
       /^.*(\/[^/]+\/[^/]+)$/,
       '$1',
     );
+    const exchange = async () => {
+      if (platform.isSilent) await new Promise((resolve) => setTimeout(resolve, 20_000));
+      if (platform.isSilent) throw new TypeError('Network request failed');
+      await new Promise((resolve) => setTimeout(resolve, 100 + platform.delay));
+    };
+    await platform.connectTo(path, exchange, options?.signal);
     const answer = platform.answer(path, JSON.parse(text || '{}') as {GroupId?: number; UserId?: string});
     const Status = platform.isFailing ? 'E100' : typeof answer === 'string' ? answer : 'S100';
     const Data = Status === 'S100' ? await DataCipher.encryptData(JSON.stringify(answer)) : null;
@@ -343,7 +362,10 @@ async function tell(story: StepName[], confirms: boolean) {
   });
   await phone.install();
   await pass(2000);
-  for (const name of story) await steps[name]({phone, platform});
+  for (const name of story) {
+    await steps[name]({phone, platform});
+    phone.watch();
+  }
 
   platform.delay = 0;
   platform.setNarrow(false);
@@ -387,6 +409,7 @@ const ofStrangers: StepName[] = [
   ...(['Siti writes', 'Siti sends a recording', 'he writes to Siti', 'he opens the chat with Siti'] as const),
   ...(['Siti writes to the group', 'Siti sends the group a recording', 'he closes the chat'] as const),
   ...(['a stranger floods him with odd messages', 'newcomers write to him'] as const),
+  ...(['Mei writes to him', 'a crowd writes as Siti', 'a crowd writes as Mei'] as const),
   ...(['the phone is full', 'the phone has room for words alone', 'he makes room'] as const),
   ...(['the app is killed', 'he starts the app'] as const),
   ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),

@@ -185,7 +185,7 @@ describe('the start', () => {
   });
 
   test('confirms nothing while the database is out of reach, though it shows what comes, once', async () => {
-    await goOnline(peerRow());
+    await goOnline(peerRow({id: 'u1siti@chat.test', chatId: 'siti@chat.test'}));
     setConnection(undefined);
     const twice = Array<string>(2).fill(said(PEER, textMessage()));
     await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`, ...twice);

@@ -312,6 +312,7 @@ export class ChatLine {
     if (XmppClient.has('inSession')) return;
     this.enter('inSession');
     this.inbox.rights.forgive();
+    this.inbox.senders.ask();
 
     const groups = () => (this.user.GroupDoMain ? groupsJoined(this.session.getState().xmpp.chatList) : []);
     const listed = new Set(groups().flatMap((group) => (isOnlyListed(group) ? group.id : [])));

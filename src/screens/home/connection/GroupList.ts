@@ -106,8 +106,8 @@ export class GroupList {
     const known = joined();
     const asked = ChatStore.getInvitations(Code);
 
-    const {answer, hasFailed} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
-    if (hasFailed || session.isOver()) return 'failed';
+    const {answer, failure} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+    if (failure || session.isOver()) return 'failed';
     // The list would undo an invitation or a removal that has overtaken it.
     if (String(joined().sort()) !== String(known.sort())) return 'failed';
     if (!Array.isArray(answer)) return 'settled';

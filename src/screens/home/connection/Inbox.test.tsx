@@ -5,6 +5,7 @@ import type {MessageKind} from '@/core/chat/chatMessage';
 import {receivedId} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
+import {unreadIn} from '@/core/chat/xmppState';
 import {ensureAccount} from '@/core/database/account';
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -23,6 +24,7 @@ import {
   receive,
   said,
   setActive,
+  setStatus,
   socket,
   start,
   store,
@@ -40,8 +42,16 @@ const fromPeer = (id: string, msgType: MessageKind = 'text') =>
 const png = (height: number) =>
   `data:image/png;base64,${btoa(`\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x09\0\0${String.fromCharCode(height >> 8, height & 0xff)}`)}`;
 
+/** The chats that the user sees by themselves. */
+const inSight = () =>
+  xmpp()
+    .chatList.filter((row) => unreadIn(row))
+    .map(({chatId}) => chatId);
+const sitisAddress = {FriendAccount: 'siti@chat.test'};
+
 describe('what arrives', () => {
   beforeEach(() => {
+    answers[API_PATHS.API_CHAT_ID_GET] = sitisAddress;
     listGroups('room');
     return goOnline(groupRow());
   });
@@ -214,24 +224,59 @@ test('a friend keeps the name that the contacts give him, whatever he writes und
   ]);
 });
 
+const questions = () =>
+  jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(API_PATHS.API_CHAT_ID_GET))
+    .length;
+
 test.each([
-  ['her own', 'siti@chat.test', 'siti@chat.test', ['Hello', 'Hello']],
-  ["another's", 'siti@chat.test', 'ben@chat.test', []],
-  ["another's that looks like her code", 'siti@chat.test', 'u12@chat.test', []],
-  ["unknown, since the platform can't be reached", undefined, 'ben@chat.test', ['Hello', 'Hello']],
-])('whoever may become a friend is believed at a new address if it is %s', async (_, is, from, texts) => {
-  if (is) answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: is};
+  ['her own', 'siti@chat.test', ['Hello', 'Hello']],
+  ["another's", 'ben@chat.test', []],
+  ["another's that looks like her code", 'u12@chat.test', []],
+])('whoever may become a friend is believed at a new address if it is %s', async (_, from, texts) => {
+  answers[API_PATHS.API_CHAT_ID_GET] = sitisAddress;
   await goOnline();
-  const asked = jest.mocked(fetch).mock.calls.length;
   for (const id of ['a', 'b']) await receive(said(from, textMessage({id})));
-  expect(stored().map(({text}) => text)).toEqual(texts);
-  expect(jest.mocked(fetch).mock.calls.length - asked).toBe(1);
+  expect(stored().flatMap(({chat, text}) => (chat ? text : []))).toEqual(texts);
+  expect([inSight(), questions()]).toEqual([texts.length ? [from] : [], 1]);
+});
+
+describe('at a new address, while the platform tells nothing', () => {
+  const writeAs = (name: string, code: string) =>
+    receive(said(`${name}@chat.test`, textMessage({fromUser: senderText(code)})));
+  beforeEach(async () => {
+    LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U12', Name: 'Siti', AvatarId: 5}]});
+    await goOnline();
+  });
+
+  test('nobody is believed, and who has told the truth shows as soon as it answers', async () => {
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`);
+    for (const name of ['ben', 'siti']) await writeAs(name, 'U12');
+    const confirmed = takeSent().flatMap(({attrs}) => (attrs.h ? String(attrs.h) : []));
+    expect([inSight(), confirmed.at(-1)]).toEqual([[], '2']);
+    answers[API_PATHS.API_CHAT_ID_GET] = sitisAddress;
+    connection.stop();
+    await start();
+    await logIn();
+    expect([inSight(), xmpp().totalUnReadNum]).toEqual([['siti@chat.test'], 1]);
+  });
+
+  test('though it answers, a stranger is taken at his word, and a friend is not', async () => {
+    answers[API_PATHS.API_CHAT_ID_GET] = null;
+    setStatus('E107');
+    await writeAs('ben', 'U12');
+    await writeAs('mei', 'U14');
+    expect(inSight()).toEqual(['mei@chat.test']);
+    setStatus('S100');
+    answers[API_PATHS.API_CHAT_ID_GET] = sitisAddress;
+    await pass(10_000);
+    expect(xmpp().chatList.map(({chatId}) => chatId)).toEqual(['mei@chat.test']);
+  });
 });
 
 test.each([
-  ['silent', () => new Promise(() => {})],
-  ['slow', () => new Promise((resolve) => setTimeout(() => resolve({}), 3000))],
-])('no stranger keeps a friend waiting, nor costs more than a question, while the platform is %s', async (_, ask) => {
+  ['silent', () => new Promise(() => {}), 1],
+  ['slow', () => new Promise((resolve) => setTimeout(() => resolve({}), 3000)), 51],
+])('no crowd keeps a friend or a payment waiting while the platform is %s', async (_, ask, count) => {
   await goOnline(peerRow({id: 'u1siti@chat.test', chatId: 'siti@chat.test'}));
   answers[API_PATHS.API_CHAT_ID_GET] = ask();
   const odd = (id: number) => said('ben@chat.test', textMessage({id: `${id}`, msgType: 'event'}));
@@ -241,10 +286,9 @@ test.each([
     ...Array.from({length: 50}, (__, id) => first(id)),
   ];
   await receive(...strangers, said(PEER, textMessage({text: 'Are you there?'})));
-  expect(stored()).toMatchObject([{text: 'Are you there?'}]);
+  expect([inSight(), questions()]).toEqual([['siti@chat.test'], 3]);
   await pass(10_000);
-  const isQuestion = ([url]: unknown[]) => typeof url === 'string' && url.endsWith(API_PATHS.API_CHAT_ID_GET);
-  expect([stored().length, jest.mocked(fetch).mock.calls.filter(isQuestion).length]).toEqual([51, 51]);
+  expect(inSight()).toHaveLength(count);
 });
 
 test('what comes while the app is put away is unread, also in the open chat, until the user is back', async () => {
@@ -301,7 +345,7 @@ describe('what a member cannot do to the user', () => {
 
   test('keep the words of others from him, by writing under their id elsewhere', async () => {
     await receive(said(PEER, textMessage({id: 'copied', text: 'First'})), said(MEMBER, textMessage({id: 'copied'})));
-    expect(stored()).toMatchObject([{chat: 'u1room', text: 'Hello'}, {text: 'First'}]);
+    expect(stored()).toMatchObject([{text: 'First'}, {chat: 'u1room', text: 'Hello'}]);
   });
 
   test('silence the group with one forged notice after another', async () => {

@@ -43,7 +43,7 @@ async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefi
 export class Inbox {
   /** By address: ends with the latest that has come from there. */
   private readonly turns = new Map<string, Promise<boolean>>();
-  private readonly senders: SenderAddresses;
+  readonly senders: SenderAddresses;
   readonly rights: GroupRights;
 
   constructor(
@@ -107,7 +107,7 @@ export class Inbox {
         const {chatId, isMuc, isRemoval} = verdict;
         const rowId = chatRowId(user.Code, chatId);
         const row = findRow(chats, rowId);
-        if (!isMuc && !row && !(await this.senders.isOwn(from, message, user))) return;
+        if (!isMuc && !row && this.senders.isImpostor(from)) return;
         // Who comes back is told the room's history again, with what was said while he was out. In the second of his return
         // a removal came before it, and words after it.
         const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);
@@ -127,6 +127,7 @@ export class Inbox {
         const isNotice = isGroupNotice(message);
         const line = isNotice ? receivedId(rowId, message) : undefined;
         checked(() => recipient.deliver(complete, chatId, isMuc, sent), line);
+        if (!isMuc && !row) this.reply(() => this.senders.ask());
         // He may write again, and what he wrote until now has waited.
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));
       }

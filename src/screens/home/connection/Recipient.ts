@@ -11,7 +11,7 @@ import type {BaseAddresses} from '@/core/store/serverConfig';
 import {friendAs} from '@/domain/chat/partner';
 import {isInFront} from '@/platform/device/appState';
 import type {ChatSession} from './chatSession';
-import type {ChatUser} from './chatUser';
+import {isNamedByCode, type ChatUser} from './chatUser';
 import {storedChats} from './prepareChat';
 import type {Sent} from './readFrame';
 
@@ -52,6 +52,7 @@ export class Recipient {
         isMuc,
         friend: isMuc || !sender ? undefined : friendAs(userCode, sender),
         isUnseen: !isInFront(),
+        isUnproven: !isMuc && !isNamedByCode(this.user),
         imgHost: this.hosts.TransactionApi,
         isDelayed: stamp !== undefined,
         isBehindGap: this.incomplete.has(chatId),

@@ -1,35 +1,73 @@
-import {readSender, type ChatMessage} from '@/core/chat/chatMessage';
+import {findRow} from '@/core/chat/xmppState';
+import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {friendAs} from '@/domain/chat/partner';
+import {reportError} from '@/platform/services/crashReports';
 import {isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
-import {isNamedByCode, ownAddress, type ChatUser} from './chatUser';
+import {ownAddress} from './chatUser';
 import {askQuietly} from './prepareChat';
+import {isOutOfReach, retrying} from './retrying';
 
-/** What else comes from the address waits meanwhile. */
-const PATIENCE_MS = 5000;
+/** A phone has few connections to a host, and a crowd of strangers would take them all from a payment. */
+const QUESTIONS_AT_ONCE = 3;
+const PATIENCE_MS = 20_000;
 
-/** Where chat addresses aren't made of user codes, only the platform knows whose an address is. */
+/**
+ * Where chat addresses aren't made of user codes, only the platform knows whose an address is. Until it has told, however
+ * long that takes, a new chat is stored out of sight: so nobody is believed for want of an answer, and nothing else that
+ * arrives has to wait for one.
+ */
 export class SenderAddresses {
-  /** The code under which an address has first written, and whether it may. Nothing more is asked, whatever it writes. */
-  private readonly claims = new Map<string, {code?: string; isOwn: boolean}>();
+  /** Those that have written under another's code. Whatever they write costs no further question. */
+  private readonly impostors = new Set<string>();
+  /** The rows that are being asked for. */
+  private readonly asked = new Set<string>();
+  private readonly lanes = Array<Promise<unknown>>(QUESTIONS_AT_ONCE).fill(Promise.resolve());
+  private readonly timers = new ScreenTimers();
 
   constructor(private readonly session: ChatSession) {}
 
-  /**
-   * Whether the first message from an address is of the user whom it names. He need not be a friend yet: once he is, his
-   * chat shows as a friend's. Without an answer the message is believed, so that none gets lost.
-   */
-  async isOwn({bare}: ChatAddress, {fromUser}: ChatMessage, user: ChatUser) {
-    if (isNamedByCode(user) || this.session.isOver()) return true;
-    const code = readSender(fromUser)?.userCode;
-    const known = this.claims.get(bare);
-    if (known) return known.isOwn && known.code === code;
-    const body = JSON.stringify({UserId: code});
-    const request = {body, patience: PATIENCE_MS};
-    const {answer} = await askQuietly<{FriendAccount?: string}>(this.session, API_PATHS.API_CHAT_ID_GET, request);
-    const account = answer?.FriendAccount;
-    const isOwn = !account || isSameName(ownAddress({...user, CurrentAccount: account}).bare, bare);
-    this.claims.set(bare, {code, isOwn});
-    return isOwn;
+  isImpostor({bare}: ChatAddress) {
+    return this.impostors.has(bare.toLowerCase());
+  }
+
+  /** For each chat that is out of sight. */
+  ask() {
+    for (const {id, isUnproven} of this.session.getState().xmpp.chatList) {
+      if (!isUnproven || this.asked.has(id)) continue;
+      this.asked.add(id);
+      retrying(this.timers, (again) => {
+        const turn = Promise.resolve(this.lanes.shift())
+          .then(() => this.settle(id))
+          .catch(reportError);
+        this.lanes.push(turn);
+        void turn.then((isSettled) => (isSettled === false ? again() : this.asked.delete(id)));
+      });
+    }
+  }
+
+  /** False while nobody can tell whose the address is. */
+  private async settle(id: string) {
+    const {session} = this;
+    const row = session.isOver() ? undefined : findRow(session.getState().xmpp, id);
+    if (!row?.isUnproven) return true;
+    const {user} = session.getState();
+    const request = {body: JSON.stringify({UserId: row.chatCode}), patience: PATIENCE_MS};
+    const {answer, failure} = await askQuietly<{FriendAccount?: string}>(session, API_PATHS.API_CHAT_ID_GET, request);
+    if (session.isOver()) return true;
+
+    const owner = answer?.FriendAccount;
+    const hasAnswered = answer !== undefined || (failure !== undefined && !isOutOfReach(failure));
+    // Of a stranger the platform may tell nothing. Who names a friend needs its word.
+    if (!owner && (!hasAnswered || friendAs(user.Code, row.chatCode))) return false;
+    if (!owner || isSameName(ownAddress({...user, CurrentAccount: owner}).bare, row.chatId)) {
+      session.dispatch({type: ACTION_TYPES.CHAT_ADDRESS_PROVEN, payload: {id, userCode: user.Code}});
+    } else {
+      this.impostors.add(row.chatId.toLowerCase());
+      session.dispatch({type: ACTION_TYPES.CHAT_DELETE_CELL, payload: row});
+    }
+    return true;
   }
 }

@@ -11,7 +11,8 @@ import {frames, PEER} from './frameFixtures';
 const SM = 'urn:xmpp:sm:3';
 const SITI = 'U12';
 /** What the addresses of others begin with is their code. */
-const NAMES: Partial<Record<string, string>> = {[SITI]: 'siti', U13: 'ben'};
+const NAMES: Partial<Record<string, string>> = {[SITI]: 'siti', U13: 'ben', U14: 'mei'};
+export const addressOf = (code: string) => `${NAMES[code] ?? code.toLowerCase()}@chat.test`;
 /** Its file needs room on the phone. */
 export const RECORDING = {msgType: 'voice', data: `data:audio/m4a;base64,${btoa('Hi')}`} as const;
 /** What comes down it, in characters a millisecond. */
@@ -37,6 +38,9 @@ type Group = {
   openedIn: number;
   history: {from: string; body: string; at: number}[];
 };
+
+/** How many connections a phone opens to one host. What it asks beyond that waits for one to end. */
+const CONNECTIONS_MAX = 5;
 
 /** As long as servers wait for a confirmation that they have asked for. */
 const PATIENCE_MS = 60_000;
@@ -183,6 +187,7 @@ export class ChatPlatform {
   killAll() {
     this.troubles++;
     for (const socket of this.sockets.keys()) this.kill(socket);
+    this.asked.clear();
   }
 
   private kill(socket: PhoneSocket) {
@@ -207,6 +212,31 @@ export class ChatPlatform {
   private moveAll() {
     this.troubles++;
     for (const {up, down} of this.sockets.keys()) for (const line of [up, down]) line.move();
+  }
+
+  /** What the phone is asking the platform's API, and what waits for one of its connections. */
+  private readonly asked = new Set<{path: string}>();
+  private readonly waiting: (() => void)[] = [];
+  /** How many of them were at once about whose an address is. Nobody could pay while they took them all. */
+  mostQuestions = 0;
+
+  async connectTo(path: string, exchange: () => Promise<void>, signal?: AbortSignal | null) {
+    if (this.asked.size >= CONNECTIONS_MAX) await new Promise<void>((next) => this.waiting.push(next));
+    const request = {path};
+    this.asked.add(request);
+    const questions = [...this.asked].filter((each) => each.path === API_PATHS.API_CHAT_ID_GET);
+    this.mostQuestions = Math.max(this.mostQuestions, questions.length);
+    const aborted = new Promise<never>((_, reject) => {
+      const stop = () => reject(new Error('Aborted'));
+      if (signal?.aborted) stop();
+      signal?.addEventListener('abort', stop);
+    });
+    try {
+      await Promise.race([exchange(), aborted]);
+    } finally {
+      this.asked.delete(request);
+      this.waiting.shift()?.();
+    }
   }
 
   // The chat server.
@@ -380,14 +410,28 @@ export class ChatPlatform {
     this.deliver(frames.message(PEER, JSON.stringify(textMessage({id: `id-${text}`, text, ...RECORDING}))));
   }
 
-  private writeAs(name: string, fields: Partial<ChatMessage>) {
-    const fromUser = senderText(name.toUpperCase());
+  private writeAs(name: string, fields: Partial<ChatMessage>, code = name.toUpperCase()) {
+    const fromUser = senderText(code);
     this.deliver(frames.message(`${name}@chat.test/kestov`, JSON.stringify(textMessage({...fields, fromUser}))));
   }
 
   /** Of a kind that makes no chat. */
   flood() {
     for (let number = 0; number < 30; number++) this.writeAs('u20', {id: `odd-${++this.count}`, msgType: 'event'});
+  }
+
+  /** A friend who has never written before. */
+  writeAsMei() {
+    const text = this.nextText('mei@chat.test');
+    this.writeAs('mei', {id: `id-${text}`, text}, 'U14');
+  }
+
+  /** One man's addresses, all under a friend's name. */
+  impersonate(code: string) {
+    for (let number = 0; number < 30; number++) {
+      const id = `x${++this.count}`;
+      this.writeAs(id, {id, text: id}, code);
+    }
   }
 
   writeAsNewcomers() {
@@ -491,7 +535,8 @@ export class ChatPlatform {
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
-    this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo}));
+    const told = notice('muc_invite_members', {id: `in-${this.count}`, mucInfo, timeStamp: this.now});
+    setTimeout(() => this.tell(name, told), 700);
   }
 
   takeIn(name: string) {
@@ -563,7 +608,7 @@ export class ChatPlatform {
         };
       }
       case API_PATHS.API_CHAT_ID_GET:
-        return {FriendAccount: `${NAMES[body.UserId ?? ''] ?? body.UserId?.toLowerCase()}@chat.test`};
+        return {FriendAccount: addressOf(body.UserId ?? '')};
       case API_PATHS.API_MUC_GET_ACCOUNT:
         return {MemberCount: isMember ? group.members.size : 0};
       default:

@@ -1,14 +1,15 @@
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {callApi, type Failure} from '@/core/network/callApi';
 import type {ActionOf} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AccountRecord} from '@/core/store/userRecord';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin} from './chatUser';
 
-type Outcome<Answer> = {answer?: Answer | null; hasFailed?: boolean};
+/** Neither, once the user has signed out. */
+type Outcome<Answer> = {answer?: Answer | null; failure?: Failure};
 
 /** The user has not asked for any of this, so neither the overlay nor a failure shows. */
 export function askQuietly<Answer>(
@@ -23,7 +24,7 @@ export function askQuietly<Answer>(
         api,
         loading: false,
         success: (answer) => resolve({answer}),
-        failCatch: () => resolve({hasFailed: true}),
+        failCatch: (failure) => resolve({failure}),
         done: () => resolve({}),
       }),
     ),
@@ -34,15 +35,15 @@ export function askQuietly<Answer>(
 export async function completeChatAccount(session: ChatSession) {
   const {user} = session.getState();
   if (XmppClient.host && hasChatLogin(user) && user.DoMain && user.GroupDoMain) return true;
-  const {answer, hasFailed} = await askQuietly<AccountRecord>(session, API_PATHS.API_CHAT_ACCOUNT_GET);
+  const {answer, failure} = await askQuietly<AccountRecord>(session, API_PATHS.API_CHAT_ACCOUNT_GET);
   if (answer && !session.isOver()) session.dispatch({type: ACTION_TYPES.APP_GET_USER, payload: answer});
-  return !hasFailed;
+  return !failure;
 }
 
 /** False once the platform has ended the session. It then tells the whole app. */
 export async function isSignedIn(session: ChatSession) {
-  const {answer, hasFailed} = await askQuietly(session, API_PATHS.API_CHAT_ACCOUNT_GET);
-  return answer !== undefined || hasFailed === true;
+  const {answer, failure} = await askQuietly(session, API_PATHS.API_CHAT_ACCOUNT_GET);
+  return answer !== undefined || failure !== undefined;
 }
 
 /** Puts a user's stored chats into the store. With `mucList`, the groups that it does not name are marked as left. */
