@@ -260,6 +260,9 @@ let forgeries = 0;
 
 type World = {phone: Phone; platform: ChatPlatform};
 
+const invite = (world: World, name: string, isNew: boolean) =>
+  world.platform.invite(name, isNew, (ms) => live(world, ms));
+
 const steps = {
   'Siti writes': ({platform}) => platform.write(),
   'Siti writes to the group': ({platform}) => platform.writeTo('room'),
@@ -294,13 +297,13 @@ const steps = {
   'he makes room': ({phone}) => phone.makeRoom(),
   'the platform fails': ({platform}) => void (platform.isFailing = true),
   'the platform is well': ({platform}) => void (platform.isFailing = false),
-  'Siti founds a group with him': ({platform}) => {
-    if (platform.found('new', ['U12', 'U1'])) platform.invite('new', true);
+  'Siti founds a group with him': async (world) => {
+    if (world.platform.found('new', ['U12', 'U1'])) await invite(world, 'new', true);
   },
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
   'Siti takes in another': ({platform}) => platform.takeIn('room'),
-  'Siti takes him back': ({platform}) => platform.invite('room', false),
+  'Siti takes him back': (world) => invite(world, 'room', false),
   "Siti's phone tells of his removal again": ({platform}) => platform.repeatRemoval('room'),
   'rooms put out whom their groups have removed': ({platform}) => void (platform.putsOut = true),
   'rooms keep only their last words': ({platform}) => void (platform.memory = 2),
@@ -399,7 +402,17 @@ const ofReturns: StepName[] = [
   ] as const),
   ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
   ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
+  ...(['the phone suspends the app', 'the app goes on'] as const),
   ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),
+  ...(['the line is slow', 'the line is fast'] as const),
+  ...(['the platform fails', 'the platform is well'] as const),
+  ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
+];
+
+/** The same between two looks at the phone. */
+const ofSleepers: StepName[] = [
+  ...(['Siti writes to the group', 'Siti removes him', 'Siti takes him back'] as const),
+  ...(['he puts the app away', 'he comes back', 'the phone suspends the app', 'the app goes on'] as const),
   ...(['the platform fails', 'the platform is well'] as const),
   ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
 ];
@@ -422,6 +435,7 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
   ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
   ['that passes on what strangers write', true, [], ofStrangers, 40],
+  ['whose user sleeps while a group puts him out and takes him back', true, [], ofSleepers, 40],
   ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
   ['whose rooms put out the removed', true, ['rooms put out whom their groups have removed'], ofReturns, 40],
 ])(
@@ -496,6 +510,21 @@ test.each<[string, StepName[]]>([
         'Siti takes him back',
       ] as const),
       ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
+    ],
+  ],
+  [
+    'a removal that he is told of before he sleeps, and a return that the list tells first',
+    [
+      ...(['the platform fails', 'Siti removes him', 'a moment passes', 'he puts the app away'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Siti takes him back', 'the platform is well'] as const),
+      ...(['two minutes pass', 'he comes back'] as const),
+    ],
+  ],
+  [
+    'a removal and a return while he sleeps',
+    [
+      ...(['the phone suspends the app', 'Siti removes him', 'Siti writes to the group', 'two minutes pass'] as const),
+      ...(['Siti takes him back', 'Siti writes to the group'] as const),
     ],
   ],
   [

@@ -39,6 +39,8 @@ export class GroupList {
   readonly doubted = new Set<string>();
   /** Whether the platform has told the groups since the start. Stored removals may have been left unchecked. */
   private hasListed = false;
+  /** By row: when he was removed, once the room has been asked what came after it. */
+  private readonly removals = new Map<string, string>();
   private isWanted = false;
   private asking?: Promise<void>;
 
@@ -133,13 +135,8 @@ export class GroupList {
     const {Code} = session.getState().user;
     const invitations = ChatStore.getInvitations(Code);
     const invitationTo = ({chatId}: OpenChat) => invitations.find(({room}) => isSameName(room, chatId));
-    // Who was out without being told, or was told by a member alone, has yet to read what the room says of it.
-    const isTold = ({id}: OpenChat) => {
-      const isOut = this.rowOf(id)?.isOut;
-      return isOut === 1 ? this.hasListed : isOut !== OUT_BY_LIST;
-    };
     const entered = certain.filter(({id}) => !known.includes(id));
-    const told = entered.filter(isTold);
+    const told = entered.filter((chat) => this.isTold(chat, invitationTo(chat)));
 
     for (const chat of told) {
       const removal = this.rowOf(chat.id)?.timeStamp;
@@ -155,7 +152,23 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
-    return certain.flatMap((chat) => invitationTo(chat) ?? []);
+    // The others may read of a removal in their room, and then only the invitation knows since when they are back.
+    const served = certain.filter((chat) => !entered.includes(chat) || told.includes(chat));
+    return served.flatMap((chat) => invitationTo(chat) ?? []);
+  }
+
+  /**
+   * Whether the phone knows since when the user belongs. Who was out without being told, or was told by a member alone, has
+   * yet to read what the room says of it. So has he whose invitation the list has overtaken, unless the room has already
+   * told of his removal alone.
+   */
+  private isTold({id}: OpenChat, invitation?: Invitation) {
+    const {isOut, timeStamp = ''} = this.rowOf(id) ?? {};
+    if (isOut !== 1) return isOut !== OUT_BY_LIST;
+    if (invitation && this.hasListed) return true;
+    const isRepeated = this.removals.get(id) === timeStamp;
+    this.removals.set(id, timeStamp);
+    return isRepeated;
   }
 
   private rowOf(id: string) {

@@ -96,7 +96,7 @@ describe('what arrives', () => {
     await receive(said(MEMBER, notice('muc_delete_members', {mucInfo: {membersId: ['U1']}}), at('11:30')));
     // The platform lists him again, and nobody tells since when.
     await receive(invited('spam'));
-    expect(takeJoins().at(-1)).toEqual([`${ROOM}/U1`, {since: '2025-06-15T11:28:00.000Z'}]);
+    expect(takeJoins().at(-1)).toEqual([`${ROOM}/U1`, {since: '2025-06-15T11:27:59.900Z'}]);
   });
 
   /** Has a picture arrive, and gives what lets its file be written. */

@@ -18,7 +18,7 @@ import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
 import {isGroupNotice, judgeMessage} from './judgeMessage';
 import type {InboxFrame, MessageFrame} from './readFrame';
-import {invitationWith, readInvitation} from './readInvitation';
+import {invitationWith, readInvitation, timeWritten} from './readInvitation';
 import type {Recipient} from './Recipient';
 import {SenderAddresses} from './SenderAddresses';
 
@@ -93,8 +93,10 @@ export class Inbox {
     switch (verdict.kind) {
       case 'invitationSent':
         return this.reply(() => XmppClient.handleInviteFailCb(message.id, 'INVITE_SUCCESS'));
-      case 'takenBack':
-        return this.groups.takeInvitation(invitationWith(user.Code, from.name, time, [message]));
+      case 'takenBack': {
+        const since = stamp === undefined ? timeWritten(message.timeStamp, sent) : undefined;
+        return this.groups.takeInvitation(invitationWith(user.Code, from.name, since ?? time, [message]));
+      }
       case 'groupStatus': {
         const {rowId, status} = verdict;
         // It is never stored, so only its time shows that the history repeats it. The group may be open again by now.

@@ -39,7 +39,7 @@ export class Recipient {
     return xmppReducer(undefined, storedChats(this.user.Code));
   }
 
-  deliver(message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, stamp}: Sent) {
+  deliver(message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, stamp}: Pick<Sent, 'time' | 'stamp'>) {
     const {Code: userCode} = this.user;
     const sender = readSender(message.fromUser)?.userCode;
     this.dispatch({

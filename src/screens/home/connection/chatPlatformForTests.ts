@@ -42,6 +42,9 @@ type Group = {
 /** How many connections a phone opens to one host. What it asks beyond that waits for one to end. */
 const CONNECTIONS_MAX = 5;
 
+/** Nobody writes meanwhile. */
+const INVITATION_PAUSES_MS = {him: 200, group: 500};
+
 /** As long as servers wait for a confirmation that they have asked for. */
 const PATIENCE_MS = 60_000;
 
@@ -526,17 +529,19 @@ export class ChatPlatform {
 
   private readonly copied = new Set<string>();
 
-  invite(name: string, isNew: boolean) {
+  /** The platform lists him. Only then his inviter's phone tells him, and the group. */
+  async invite(name: string, isNew: boolean, pass: (ms: number) => Promise<void>) {
     const group = this.groups.get(name);
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
+    await pass(INVITATION_PAUSES_MS.him);
     this.open(group);
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
     if (isNew) return;
+    await pass(INVITATION_PAUSES_MS.group);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
-    const told = notice('muc_invite_members', {id: `in-${this.count}`, mucInfo, timeStamp: this.now});
-    setTimeout(() => this.tell(name, told), 700);
+    this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo, timeStamp: this.now}));
   }
 
   takeIn(name: string) {

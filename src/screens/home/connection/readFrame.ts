@@ -8,8 +8,11 @@ const SASL = 'urn:ietf:params:xml:ns:xmpp-sasl';
 const STREAMS = 'http://etherx.jabber.org/streams';
 const CONFIRMATION = 'urn:xmpp:sm:3';
 
-/** When a message was sent, by the platform's clock: the server's `stamp` if it has kept the message, else its arrival. */
-export type Sent = {time: number; stamp?: number};
+/**
+ * When a message was sent, by the platform's clock: the server's `stamp` if it has kept the message, else its arrival,
+ * which is right or too early. It was not sent later than `latest`.
+ */
+export type Sent = {time: number; latest: number; stamp?: number};
 
 export type InvitationFrame = Sent & {kind: 'invitation'; from: ChatAddress; reason: string};
 export type MessageFrame = Sent & {kind: 'message'; from: ChatAddress; body: string};
@@ -65,7 +68,9 @@ export type Clock = {arrival: number; latest: number};
 /** The server's stamp comes after any that the sender wrote. */
 function readSent(message: Element, {arrival, latest}: Clock): Sent {
   const stamp = readTime(attribute(message.getChildren('delay').at(-1), 'stamp'))?.getTime();
-  return {time: stamp === undefined ? arrival : Math.min(stamp, latest), stamp};
+  if (stamp === undefined) return {time: arrival, latest, stamp};
+  const time = Math.min(stamp, latest);
+  return {time, latest: time, stamp};
 }
 
 function readMessage(message: Element, user: ChatUser, clock: Clock): Frame | undefined {

@@ -5,13 +5,16 @@ import {ROOM} from './frameFixtures';
 import {linesOf, readInvitation} from './readInvitation';
 
 const time = Date.parse('2025-05-06T17:08:09.400Z');
+/** The phone may have slept. */
+const latest = Date.parse('2025-05-06T18:00:00.000Z');
 const read = (reason: unknown) =>
-  readInvitation({kind: 'invitation', from: readAddress(ROOM), reason: JSON.stringify(reason), time}, 'U1');
+  readInvitation({kind: 'invitation', from: readAddress(ROOM), reason: JSON.stringify(reason), time, latest}, 'U1');
 
 const memberArr = [{UserId: 'U1', NickName: 'Ali'}];
 test.each([
   ['as its writer says', {time: '2025-05-06T17:08:03.400Z', memberArr}, '2025-05-06T17:08:03.400Z'],
-  ['but not from later on', {time: '2025-05-07T17:08:03.400Z', memberArr}, '2025-05-06T17:08:09.400Z'],
+  ['so also after the phone has slept', {time: '2025-05-06T17:59:03.400Z', memberArr}, '2025-05-06T17:59:03.400Z'],
+  ['but not from later on', {time: '2025-05-07T17:08:03.400Z', memberArr}, '2025-05-06T18:00:00.000Z'],
   ['or from its arrival', {chatName: 'Club', isMuteAll: true, memberArr}, '2025-05-06T17:08:08.400Z'],
   ['or from well before it, into a group that was just made', {chatName: '', memberArr}, '2025-05-06T17:06:09.400Z'],
 ])('counts the user among the members %s', (_, reason, enteredAt) => {

@@ -6,7 +6,7 @@ import {newGuid} from '@/core/storage/deviceUuid';
 import {JOINED_BY_QR_CODE} from '@/domain/groups/groupRecords';
 import {t} from '@/i18n';
 import {isSameName} from './chatAddress';
-import type {InvitationFrame} from './readFrame';
+import type {InvitationFrame, Sent} from './readFrame';
 
 /** An invitation is late on a slow line. Into a group that existed before, the user must not look back. */
 const LEAD_MS = {known: 1000, new: 120_000};
@@ -37,11 +37,16 @@ function noticesOf({selArr, memberArr, inviteName}: LooseRecord, userCode: strin
   return [...approvals, notice(inviteName, {actionType: 'muc_invited_normal', members: names.join(',')})];
 }
 
+/** When its writer says that he wrote it. What has waited in a phone that slept seems to have come earlier. */
+export function timeWritten(written: unknown, {latest}: Sent) {
+  const time = readTime(written)?.getTime();
+  return time === undefined ? undefined : Math.min(time, latest);
+}
+
 /** Earlier versions do not write when they invite. Of a group that was just made, they know no name and no rules. */
-function entryTime({time, chatName, isMuteAll, memberArr}: LooseRecord, arrival: number) {
+function entryTime({time, chatName, isMuteAll, memberArr}: LooseRecord, sent: Sent) {
   const isNew = Array.isArray(memberArr) && !chatName && isMuteAll === undefined;
-  const invitedAt = readTime(time)?.getTime() ?? arrival - LEAD_MS[isNew ? 'new' : 'known'];
-  return Math.min(invitedAt, arrival);
+  return timeWritten(time, sent) ?? sent.time - LEAD_MS[isNew ? 'new' : 'known'];
 }
 
 export const invitationWith = (account: string, room: string, time: number, lines: ChatMessage[]): Invitation => ({
@@ -55,8 +60,9 @@ export const invitationWith = (account: string, room: string, time: number, line
 export const linesOf = ({lines}: Invitation) => JSON.parse(lines) as ChatMessage[];
 
 /** The reason is the inviter's own writing. Gives nothing when it cannot be read or describes another room. */
-export function readInvitation({from, reason, time}: InvitationFrame, userCode: string): Invitation | undefined {
-  const group = asRecord(reason);
+export function readInvitation(frame: InvitationFrame, userCode: string): Invitation | undefined {
+  const {from} = frame;
+  const group = asRecord(frame.reason);
   if (!group || !isSameName(asText(group.id) ?? '', from.name)) return undefined;
-  return invitationWith(userCode, from.name, entryTime(group, time), noticesOf(group, userCode));
+  return invitationWith(userCode, from.name, entryTime(group, frame), noticesOf(group, userCode));
 }
