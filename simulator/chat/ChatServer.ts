@@ -40,8 +40,7 @@ class ChatServer {
     const client = this.sockets.get(socket);
     this.sockets.delete(socket);
     if (!client) return;
-    this.available.delete(client);
-    for (const {occupants} of this.rooms.values()) occupants.delete(client);
+    this.retire(client);
     // What a room has said stands in its history.
     for (const stanza of client.count?.unconfirmed ?? [])
       if (stanza.is('message') && attribute(stanza, 'type') !== 'groupchat') this.deliver(client.account, stanza);
@@ -82,7 +81,14 @@ class ChatServer {
     client.send(isKnown ? result : bounced(request, 'service-unavailable'));
   }
 
+  /** From here on it keeps what comes for the user. */
+  private retire(client: Client) {
+    this.available.delete(client);
+    for (const {occupants} of this.rooms.values()) occupants.delete(client);
+  }
+
   private announce(client: Client, presence: Element) {
+    if (attribute(presence, 'type') === 'unavailable') return this.retire(client);
     this.available.add(client);
     client.send(presence);
     for (const message of this.kept.get(client.account) ?? []) client.send(message);

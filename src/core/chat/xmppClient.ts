@@ -7,6 +7,8 @@ const LOOK_PAUSE_MS = 100;
 const LOOKS_MAX = 51;
 /** How long a server may take to end a stream that the app has closed. */
 const CLOSE_PAUSE_MS = 10_000;
+/** The id of the last ping on a socket. All that the server had written to it has come once it answers. */
+export const FAREWELL = 'farewell';
 const INVITE_PAUSE_MS = 1000;
 const INVITE_RESENDS_MAX = 3;
 /** How many confirmed messages a late refusal can still find. */
@@ -240,10 +242,11 @@ export class ChatClient {
 
   /** Ends this connection; `isLost` when the app did not choose to. Queue and invitations stay for the next one. */
   close(isLost = false) {
+    const isPresent = !isLost && this.has('inSession');
     this.stage = 'closed';
     this.id = undefined;
     this.left.clear();
-    this.endStream();
+    this.letGo(isPresent);
     this.takeBackUnconfirmed(isLost);
     this.endWaits();
   }
@@ -256,17 +259,25 @@ export class ChatClient {
     for (const {ended} of this.cache.splice(0)) ended?.('unsent');
   }
 
+  /** For a socket that `close` has let go, once the farewell is answered. */
+  endStream(socket: WebSocket, stored?: number) {
+    if (socket.readyState !== SOCKET_OPEN) return;
+    if (stored !== undefined) socket.send(xmppFrames.confirm(stored));
+    socket.send(xmppFrames.close());
+  }
+
   /**
-   * Without a word a server would go on writing into the socket until it has noticed, and lose what it writes. What it
-   * writes before it reads that word is still on its way, and a closed socket would drop it.
+   * Without a word a server would go on writing into the socket until it has noticed, and lose what it writes. For an absent
+   * user it keeps what comes. What it has written before it reads that word is still on its way, and can be confirmed only
+   * while the stream is open.
    */
-  private endStream() {
+  private letGo(isPresent: boolean) {
     const {socket} = this;
-    const isOpen = this.openSocket() !== undefined;
     this.socket = undefined;
-    if (!isOpen) return socket?.close();
-    socket?.send(xmppFrames.close());
-    setTimeout(() => socket?.close(), CLOSE_PAUSE_MS);
+    if (socket?.readyState !== SOCKET_OPEN) return socket?.close();
+    if (isPresent) for (const frame of [xmppFrames.offline(), xmppFrames.ping(FAREWELL)]) socket.send(frame);
+    else socket.send(xmppFrames.close());
+    setTimeout(() => socket.close(), CLOSE_PAUSE_MS);
   }
 
   private readonly openSocket = () => (this.socket?.readyState === SOCKET_OPEN ? this.socket : undefined);

@@ -54,6 +54,8 @@ export const xmppFrames = {
 
   online: (id: StreamId) => stanza('presence', {id}, textElement('status', 'online'), textElement('priority', '1')),
 
+  offline: () => stanza('presence', {type: 'unavailable'}),
+
   count: () => element('enable', {xmlns: CONFIRMATION}),
 
   confirm: (count: number) => element('a', {xmlns: CONFIRMATION, h: String(count)}),

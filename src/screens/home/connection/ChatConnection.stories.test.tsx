@@ -241,6 +241,7 @@ class Phone {
       if (row) expect([chat, unreadIn(row)]).toEqual([chat, texts.length - (this.seen.get(row.id) ?? 0)]);
     }
     expect([this.late, this.platform.impatience]).toEqual([[], 0]);
+    expect(this.received(peer.id).filter((text) => this.platform.failed.has(text))).toEqual([]);
     this.watch();
     expect([[...this.stolen], this.platform.mostQuestions > 3]).toEqual([[], false]);
     for (const row of chatList)
@@ -306,6 +307,8 @@ const steps = {
   'Siti takes him back': (world) => invite(world, 'room', false),
   "Siti's phone tells of his removal again": ({platform}) => platform.repeatRemoval('room'),
   'rooms put out whom their groups have removed': ({platform}) => void (platform.putsOut = true),
+  'the server gives up what is not confirmed': ({platform}) =>
+    void Object.assign(platform, {givesUp: true, delay: 100}),
   'rooms keep only their last words': ({platform}) => void (platform.memory = 2),
   'his clock goes an hour forward': ({platform}) => changeClock(platform, HOUR),
   'his clock goes an hour back': ({platform}) => changeClock(platform, -HOUR),
@@ -389,7 +392,9 @@ async function tell(story: StepName[], confirms: boolean) {
 }
 
 /** But one: a recording that has found no room is lost with a removal, since no history from before a return is read. */
-const all = (Object.keys(steps) as StepName[]).filter((name) => name !== 'Siti sends the group a recording');
+const all = (Object.keys(steps) as StepName[]).filter(
+  (name) => name !== 'Siti sends the group a recording' && name !== 'the server gives up what is not confirmed',
+);
 /** What matters between a removal and a return. */
 const ofReturns: StepName[] = [
   ...([
@@ -417,6 +422,13 @@ const ofSleepers: StepName[] = [
   ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
 ];
 
+/** While the network and the phone are well, nothing but his leaving the app could part a writer's view from his. */
+const ofDepartures: StepName[] = [
+  ...(['Siti writes', 'Siti writes to the group', 'newcomers write to him', 'he writes to Siti'] as const),
+  ...(['he opens the chat with Siti', 'he closes the chat', 'he puts the app away', 'he comes back'] as const),
+  ...(['a moment passes', 'ten seconds pass'] as const),
+];
+
 /** What could keep words from him that are his to read. */
 const ofStrangers: StepName[] = [
   ...(['Siti writes', 'Siti sends a recording', 'he writes to Siti', 'he opens the chat with Siti'] as const),
@@ -435,6 +447,7 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
   ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
   ['that passes on what strangers write', true, [], ofStrangers, 40],
+  ['that gives up what is not confirmed', true, ['the server gives up what is not confirmed'], ofDepartures, 40],
   ['whose user sleeps while a group puts him out and takes him back', true, [], ofSleepers, 40],
   ['whose rooms keep only their last words', true, ['rooms keep only their last words'], ofReturns, 40],
   ['whose rooms put out the removed', true, ['rooms put out whom their groups have removed'], ofReturns, 40],

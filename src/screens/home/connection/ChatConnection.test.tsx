@@ -1,7 +1,7 @@
 import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
-import {XmppClient} from '@/core/chat/xmppClient';
+import {FAREWELL, XmppClient} from '@/core/chat/xmppClient';
 import {setConnection} from '@/core/database/withDb';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {compareClocks} from '@/core/network/platformClock';
@@ -43,6 +43,9 @@ const MARGIN = 120_000;
 const listings = () =>
   jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(API_PATHS.API_MUC_LIST))
     .length;
+
+/** The user is absent now, and the server says when all that it has written has come. */
+const GOODBYE = ['presence', 'iq'];
 
 const takeConfirmed = () => takeSent().flatMap(({name, attrs}) => (name === 'a' ? String(attrs.h) : []));
 
@@ -268,7 +271,7 @@ describe('the connection', () => {
   test('closes in the background and comes back at once with the app', async () => {
     await goOnline();
     setActive(false);
-    expect([takeNames(), xmpp().isConnect]).toEqual([['close'], false]);
+    expect([takeNames(), xmpp().isConnect]).toEqual([GOODBYE, false]);
     await pass(60_000);
     expect(sockets.map(({readyState}) => readyState)).toEqual([3]);
     setActive(true);
@@ -281,14 +284,20 @@ describe('the connection', () => {
     ['leaves the app for a moment', () => [false, true].forEach(setActive)],
     ['signs out', () => store.dispatch({type: 'APP_LOGOUT'})],
     ['signs out, and the tabs have closed', () => (store.dispatch({type: 'APP_LOGOUT'}), connection.stop())],
-  ])('still takes what is on its way when the user %s, until the server has ended the stream', async (_, leave) => {
+  ])('stores and confirms what is on its way when the user %s, and only then ends the stream', async (_, leave) => {
     await goOnline(peerRow());
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`);
     const left = socket();
     leave();
-    expect(left.readyState).toBe(1);
-    for (const data of [frames.presence(), said(PEER, textMessage()), frames.close]) left.onmessage?.({data});
+    for (const data of [frames.presence(), said(PEER, textMessage())]) left.onmessage?.({data});
     await pass(200);
-    expect([stored().length, left.readyState]).toEqual([1, 3]);
+    left.sent = [];
+    left.onmessage?.({data: frames.answer(FAREWELL)});
+    await pass(0);
+    expect([stored().length, left.readyState]).toEqual([1, 1]);
+    expect(left.sent).toMatchObject(['h="3"', '<close'].map((part) => expect.stringContaining(part) as string));
+    left.onmessage?.({data: frames.close});
+    expect(left.readyState).toBe(3);
   });
 
   test('a socket that opens only after the app has left is closed at once', async () => {
@@ -314,7 +323,7 @@ describe('the connection', () => {
     write();
     setActive(false);
     await pass(10_001);
-    expect([takeNames().at(-1), sockets.length]).toEqual(['close', 2]);
+    expect([takeNames().slice(-2), sockets.length]).toEqual([GOODBYE, 2]);
   });
 
   test('asks for the history since it was put away, if it was stopped there with an open socket', async () => {

@@ -1,6 +1,6 @@
 import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
-import {XmppClient} from '@/core/chat/xmppClient';
+import {FAREWELL, XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
@@ -13,7 +13,7 @@ import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import type {GroupList} from './GroupList';
 import {Inbox} from './Inbox';
-import {isStanza, readFrame, type Frame, type InboxFrame} from './readFrame';
+import {readFrame, type Frame, type InboxFrame} from './readFrame';
 import {Recipient} from './Recipient';
 import {groupsJoined, isOnlyListed, joinRoom} from './rooms';
 import {Tally} from './Tally';
@@ -57,7 +57,7 @@ export class ChatLine {
   private joining = new Set<string>();
   /** The server keeps what the phone has not confirmed, if it is asked to count. */
   private canConfirm = false;
-  private tally?: Tally;
+  private tally = new Tally();
   /** When the app was put away with an open socket. The system may have stopped it there, and what came had to wait. */
   private awaySince?: number;
   private readonly timers = new Timers(DELAYS_MS);
@@ -86,9 +86,10 @@ export class ChatLine {
     this.socket = socket;
     this.awaySince = undefined;
     this.recipient = new Recipient(this.session);
+    const tally = (this.tally = new Tally());
     const isCurrent = () => socket === XmppClient.socket && !this.session.isOver();
     socket.onopen = () => isCurrent() && this.handleOpen();
-    socket.onmessage = ({data}) => (isCurrent() ? this.handleData(data) : this.handleLast(socket, data));
+    socket.onmessage = ({data}) => (isCurrent() ? this.handleData(data) : this.handleLast(socket, tally, data));
     socket.onclose = () => socket === XmppClient.socket && this.handleClosed();
     XmppClient.onReceiptDue = () => {
       if (isCurrent() && !this.timers.isArmed('receipt')) this.awaitReceipt();
@@ -116,7 +117,7 @@ export class ChatLine {
     this.timers.clear('reconnect', 'leave');
     if (!isActive) {
       this.awaySince ??= steadyPlatformTime();
-      ChatStore.saveMessageCache();
+      this.confirm();
       const leave = () => isInFront() || this.dropSocket();
       this.timers.arm('leave', leave);
       return whenSent(leave);
@@ -171,10 +172,8 @@ export class ChatLine {
     this.joining.clear();
     this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'confirm', 'leave', 'listed');
     this.canConfirm = false;
-    this.tally = undefined;
     if (!socket) return;
     socket.onclose = null;
-    socket.onmessage = ({data}) => this.handleLast(socket, data);
     // Android ignores the closing of a socket that is still being opened.
     socket.onopen = () => socket.close();
     // A sign-out has closed it, and the client may belong to the next session by now.
@@ -187,16 +186,23 @@ export class ChatLine {
     this.watchSilence();
     // The answer comes behind all that is on its way, and on a slow line that may take minutes.
     if (this.timers.isArmed('receipt')) this.awaitReceipt();
-    if (typeof data === 'string' && isStanza(data)) this.tally?.count();
+    this.tally.count(data);
     const frame = this.read(data);
     if (frame) this.handleFrame(frame);
   }
 
-  /** Not every server sends again what was on its way when the app closed the stream. */
-  private handleLast(socket: WebSocket, data: unknown) {
+  /**
+   * What was on its way when the phone let the socket go. Not every server sends it again, and many tell its writer that it
+   * has failed, unless it is confirmed.
+   */
+  private handleLast(socket: WebSocket, tally: Tally, data: unknown) {
+    tally.count(data);
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
-    if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.inbox.add(frame, this.recipient);
+    if (frame?.kind === 'message' || frame?.kind === 'invitation')
+      void tally.follow(this.inbox.add(frame, this.recipient));
+    if (frame?.kind === 'answer' && frame.id === FAREWELL)
+      void tally.settled().then(() => XmppClient.endStream(socket, tally.stored(ChatStore.saveMessageCache())));
   }
 
   private read(data: unknown) {
@@ -213,8 +219,7 @@ export class ChatLine {
         this.canConfirm = frame.canConfirm;
         return;
       case 'countingStarted':
-        this.tally = new Tally();
-        return;
+        return this.tally.start();
       case 'confirmationDue':
         return this.confirmSoon();
       case 'streamClosed':
@@ -267,7 +272,7 @@ export class ChatLine {
   private store(frame: InboxFrame) {
     const {tally} = this;
     const storing = this.inbox.add(frame, this.recipient);
-    void tally?.follow(storing).then(() => tally === this.tally && this.confirmSoon());
+    void tally.follow(storing).then(() => tally === this.tally && this.confirmSoon());
   }
 
   private openStream() {
@@ -298,7 +303,8 @@ export class ChatLine {
   }
 
   private confirm() {
-    if (this.tally) XmppClient.confirm(this.tally.stored(ChatStore.saveMessageCache()));
+    const stored = this.tally.stored(ChatStore.saveMessageCache());
+    if (stored !== undefined) XmppClient.confirm(stored);
   }
 
   private awaitPresence() {

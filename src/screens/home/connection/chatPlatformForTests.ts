@@ -48,6 +48,8 @@ const INVITATION_PAUSES_MS = {him: 200, group: 500};
 /** As long as servers wait for a confirmation that they have asked for. */
 const PATIENCE_MS = 60_000;
 
+const friendsWord = (frame: string) => /^<message type='chat' from='siti.*"text":"(\d+)"/.exec(unescapeXML(frame))?.[1];
+
 /** One direction of a connection. What a silent network holds up arrives when it is back, in order. */
 class Line {
   private waiting: {isDue: boolean; arrive: () => void}[] = [];
@@ -106,7 +108,7 @@ export class PhoneSocket {
     const arrive = () => {
       if (this.readyState !== 1) return;
       this.onmessage?.({data});
-      const text = /^<message type='chat' from='siti.*"text":"(\d+)"/.exec(unescapeXML(data))?.[1];
+      const text = friendsWord(data);
       if (text) this.platform.onFriendHeard?.(text);
     };
     this.down.carry(arrive, data.length);
@@ -148,6 +150,10 @@ export class ChatPlatform {
   readonly unmeant = new Map<string, number>();
   /** Rooms put out whom their group has removed. */
   putsOut = false;
+  /** What a phone has not confirmed is no longer kept for it, and its writer told that it has failed. */
+  givesUp = false;
+  /** What Siti believes to have failed. */
+  readonly failed = new Set<string>();
   /** The bodies that the user's phone has brought here. */
   readonly taken: string[] = [];
 
@@ -270,7 +276,8 @@ export class ChatPlatform {
         if (frame.getChild('bind')) this.endOthers(socket);
         return answer();
       case 'presence':
-        return frame.attrs.to ? this.hearJoin(session, frame) : this.welcome(session);
+        if (frame.attrs.to) return this.hearJoin(session, frame);
+        return frame.attrs.type === 'unavailable' ? this.retire(session) : this.welcome(session);
       case 'message':
         return this.hearMessage(session, frame);
     }
@@ -318,7 +325,8 @@ export class ChatPlatform {
     clearTimeout(session?.question?.timer);
     this.sockets.delete(socket);
     const lost = session?.unconfirmed?.filter(({text}) => text.startsWith('<message') && !text.includes('groupchat'));
-    this.kept.push(...(lost ?? []));
+    if (!this.givesUp) return void this.kept.push(...(lost ?? []));
+    for (const {text} of lost ?? []) this.failed.add(friendsWord(text) ?? '');
   }
 
   private send(session: Session, text: string, keptAt?: number) {
@@ -332,6 +340,11 @@ export class ChatPlatform {
     session.isAvailable = true;
     this.send(session, frames.presence());
     for (const {text, keptAt} of this.kept.splice(0)) this.send(session, text, keptAt);
+  }
+
+  private retire(session: Session) {
+    session.isAvailable = false;
+    this.occupants.delete(session);
   }
 
   private get present() {
@@ -475,7 +488,7 @@ export class ChatPlatform {
    */
   isBoundToTell(chat: string, text: string) {
     const group = this.groups.get(chat);
-    if (!group) return this.confirms;
+    if (!group) return this.confirms && !this.failed.has(text);
     const isRemembered = group.history.some(({body}) => body.includes(`"text":"${text}"`));
     return isRemembered && group.members.has('U1') && (this.confirms || !group.hasInvited);
   }

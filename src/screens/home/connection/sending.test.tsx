@@ -240,7 +240,7 @@ describe('a picture', () => {
     void writerOf(peerRow()).picture(PHOTO);
     setActive(false);
     expect(await takeMessages()).toMatchObject([{data: UPLOADED}]);
-    expect([statuses(), takeSent().map(({name}) => name)]).toEqual([['send_success'], ['close']]);
+    expect([statuses(), takeSent().map(({name}) => name)]).toEqual([['send_success'], ['presence', 'iq']]);
   });
 
   test('that has waited is uploaded once a connection, and never again once it is refused', async () => {
