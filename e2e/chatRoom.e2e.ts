@@ -19,9 +19,9 @@ const PARTNER = '/Friend/SearchSinglePlayer';
 /** Tells a member about his group. */
 const DETAILS = '/ChatGroup/GetUserChatGroup';
 const PHOTO = {
-  name: 'a.jpg',
-  mimeType: 'image/jpeg',
-  buffer: readFileSync('simulator/packs/verify/verify/slideverify3.jpg'),
+  name: 'a.png',
+  mimeType: 'image/png',
+  buffer: readFileSync('simulator/packs/bank/bank/AFFIN.png'),
 };
 const VIDEO = {name: 'a.mp4', mimeType: 'video/mp4', buffer: Buffer.from('film')};
 
@@ -69,7 +69,7 @@ describe('the chat room', {concurrency: 2}, () => {
       [uploads.length, uploads[1]?.body, uploads[1]?.files[0]?.bytes],
       [2, {GroupId: '0'}, PHOTO.buffer],
     );
-    assert.match(uploads[1]?.files[0]?.name ?? '', /^\d{13}\.jpg$/);
+    assert.match(uploads[1]?.files[0]?.name ?? '', /^\d{13}\.png$/);
 
     await button(a.room, 'Voice').click();
     for (const isCancelled of [true, false]) {

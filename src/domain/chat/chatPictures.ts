@@ -15,8 +15,9 @@ const SCALED_QUALITY = 0.8;
 
 /** Copies a picture into the chat folder, no wider than it need be. Nothing when it cannot be read. */
 export async function keepPicture({path, name, width}: Picture) {
-  // An iPhone also hands over HEIC, which not every phone can show.
-  const isRewritten = DeviceInfo.deviceOS === 'ios' || width > widestUpload();
+  // Phones hand over what they have: photos of the best quality, long animations, and HEIC, which not every phone can
+  // show. Only a PNG is as well left alone, since what it has transparent would turn black.
+  const isRewritten = DeviceInfo.deviceOS === 'ios' || width > widestUpload() || !/\.png$/i.test(name);
   const resizing = {width: widestUpload(), quality: SCALED_QUALITY};
   const scaled = isRewritten ? await resizePicture(path, resizing).catch(reportError) : undefined;
   return scaled ? copyMedia('image', scaled) : copyMedia('image', path, name);
