@@ -299,6 +299,7 @@ describe('failures of the transport', () => {
 
   test.each([
     ['a question', API, [{success: null}]],
+    ['an order token', API_PATHS.API_ORDER_TOKEN, [{success: null}]],
     ['a change', API_PATHS.API_BANK_BIND, [{failCatch: 'HttpTooLate'}]],
   ])('of what an answer leads to hours after its press, %s ends in %j', async (_, api, expected) => {
     answer('S100');

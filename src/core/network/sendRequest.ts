@@ -3,7 +3,7 @@ import {parseJson} from '@/core/basics/parseJson';
 import {giveUpAfter} from '@/core/basics/patience';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {connectionsAreSound} from '@/platform/device/appState';
-import {isQuestion} from './apiPaths';
+import {API_PATHS, isQuestion} from './apiPaths';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
 import {noteRefusal} from './growingPause';
@@ -11,6 +11,9 @@ import {compareClocks} from './platformClock';
 import type {TransportFailure} from './resultCodes';
 
 const ACCEPTED_HTTP_STATUSES = [200, 10004];
+
+/** Does no harm hours after its press. What an order token is for is judged by itself. */
+const mayGoOutLate = (api: string) => isQuestion(api) || api === API_PATHS.API_ORDER_TOKEN;
 
 type Outcome =
   | {kind: 'envelope'; envelope: ResponseEnvelope}
@@ -65,7 +68,7 @@ async function exchange(
   const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
   await connectionsAreSound();
   // The app may have been away for hours since. A payment would go out when nobody reckons with it any more.
-  if (!isQuestion(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
+  if (!mayGoOutLate(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
   if (method === 'POST') {
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});
