@@ -1,4 +1,5 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {popRoute} from '@/core/navigation/navActions';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
@@ -158,4 +159,17 @@ describe.each([
     await wait(1000);
     expect([sentTo(api).length > before, shows(resultText('HttpTooLate'))]).toEqual(expected);
   });
+});
+
+test('who has left the form meanwhile is told as well', async () => {
+  const {store} = openWithdrawal({[WITHDRAW]: STALE});
+  await wait(3000);
+  const answer = holdNext(TOKEN);
+  withdraw('52');
+  await wait();
+  act(() => void store.dispatch(popRoute()));
+  jest.setSystemTime(Date.now() + 3 * 3600 * 1000);
+  answer();
+  await wait(1000);
+  expect(shows(resultText('HttpTooLate'))).toBe(true);
 });

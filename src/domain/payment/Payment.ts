@@ -176,7 +176,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const fail = (failure: Failure<Data>) => {
       const code = failureCode(failure);
       if (code === RESULT_CODES.PIN_ERROR) return refuse(failure);
-      if (failure === 'HttpTooLate') return tell(this.screen, {title: resultText(failure)});
+      if (failure === 'HttpTooLate') return this.tell(resultText(failure));
       if (code === REFUSED.balanceTooLow) dispatch(forgetReadings());
       isRefused = false;
       // A browser repeats a request whose connection has broken. What the first one has paid may be why the second one is
@@ -201,7 +201,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
         awaited.set(doubt, finish);
         const add = ({doubts}: Ledger) => ({doubts: [doubt, ...doubts.filter((each) => each !== refused)]});
         // If no answer came, the next start of the app would know nothing of it.
-        if (!dispatch(changeLedger(api, add))) return tell(this.screen, {title: ownText('paymentUnkept')});
+        if (!dispatch(changeLedger(api, add))) return this.tell(ownText('paymentUnkept'));
         dispatch(callApi({api, ...attempt(newFlowNumber()), success, failCatch: renewOr(fail)}));
       }),
     );
@@ -219,10 +219,14 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   }
 
   private tellLost(failure: Failure) {
-    const [title, content] = [resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api)];
     this.screen.props.dispatch(forgetReadings());
-    if (this.screen.hasClosed()) return Toast.showError({title: content, time: TIME_TO_READ});
-    this.restart();
-    tell(this.screen, {title, content, isCenter: true});
+    if (!this.screen.hasClosed()) this.restart();
+    this.tell(resultText(failureCode(failure)), paymentText('mayBePaid', this.kind.api));
+  }
+
+  /** The dialog of a form that has closed would not show. */
+  private tell(title: string, content?: string) {
+    if (this.screen.hasClosed()) Toast.showError({title: content ?? title, time: TIME_TO_READ});
+    else tell(this.screen, {title, content, isCenter: true});
   }
 }
