@@ -27,4 +27,6 @@ export function Note({theme, label, figure, children, style}: NoteProps) {
   );
 }
 
-const styles = StyleSheet.create({note: {fontSize: StyleConstants.textSmall, lineHeight: 24}});
+export const NOTE_HEIGHT = 24;
+
+const styles = StyleSheet.create({note: {fontSize: StyleConstants.textSmall, lineHeight: NOTE_HEIGHT}});

@@ -10,7 +10,7 @@ import {Text} from '@/core/look/Text';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 
-/** `name` is the one that the server has confirmed. */
+/** `name` is the one that the server has confirmed. Until then the payee has that by which he was chosen. */
 type PayeeHeadProps = {theme: ThemeKey; payee: Payee; name?: string | null};
 
 export function PayeeHead({theme, payee, name}: PayeeHeadProps) {
@@ -24,7 +24,7 @@ export function PayeeHead({theme, payee, name}: PayeeHeadProps) {
         style={styles.avatar}
       />
       <Text numberOfLines={1} style={[styles.name, {color: txtDarkColor}]}>
-        {name}
+        {name || payee.NickName}
       </Text>
       {!!payee.UID && <Text style={[styles.uid, {color: txtGrayColor}]}>{`${label}：${payee.UID}`}</Text>}
     </View>

@@ -6,7 +6,7 @@ import {digitLimitOf, exact, isAbsent, isSameAmount, plainAmount} from '@/compon
 import {feeFor, feeLimitsText, feeLines, feeRateText} from '@/components/money/feeLines';
 import {inFull, MoneyFormat} from '@/components/money/moneyFormat';
 import {MoneyInput} from '@/components/money/MoneyInput';
-import {Note} from '@/components/money/Note';
+import {Note, NOTE_HEIGHT} from '@/components/money/Note';
 import {Page} from '@/components/page/Page';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
@@ -152,7 +152,7 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
           </FromDraft>
         </View>
         <View style={[styles.band, {backgroundColor: THEME_PALETTES[theme].bgColor}]} />
-        <View style={styles.notes}>
+        <View style={[styles.notes, styles.terms]}>
           <Note
             theme={theme}
             label={`• ${t('page.Wallet_Balance')}：${Currency} `}
@@ -188,6 +188,8 @@ export class TransferScreen extends BaseScreen<'transfer', object, State> {
 
 const styles = StyleSheet.create({
   notes: {padding: StyleConstants.designSpace},
+  // The button stays where it is when the second line comes.
+  terms: {minHeight: 2 * (NOTE_HEIGHT + StyleConstants.designSpace)},
   band: {height: 10},
   button: {marginHorizontal: StyleConstants.designSpace, marginVertical: 20},
 });

@@ -59,6 +59,14 @@ describe('a transfer', () => {
     expect(stack()).toEqual(['tab', 'transferResult']);
   });
 
+  test('names its payee before the platform has confirmed him', async () => {
+    const replies = {[TERMS]: ok({...RINGGIT, NickName: 'Wei Ming Tan'})};
+    openRoute('transfer', TransferScreen, {FriendUserId: 2, NickName: 'Wei Ming'}, {replies});
+    screen.getByText('Wei Ming', {includeHiddenElements: true});
+    await wait();
+    expect(shows('Wei Ming Tan')).toBe(true);
+  });
+
   test.each([
     [null, {Amount: '50.00', ServiceCharge: '0.50'}],
     [
