@@ -138,7 +138,7 @@ export function readSender(fromUser: unknown): Sender | undefined {
     sender && {
       userId: asText(sender.userId) ?? '',
       userCode: asText(sender.userCode) ?? '',
-      displayName: asText(sender.displayName)?.slice(0, LONGEST_TEXT) ?? '',
+      displayName: asText(sender.displayName) ?? '',
       avatarPath: asText(sender.avatarPath) ?? '',
     }
   );

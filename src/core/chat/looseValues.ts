@@ -6,15 +6,23 @@ function isRecord(value: unknown): value is LooseRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** A record, given as such or as JSON text. */
-export function asRecord(value: unknown): LooseRecord | undefined {
-  if (typeof value !== 'string') return isRecord(value) ? value : undefined;
+/** A record out of a JSON text. Each value in it goes through `fit` first. */
+export function parseRecord(
+  text: string | null,
+  fit?: (name: string, value: unknown) => unknown,
+): LooseRecord | undefined {
   try {
-    const parsed: unknown = JSON.parse(value);
+    const parsed: unknown = JSON.parse(text ?? '', fit);
     return isRecord(parsed) ? parsed : undefined;
   } catch {
     return undefined;
   }
+}
+
+/** A record, given as such or as JSON text. */
+export function asRecord(value: unknown): LooseRecord | undefined {
+  if (typeof value === 'string') return parseRecord(value);
+  return isRecord(value) ? value : undefined;
 }
 
 export function asText(value: unknown): string | undefined {

@@ -1,6 +1,6 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {LONGEST_TEXT, type ChatMessage} from './chatMessage';
-import {asRecord, asText} from './looseValues';
+import {asText, parseRecord} from './looseValues';
 
 /** Only these are looked at here; whoever uses another field of a received message reads it with care. */
 function isMessage(record: object | undefined): record is ChatMessage {
@@ -8,8 +8,18 @@ function isMessage(record: object | undefined): record is ChatMessage {
   return typeof record.id === 'string' && typeof record.msgType === 'string';
 }
 
+const FILES = ['data', 'mediaPath'];
+/** They travel as JSON texts, which can't be cut. */
+const RECORDS = ['fromUser', 'extras'];
+
+/** Any text may end up in a bubble, a title or a preview, so none is longer than the app lets anybody write. */
+function fit(name: string, value: unknown): unknown {
+  if (typeof value !== 'string' || value.length <= LONGEST_TEXT || FILES.includes(name)) return value;
+  return (RECORDS.includes(name) && parseRecord(value, fit)) || value.slice(0, LONGEST_TEXT);
+}
+
 /** The message in a frame's body: group notices travel as plain JSON, all others encrypted. Nothing for anything else. */
 export async function readMessageBody(body: string): Promise<ChatMessage | undefined> {
-  const record = asRecord(body) ?? asRecord(await DataCipher.decryptData(body).catch(() => undefined));
-  return isMessage(record) ? {...record, text: asText(record.text)?.slice(0, LONGEST_TEXT)} : undefined;
+  const record = parseRecord(body, fit) ?? parseRecord(await DataCipher.decryptData(body).catch(() => null), fit);
+  return isMessage(record) ? {...record, text: asText(record.text)} : undefined;
 }

@@ -1,7 +1,7 @@
 import {platformNow} from '@/core/network/platformClock';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {t} from '@/i18n';
-import {ChatTypes, LONGEST_TEXT, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
+import {ChatTypes, readExtras, type ChatMessage, type MessageExtras} from './chatMessage';
 import {readTime, receivedId} from './chatRow';
 import {asText} from './looseValues';
 import {noticeText} from './noticeText';
@@ -36,7 +36,7 @@ export function noticeEvents(notice: ChatMessage, userCode: string, receivedIn?:
     fromUser: notice.fromUser,
     status: 'send_success',
     timeStamp: (isReceived && readTime(notice.timeStamp)) || platformNow(),
-    extras: JSON.stringify({type: ChatTypes.system.normal, ...extras, content: extras.content?.slice(0, LONGEST_TEXT)}),
+    extras: JSON.stringify({type: ChatTypes.system.normal, ...extras}),
   });
   const line = event(notice.id, {content, ...(isReceived && linkOf(notice))});
   if (notice.actionType !== ChatTypes.system.muc_placard_modify) return [line];

@@ -1,5 +1,5 @@
 import {fillText, t, type TextKey} from '@/i18n';
-import {isAmong, readSender, type ChatMessage, type MucInfo, type SystemAction} from './chatMessage';
+import {isAmong, LONGEST_TEXT, readSender, type ChatMessage, type MucInfo, type SystemAction} from './chatMessage';
 import {GROUP_ROLES} from './chatRow';
 import {asInteger, asRecord, asText} from './looseValues';
 
@@ -125,5 +125,6 @@ export function noticeText(message: ChatMessage, viewer?: string): string | unde
     if (name === undefined) return undefined;
     names[token] = name;
   }
-  return (line.lead ?? '') + fillText(t(line.key), names);
+  // An invitation may name more members than a phone can draw.
+  return ((line.lead ?? '') + fillText(t(line.key), names)).slice(0, LONGEST_TEXT);
 }
