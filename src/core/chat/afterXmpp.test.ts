@@ -204,12 +204,13 @@ describe('sending', () => {
     },
   );
 
-  test('a picture that cannot be copied is still kept, and its original is never deleted', async () => {
+  test('a picture that cannot be copied is reported and still kept, and its original is never deleted', async () => {
     const remove = jest.spyOn(files, 'remove');
     send(textMessage({msgType: 'image', mediaPath: 'picked/missing.png'}));
     expect(await stored()).toMatchObject([{mediaPath: 'picked/missing.png'}]);
     ChatStore.deleteChatList('u1room');
     expect(remove).not.toHaveBeenCalled();
+    expect(jest.mocked(reportError).mock.calls.splice(0)).toEqual([[new Error('There is no such file')]]);
   });
 
   test('an own notice is kept as its line', async () => {

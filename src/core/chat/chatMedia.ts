@@ -68,7 +68,9 @@ export async function downloadPicture(address: unknown): Promise<string | undefi
 export function copyMedia(kind: MediaKind, source: string, name = source): Promise<string | undefined> {
   const path = newPath(kind, endingOf(name));
   const rewrite = async () => files.write(path, await files.read(source));
-  return orNothing(path, HAS_SCHEME.test(source) ? files.copy(source, path) : rewrite());
+  const copying = HAS_SCHEME.test(source) ? files.copy(source, path) : rewrite();
+  copying.catch(reportError);
+  return orNothing(path, copying);
 }
 
 /** A message goes on without the file: it keeps its thumbnail or its original, so there is nothing to tell the user. */

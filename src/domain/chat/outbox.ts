@@ -160,7 +160,7 @@ const uploaded =
     const {Code} = getState().user;
     const thumbnail = message.data ?? (await makeThumbnail(picked?.path ?? files.url(path), path));
     ChatStore.updateMessage(id, {data: thumbnail});
-    const part = await chatPicturePart(path).catch(() => undefined);
+    const part = await chatPicturePart(path).catch(reportError);
     if (getState().user.Code !== Code || (picked && !XmppClient.isOnline)) return undefined;
 
     // Of a picture whose file is gone, the thumbnail is all that can still be sent.
@@ -201,8 +201,9 @@ export const deliver =
       const turn = Promise.resolve(pictures.get(chat.id)).then(upload);
       pictures.set(chat.id, turn.catch(silently));
       await turn;
-    } catch {
+    } catch (error) {
       // Its file is gone or is not what it should be. The mark on its bubble tells the user.
+      reportError(error);
       setStatus(id, 'send_failed');
       release(id);
     }

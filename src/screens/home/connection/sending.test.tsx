@@ -268,12 +268,15 @@ describe('a picture', () => {
     await files.remove('chat');
     await logIn();
     expect(await takeMessages()).toMatchObject([{mediaPath: THUMBNAIL, data: THUMBNAIL}]);
+    expect(jest.mocked(reportError).mock.calls.splice(0)).toEqual([[new Error('There is no such file')]]);
   });
 
-  test('that is none fails', async () => {
+  test('that is none fails, and why is reported', async () => {
     await goOnline(peerRow());
-    jest.mocked(resizePicture).mockRejectedValueOnce(new Error('No picture'));
+    const fault = new Error('No picture');
+    jest.mocked(resizePicture).mockRejectedValueOnce(fault);
     await writerOf(peerRow()).picture({...PHOTO, size: undefined});
     expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
+    expect(jest.mocked(reportError).mock.calls.splice(0)).toEqual([[fault]]);
   });
 });
