@@ -1,5 +1,14 @@
 import {asCodes, asRecord, asText} from './looseValues';
 
+/** The kinds that users send to each other. For a new one the compiler names what else it needs. */
+const USER_KINDS = ['text', 'image', 'voice', 'redenvelope'] as const;
+export type UserKind = (typeof USER_KINDS)[number];
+/** Those of them that have a file, which goes when they go. */
+export const FILE_KINDS: readonly UserKind[] = ['image', 'voice'];
+/** No user sends these. A notice is shown and stored as an event. */
+export type OtherKind = 'transfer' | 'event' | 'video';
+export type MessageKind = UserKind | OtherKind | 'system';
+
 export const ChatTypes = {
   message: {
     text: 'text',
@@ -10,7 +19,7 @@ export const ChatTypes = {
     event: 'event',
     video: 'video',
     system: 'system',
-  },
+  } satisfies {[Kind in MessageKind]: Kind},
   system: {
     normal: 'normal',
     invite_confirm: 'invite_confirm',
@@ -40,13 +49,12 @@ export const ChatTypes = {
 /** Far below the frames that servers refuse, also in Thai. What comes may be longer, and would hold the phone for seconds. */
 export const LONGEST_TEXT = 5000;
 
-export type MessageKind = keyof typeof ChatTypes.message;
 /** `muc_room_disable` comes from the server alone: it changes a group's status and never becomes a message. */
 export type SystemAction = keyof typeof ChatTypes.system | 'muc_room_disable';
 export type MessageStatus = 'send_going' | 'send_success' | 'send_failed';
 
-/** The kinds that users send to each other. */
-export const USER_KINDS: readonly MessageKind[] = ['text', 'image', 'voice', 'redenvelope'];
+/** The kind of a message that a user wrote. Nothing for a notice, and for what later versions may send. */
+export const userKindOf = ({msgType}: {msgType: string}) => USER_KINDS.find((kind) => kind === msgType);
 
 export type Sender = {
   /** The chat address. */
@@ -148,7 +156,8 @@ export function readSender(fromUser: unknown): Sender | undefined {
 export function readExtras(text: unknown): MessageExtras | undefined {
   const extras = asRecord(text);
   return (
-    extras && {
+    extras &&
+    ({
       type: asText(extras.type),
       content: asText(extras.content),
       id: asText(extras.id),
@@ -156,7 +165,7 @@ export function readExtras(text: unknown): MessageExtras | undefined {
       status: asText(extras.status),
       redMsgId: asText(extras.redMsgId),
       name: asText(extras.name),
-    }
+    } satisfies Record<keyof MessageExtras, unknown>)
   );
 }
 

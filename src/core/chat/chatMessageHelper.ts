@@ -1,5 +1,5 @@
 import {fillText, t, Translator} from '@/i18n';
-import {ChatTypes, type ChatMessage} from './chatMessage';
+import {ChatTypes, type ChatMessage, type OtherKind} from './chatMessage';
 import {asText} from './looseValues';
 import {noticeText} from './noticeText';
 
@@ -36,6 +36,7 @@ export class ChatMessageHelper {
       case ChatTypes.message.system:
         return noticeText(message, viewer) ?? '';
       default:
+        message.msgType satisfies OtherKind;
         return '';
     }
   }

@@ -4,7 +4,7 @@ import type {LocalDb} from '@/core/database/localDb';
 import {chatList, message, type NewMessage} from '@/core/database/schema';
 import type {Column, Table} from '@/core/database/table';
 import {platformNow} from '@/core/network/platformClock';
-import {ChatTypes, readExtras, readSender, type ChatMessage} from './chatMessage';
+import {ChatTypes, FILE_KINDS, readExtras, readSender, type ChatMessage} from './chatMessage';
 import {newChatRow, readTime, type ChatRow, type OpenChat} from './chatRow';
 import {asInteger, asText} from './looseValues';
 
@@ -71,7 +71,7 @@ export function addMessage(db: LocalDb, stored: NewMessage) {
  * what the user deleted must not come back.
  */
 export function eraseMessages(db: LocalDb, chat: string) {
-  const media = [ChatTypes.message.image, ChatTypes.message.voice].flatMap((msgType) =>
+  const media = FILE_KINDS.flatMap((msgType) =>
     db.all(message, {chat, msgType}).flatMap(({mediaPath}) => mediaPath ?? []),
   );
   const erased = {chat: null, fromUser: '', userCode: null, text: null, data: null, mediaPath: null, extras: null};

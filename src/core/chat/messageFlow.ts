@@ -1,4 +1,4 @@
-import {ChatTypes, isAmong, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
+import {ChatTypes, isAmong, readSender, userKindOf, type ChatMessage} from './chatMessage';
 import {ChatMessageHelper} from './chatMessageHelper';
 import {GROUP_ROLES, newChatRow, rowTime, type OpenChat} from './chatRow';
 import {applyGroupNotice, isHiddenFrom} from './groupNotices';
@@ -40,7 +40,7 @@ export function isIgnored(state: XmppState, {id, message, userCode, isMuc}: Deli
   // The user has left the group. Whoever enters one has its row first.
   if (isMuc && !row) return true;
   // A room's history does not leave out what was said between a removal and a return.
-  if (message.msgType !== ChatTypes.message.system) return Boolean(row?.isOut) || !USER_KINDS.includes(message.msgType);
+  if (message.msgType !== ChatTypes.message.system) return Boolean(row?.isOut) || !userKindOf(message);
   if (row?.isOut && !isAmong(message.mucInfo?.membersId, userCode)) return true;
   const role = row?.role ?? GROUP_ROLES.member;
   return isHiddenFrom(role, message) || noticeText(message, userCode) === undefined;

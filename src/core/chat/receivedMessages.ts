@@ -1,7 +1,7 @@
 import {platformNow} from '@/core/network/platformClock';
 import {BubbleFactory} from './bubbleFactory';
 import {downloadPicture, isChatFile, mediaAddress} from './chatMedia';
-import {ChatTypes, readExtras, readSender, USER_KINDS, type ChatMessage} from './chatMessage';
+import {ChatTypes, readExtras, readSender, userKindOf, type ChatMessage} from './chatMessage';
 import {readTime, receivedId} from './chatRow';
 import {ChatStore} from './chatStore';
 import {messageList} from './messageList';
@@ -38,7 +38,7 @@ export async function saveMessageReceive(delivery: Delivery) {
     list?.append(events.map(bubbleOf));
     return;
   }
-  if (!USER_KINDS.includes(message.msgType)) return;
+  if (!userKindOf(message)) return;
 
   const isImage = message.msgType === ChatTypes.message.image;
   const received = {

@@ -1,5 +1,5 @@
 import {copyMedia, decodeAudio, isChatFile, removeMedia} from './chatMedia';
-import {ChatTypes, type ChatMessage} from './chatMessage';
+import {ChatTypes, type ChatMessage, type OtherKind} from './chatMessage';
 import {ChatStore} from './chatStore';
 import {noticeEvents} from './noticeEvents';
 
@@ -35,5 +35,7 @@ export async function saveSentMessage({id, message, userCode}: Sent) {
     case ChatTypes.message.system:
       noticeEvents(message, userCode).forEach(store);
       break;
+    default:
+      message.msgType satisfies OtherKind;
   }
 }

@@ -1,5 +1,5 @@
 import {DataCipher} from '@/core/basics/dataCipher';
-import {ChatTypes, readExtras, USER_KINDS, type ChatMessage, type MessageStatus} from '@/core/chat/chatMessage';
+import {ChatTypes, readExtras, userKindOf, type ChatMessage, type MessageStatus} from '@/core/chat/chatMessage';
 import {GROUP_DISABLED, OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {messageList} from '@/core/chat/messageList';
@@ -211,7 +211,7 @@ export const deliver =
 
 /** A stored message as if it were written now, under its old id: receivers drop what they have already. */
 function renewed(stored: NewMessage, user: RootState['user']): ChatMessage | undefined {
-  const msgType = USER_KINDS.find((kind) => kind === stored.msgType);
+  const msgType = userKindOf(stored);
   const extras = readExtras(stored.extras);
   return (
     msgType && {

@@ -1,6 +1,6 @@
 import {avatarAddress, BubbleFactory, type Bubble} from '@/core/chat/bubbleFactory';
 import {getDateFromChatMsg, getTmpDateFromChatMsg} from '@/core/chat/chatDates';
-import {ChatTypes, readSender, type Sender} from '@/core/chat/chatMessage';
+import {ChatTypes, FILE_KINDS, readSender, type Sender} from '@/core/chat/chatMessage';
 import type {OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import type {MessageListView} from '@/core/chat/messageList';
@@ -12,9 +12,7 @@ type Viewer = {code: string; avatar: string; imageHost: string};
 
 type Listener = {changed(bubbles: Bubble[]): void; scrollToEnd(): void};
 
-const WITH_FILE: string[] = [ChatTypes.message.image, ChatTypes.message.voice, ChatTypes.message.video];
-
-const hasFile = ({msgType}: NewMessage) => WITH_FILE.includes(msgType);
+const hasFile = ({msgType}: NewMessage) => FILE_KINDS.some((kind) => kind === msgType);
 
 async function isShowable(stored: NewMessage) {
   return !hasFile(stored) || files.exists(stored.mediaPath ?? '').catch(() => false);

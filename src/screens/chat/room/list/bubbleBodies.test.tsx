@@ -5,7 +5,7 @@ import {NORMAL_PALETTE} from '@/core/look/palettes';
 import {BUBBLE_BODIES} from './bubbleBodies';
 
 test('a picture takes its place once, though an iPhone reads it anew for each size of its bubble', () => {
-  const Picture = BUBBLE_BODIES.image!;
+  const Picture = BUBBLE_BODIES.image;
   const bubble = {msgId: '1', mediaPath: 'a.jpg'} as Bubble;
   render(<Picture bubble={bubble} palette={NORMAL_PALETTE} onPress={() => {}} />);
   const image: {props: ImageProps} = screen.UNSAFE_getByType(Image);

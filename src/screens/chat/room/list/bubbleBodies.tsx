@@ -3,6 +3,7 @@ import {useState, type ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {DeviceInfo} from '@/core/basics/deviceInfo';
 import type {Bubble} from '@/core/chat/bubbleFactory';
+import type {UserKind} from '@/core/chat/chatMessage';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {IMAGES} from '@/core/look/images';
@@ -119,8 +120,10 @@ function PacketBody({bubble: {extras, isOutgoing}, palette, onPress}: BodyProps)
   );
 }
 
+type Body = ComponentType<BodyProps>;
+
 /** What stands beside the avatar, by the message's kind. */
-export const BUBBLE_BODIES: Partial<Record<string, ComponentType<BodyProps>>> = {
+export const BUBBLE_BODIES: Record<UserKind, Body> & Partial<Record<string, Body>> = {
   text: TextBody,
   image: PictureBody,
   voice: VoiceBody,
