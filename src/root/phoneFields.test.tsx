@@ -41,7 +41,7 @@ jest.mock('@/platform/views/keys', () => {
   });
 });
 
-beforeAll(() => void jest.mocked(performance.now).mockImplementation(() => PhoneField.clock));
+beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => PhoneField.clock));
 
 const theme = getCurrentTheme();
 
