@@ -9,6 +9,9 @@ export type ResponseEnvelope<Data = unknown> = {Status: string; Data?: Data; [fi
 /** A text when the transport failed, the envelope when the server refused. */
 export type Failure<Data = unknown> = TransportFailure | ResponseEnvelope<Data>;
 
+/** A refusal is an answer. A network that is gone comes back. */
+export const isOutOfReach = (failure: Failure): failure is TransportFailure => typeof failure === 'string';
+
 /** The key of a failure's text among the `http` texts. */
 export const failureCode = (failure: Failure): string => (typeof failure === 'string' ? failure : failure.Status);
 

@@ -4,6 +4,9 @@ import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {ChatRoomParams} from './chatParams';
 
+/** For a question before a chat opens. After it, what the phone has of the chat can be read. */
+export const CHAT_PATIENCE_MS = 10_000;
+
 /** Makes a chat the open one, which marks it as read, and shows its room. */
 export const openRoom =
   (chat: OpenChat, params: ChatRoomParams = {}): AppThunk =>

@@ -1,22 +1,37 @@
 import {chatRowId, type OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type RequestDescription} from '@/core/network/callApi';
-import type {AppThunk} from '@/core/store/state';
+import {callApi, isOutOfReach, type FailureReceiver, type RequestDescription} from '@/core/network/callApi';
+import type {AppThunk, RootState} from '@/core/store/state';
+import {friendAs} from '../chat/partner';
 
+/** Ready for `CHAT_GO_ROOM`. */
+export type OpenedChat = OpenChat & {userCode: string};
 type Partner = Pick<OpenChat, 'chatCode' | 'chatName' | 'avatars'>;
 
-/** Asks for a friend's chat address. `then` gets the chat with him, ready for `CHAT_GO_ROOM`. */
+/** The chat with a friend as the phone has it. */
+export const storedChatWith = ({xmpp, user}: RootState, code: string): OpenChat | undefined => {
+  const row = xmpp.chatList.find(({isMuc, chatCode}) => !isMuc && chatCode === code);
+  return row && {...row, ...friendAs(user.Code, code), isReferrer: 0};
+};
+
+/** Asks for a friend's chat address. `then` gets the chat with him: without the platform, the one that the phone has. */
 export const doChatIdGet =
   (
     partner: Partner,
-    then: (chat: OpenChat & {userCode: string}) => void,
-    handling?: Pick<RequestDescription, 'loading' | 'failCatch'>,
+    then: (chat: OpenedChat) => void,
+    handling?: Pick<RequestDescription, 'loading' | 'patience' | 'failCatch'>,
   ): AppThunk =>
   (dispatch, getState) => {
     const userCode = getState().user.Code;
+    const failCatch: FailureReceiver = (failure, explain) => {
+      const stored = isOutOfReach(failure) && storedChatWith(getState(), partner.chatCode);
+      if (stored) then({...stored, ...partner, userCode});
+      else (handling?.failCatch ?? explain)(failure, explain);
+    };
     dispatch(
       callApi<{FriendAccount: string}>({
         ...handling,
+        failCatch,
         api: API_PATHS.API_CHAT_ID_GET,
         body: JSON.stringify({UserId: partner.chatCode}),
         success: ({FriendAccount: chatId}) => then({...partner, id: chatRowId(userCode, chatId), chatId, userCode}),

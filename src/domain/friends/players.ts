@@ -41,7 +41,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-type Handling = Pick<RequestDescription, 'failCatch' | 'failOut' | 'noRepeat'>;
+type Handling = Pick<RequestDescription, 'failCatch' | 'failOut' | 'noRepeat' | 'patience'>;
 
 export const doUserGet = (UserId: string, success: (player: SinglePlayerInfo) => void, handling?: Handling) =>
   callApi<SinglePlayerInfo | null>({

@@ -1,12 +1,13 @@
 import {changedFields, chatRowId, GROUP_DISABLED, newChatRow, type ChatRow} from '@/core/chat/chatRow';
 import {findRow} from '@/core/chat/xmppState';
 import type {Opener} from '@/core/navigation/opener';
+import {isOutOfReach} from '@/core/network/callApi';
 import {tell, type AlertOwner} from '@/core/overlay/alerts';
 import type {AppAction} from '@/core/store/actions';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {t} from '@/i18n';
-import {openRoom} from '../chat/openRoom';
+import {CHAT_PATIENCE_MS, openRoom} from '../chat/openRoom';
 import {chatOfDetails, doMucGetCount} from './groupCalls';
 import type {ScannedGroup} from './groupRecords';
 import {enterRoom} from './groupRooms';
@@ -58,9 +59,16 @@ export function openGroup(screen: Opener & AlertOwner, row: ChatRow) {
   // The platform tells him nothing of a group that he is no longer in, but what he got there is his to read.
   if (row.isOut) return dispatch(openRoom({...row, membersNum: 0}));
   const open =
-    (membersNum: number): AppThunk =>
+    (membersNum?: number): AppThunk =>
     (_, getState) =>
       // While the platform counted, he may have been muted or removed.
       void dispatch(openRoom({...row, ...findRow(getState().xmpp, row.id), membersNum}));
-  dispatch(doMucGetCount(row.groupId, (membersNum) => screen.isOnTop() && dispatch(open(membersNum))));
+  const openIfWanted = (membersNum?: number) => screen.isOnTop() && dispatch(open(membersNum));
+  dispatch(
+    doMucGetCount(row.groupId, openIfWanted, {
+      patience: CHAT_PATIENCE_MS,
+      // They are counted once the chat is back.
+      failCatch: (failure, explain) => (isOutOfReach(failure) ? openIfWanted() : explain(failure)),
+    }),
+  );
 }

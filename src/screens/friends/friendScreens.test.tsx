@@ -1,5 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {RefreshControl} from 'react-native';
+import {newChatRow} from '@/core/chat/chatRow';
 import {LocalDbService} from '@/core/database/localDbService';
 import {openForTests} from '@/core/database/openForTests';
 import {goBack} from '@/core/navigation/navActions';
@@ -52,6 +53,51 @@ test.each<[string, Reply, boolean]>([
   await (isOffered ? press('OK') : wait(2000));
   expect(sentTo('RemoveFriends')).toEqual(isOffered ? [{UserId: '2'}] : []);
   expect([isListed(), shows('Ada')]).toEqual([!isOffered, !isOffered]);
+});
+
+const chat = newChatRow({id: '1ada@chat.test', chatId: 'ada@chat.test', chatCode: '2', chatName: 'Old name'});
+
+test.each<[string, Reply, string]>([
+  ['the platform is out of reach', 'offline', 'chatRoom'],
+  ['it refuses', {Status: 'E100'}, 'games'],
+  ['it answers', ok({...ada, Status: 2}), 'friendDetail'],
+])('a friend with whom the phone has a chat leads, if %s (%j), to %s', async (_, SearchSinglePlayer, target) => {
+  const state = {xmpp: {chatList: [chat]}};
+  const {store, top} = openRoute('chatContacts', ChatContactsScreen, {}, {replies: {SearchSinglePlayer}, state});
+  await wait();
+  await press('Ada');
+  expect(top()?.routeName).toBe(target);
+  const open = {id: chat.id, chatName: 'Ada', isReferrer: 0};
+  expect(store.getState().xmpp.currentChat).toEqual(target === 'chatRoom' ? expect.objectContaining(open) : null);
+});
+
+test('a silent platform keeps nobody from his chat for long, and its late answer opens nothing', async () => {
+  const replies = {SearchSinglePlayer: ok({...ada, Status: 0})};
+  const {stack, top} = openRoute('chatContacts', ChatContactsScreen, {}, {replies, state: {xmpp: {chatList: [chat]}}});
+  await wait();
+  const release = holdNext('SearchSinglePlayer');
+  await press('Ada');
+  await wait(10_000);
+  expect(top()?.routeName).toBe('chatRoom');
+  release();
+  await wait();
+  expect([stack().length, shows(t('page.Friend_No_Tip'))]).toEqual([2, false]);
+});
+
+test("without the platform a friend's card and a group lead to what the phone has, too", async () => {
+  const group = newChatRow({id: '1club', chatId: 'club', chatCode: 'club', chatName: 'Club', isMuc: 1, groupId: 7});
+  const state = {xmpp: {chatList: [chat, group]}};
+  const card = openRoute('friendDetail', FriendDetailScreen, {...ada, Status: 2}, {state});
+  await wait();
+  await press('Chat');
+  expect(card.store.getState().xmpp.currentChat).toMatchObject({id: chat.id, chatName: 'Ada'});
+  screen.unmount();
+
+  const params = {type: 1 as const, contactsArr: [{header: 'C', items: [group]}]};
+  const {store, top} = openRoute('contactsSearch', ContactsSearchScreen, params, {state});
+  await search('club');
+  await press('Club');
+  expect([top()?.routeName, store.getState().xmpp.currentChat?.isOut]).toEqual(['chatRoom', 0]);
 });
 
 test('before the first friend list has come, the tab does not look empty', async () => {

@@ -2,12 +2,15 @@ import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {isCreditUser} from '@/components/transactions/records';
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 import {LocalDbService} from '@/core/database/localDbService';
+import type {Contact} from '@/core/database/schema';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, failureCode, type Failure} from '@/core/network/callApi';
+import {callApi, failureCode, isOutOfReach, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
 import type {AppThunk} from '@/core/store/state';
+import {CHAT_PATIENCE_MS, openRoom} from '@/domain/chat/openRoom';
+import {storedChatWith} from '@/domain/friends/friendChat';
 import {doUserGet, IS_FRIEND, REQUEST_REFUSALS, type SinglePlayerInfo} from '@/domain/friends/players';
 import {REFUSED} from '@/domain/payment/refusals';
 import {withAccount} from '@/domain/user/accountCalls';
@@ -46,7 +49,15 @@ export function lookUpFriend(screen: FriendScreen, userId: string, {onFriend, on
     else if (player.Status === IS_FRIEND) onFriend(player);
     else onStranger();
   }
-  screen.props.dispatch(doUserGet(userId, follow, handling));
+  screen.props.dispatch(doUserGet(userId, follow, {...handling, patience: CHAT_PATIENCE_MS}));
+}
+
+/** What a tap on a friend does whose record can't be had: without the platform, the chat with him can still be read. */
+export function openStoredChat(screen: FriendScreen, friend: Contact, failure: Failure) {
+  const chat = isOutOfReach(failure) && storedChatWith(screen.readState(), friend.FriendUserCode);
+  if (!chat) return showFailure(failure);
+  const {AccessCode, Currency} = friend;
+  if (screen.isOnTop()) screen.props.dispatch(openRoom(chat, {AccessCode, Currency}));
 }
 
 export const tellNoFriend = (screen: FriendScreen, confirmAction?: () => void) =>

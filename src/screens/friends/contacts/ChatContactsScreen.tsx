@@ -20,7 +20,14 @@ import type {RootState} from '@/core/store/state';
 import {doContactsGet, handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {ContactsBar} from '@/domain/groups/ContactsBar';
 import {resultText, t} from '@/i18n';
-import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
+import {
+  doDelete,
+  lookUpFriend,
+  openStoredChat,
+  tellNoFriend,
+  transferFromList,
+  type FriendLookUp,
+} from '../friendSteps';
 import {FriendRows} from './FriendRows';
 
 const USER_GONE = 'E254';
@@ -65,7 +72,7 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
     dispatch(doContactsGet(0, store, {done: () => this.list.current?.endRefresh()}));
   };
 
-  private handleContactDetail(contact: Contact, onFriend: FriendLookUp['onFriend']) {
+  private handleContactDetail(contact: Contact, onFriend: FriendLookUp['onFriend'], onFailure = showFailure) {
     const remove = () => this.remove(contact);
     lookUpFriend(this, contact.FriendUserCode, {
       noRepeat: true,
@@ -74,12 +81,16 @@ export class ChatContactsScreen extends BaseScreen<'chatContacts', ReturnType<ty
       failCatch: (failure) =>
         failureCode(failure) === USER_GONE
           ? tell(this, {title: resultText(USER_GONE), confirmAction: remove})
-          : showFailure(failure),
+          : onFailure(failure),
     });
   }
 
   private readonly open = (contact: Contact) =>
-    this.handleContactDetail(contact, (friend) => this.navPush('friendDetail', {...contact, ...friend}));
+    this.handleContactDetail(
+      contact,
+      (friend) => this.navPush('friendDetail', {...contact, ...friend}),
+      (failure) => openStoredChat(this, contact, failure),
+    );
 
   private readonly onTransfer = (contact: Contact) =>
     transferFromList(this, (onFriend) => this.handleContactDetail(contact, onFriend));

@@ -9,7 +9,14 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {GroupCell} from '@/domain/groups/GroupCell';
 import {groupLabel, openGroup} from '@/domain/groups/groupRows';
 import {t} from '@/i18n';
-import {doDelete, lookUpFriend, tellNoFriend, transferFromList, type FriendLookUp} from '../friendSteps';
+import {
+  doDelete,
+  lookUpFriend,
+  openStoredChat,
+  tellNoFriend,
+  transferFromList,
+  type FriendLookUp,
+} from '../friendSteps';
 import {FriendRows} from './FriendRows';
 
 type State = {friends: Contact[] | null; groups: ChatRow[] | null};
@@ -35,15 +42,20 @@ export class ContactsSearchScreen extends BaseScreen<'contactsSearch', object, S
     this.setState(({friends}) => ({friends: friends && friends.filter((each) => each !== contact)}));
   }
 
-  private lookUp(contact: Contact, onFriend: FriendLookUp['onFriend']) {
+  private lookUp(contact: Contact, onFriend: FriendLookUp['onFriend'], failCatch?: FriendLookUp['failCatch']) {
     const onStranger = () => {
       this.drop(contact);
       tellNoFriend(this, () => LocalDbService.deleteContact(this.readState().user.Code, contact));
     };
-    lookUpFriend(this, contact.FriendUserCode, {onFriend, onStranger});
+    lookUpFriend(this, contact.FriendUserCode, {onFriend, onStranger, failCatch});
   }
 
-  private readonly open = (contact: Contact) => this.lookUp(contact, (friend) => this.navPush('friendDetail', friend));
+  private readonly open = (contact: Contact) =>
+    this.lookUp(
+      contact,
+      (friend) => this.navPush('friendDetail', friend),
+      (failure) => openStoredChat(this, contact, failure),
+    );
 
   private readonly onTransfer = (contact: Contact) =>
     transferFromList(this, (onFriend) => this.lookUp(contact, onFriend));

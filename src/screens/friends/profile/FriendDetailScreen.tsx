@@ -9,7 +9,8 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {EventHub} from '@/core/store/eventHub';
 import type {RootState} from '@/core/store/state';
-import {doChatIdGet} from '@/domain/friends/friendChat';
+import {CHAT_PATIENCE_MS} from '@/domain/chat/openRoom';
+import {doChatIdGet, type OpenedChat} from '@/domain/friends/friendChat';
 import {t} from '@/i18n';
 import {GATE_MODES, handleRealNameCheck} from '../friendGate';
 import {doDelete, openTransfer} from '../friendSteps';
@@ -44,13 +45,13 @@ export class FriendDetailScreen extends BaseScreen<'friendDetail', ReturnType<ty
   private readonly chat = () => {
     const {dispatch, params} = this.props;
     const {FriendUserId: chatCode, AvatarImg, AvatarId} = this.friend;
-    dispatch(
-      doChatIdGet({chatCode, chatName: this.state.Name, avatars: AvatarImg || String(AvatarId)}, (payload) => {
-        if (!this.isOnTop()) return;
-        dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload});
-        EventHub.emitChatFromMuc({AccessCode: params.AccessCode ?? undefined, Currency: params.Currency ?? undefined});
-      }),
-    );
+    const partner = {chatCode, chatName: this.state.Name, avatars: AvatarImg || String(AvatarId)};
+    const open = (payload: OpenedChat) => {
+      if (!this.isOnTop()) return;
+      dispatch({type: ACTION_TYPES.CHAT_GO_ROOM, payload});
+      EventHub.emitChatFromMuc({AccessCode: params.AccessCode ?? undefined, Currency: params.Currency ?? undefined});
+    };
+    dispatch(doChatIdGet(partner, open, {patience: CHAT_PATIENCE_MS}));
   };
 
   private readonly transfer = () =>

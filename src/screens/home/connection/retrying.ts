@@ -1,11 +1,9 @@
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
-import type {Failure} from '@/core/network/callApi';
 import {growingPause} from '@/core/network/growingPause';
 
-const PAUSES = {first: 5000, longest: 30_000};
+export {isOutOfReach} from '@/core/network/callApi';
 
-/** A refusal is an answer. A network that is gone comes back. */
-export const isOutOfReach = (failure: Failure) => typeof failure === 'string';
+const PAUSES = {first: 5000, longest: 30_000};
 
 /** Runs `attempt`, and once more, after a growing pause, each time it calls `again`. Ends with `timers`. */
 export function retrying(timers: ScreenTimers, attempt: (again: () => void, isFirst: boolean) => void) {
