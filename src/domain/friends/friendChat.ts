@@ -8,9 +8,9 @@ import {friendAs} from '../chat/partner';
 export type OpenedChat = OpenChat & {userCode: string};
 type Partner = Pick<OpenChat, 'chatCode' | 'chatName' | 'avatars'>;
 
-/** The chat with a friend as the phone has it. */
+/** The chat with a friend as the phone has it. Whoever only names himself so may have one as well. */
 export const storedChatWith = ({xmpp, user}: RootState, code: string): OpenChat | undefined => {
-  const row = xmpp.chatList.find(({isMuc, chatCode}) => !isMuc && chatCode === code);
+  const row = xmpp.chatList.find(({isMuc, isUnproven, chatCode}) => !isMuc && !isUnproven && chatCode === code);
   return row && {...row, ...friendAs(user.Code, code), isReferrer: 0};
 };
 

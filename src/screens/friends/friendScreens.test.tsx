@@ -56,13 +56,15 @@ test.each<[string, Reply, boolean]>([
 });
 
 const chat = newChatRow({id: '1ada@chat.test', chatId: 'ada@chat.test', chatCode: '2', chatName: 'Old name'});
+/** It only names itself like her. */
+const impostor = {...chat, id: '1eve@chat.test', chatId: 'eve@chat.test', isUnproven: 1};
 
 test.each<[string, Reply, string]>([
   ['the platform is out of reach', 'offline', 'chatRoom'],
   ['it refuses', {Status: 'E100'}, 'games'],
   ['it answers', ok({...ada, Status: 2}), 'friendDetail'],
 ])('a friend with whom the phone has a chat leads, if %s (%j), to %s', async (_, SearchSinglePlayer, target) => {
-  const state = {xmpp: {chatList: [chat]}};
+  const state = {xmpp: {chatList: [impostor, chat]}};
   const {store, top} = openRoute('chatContacts', ChatContactsScreen, {}, {replies: {SearchSinglePlayer}, state});
   await wait();
   await press('Ada');

@@ -1,6 +1,7 @@
 import {findRow} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {isOutOfReach} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {friendAs} from '@/domain/chat/partner';
 import {reportError} from '@/platform/services/crashReports';
@@ -8,7 +9,7 @@ import {isSameName, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {ownAddress} from './chatUser';
 import {askQuietly} from './prepareChat';
-import {isOutOfReach, retrying} from './retrying';
+import {retrying} from './retrying';
 
 /** A phone has few connections to a host, and a crowd of strangers would take them all from a payment. */
 const QUESTIONS_AT_ONCE = 3;

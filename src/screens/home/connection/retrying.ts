@@ -1,8 +1,6 @@
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
 import {growingPause} from '@/core/network/growingPause';
 
-export {isOutOfReach} from '@/core/network/callApi';
-
 const PAUSES = {first: 5000, longest: 30_000};
 
 /** Runs `attempt`, and once more, after a growing pause, each time it calls `again`. Ends with `timers`. */

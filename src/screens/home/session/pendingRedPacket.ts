@@ -1,13 +1,12 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {isInGame} from '@/core/navigation/navUtil';
-import {failureCode} from '@/core/network/callApi';
+import {failureCode, isOutOfReach} from '@/core/network/callApi';
 import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {doAngPaoQuery} from '@/domain/redPacket/angPaoQuery';
 import {ownText} from '@/i18n';
 import {links} from '@/platform/device/links';
 import type {StoreAccess} from '../connection/chatSession';
-import {isOutOfReach} from '../connection/retrying';
 import type {SessionView} from './sessionView';
 
 /** The platform may answer otherwise a moment later: too many requests, and a failure of its own. */
