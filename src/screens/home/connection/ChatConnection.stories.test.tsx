@@ -116,6 +116,7 @@ class Phone {
     this.store.dispatch({type: 'APP_LOGOUT'});
     // For an answer that is still on its way, too.
     await pass(6200);
+    this.platform.hangUp();
     const {room} = this;
     this.room = 'enough';
     // What has waited for room was only in the app's memory.
@@ -303,6 +304,7 @@ const steps = {
   },
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
+  'people come and go in the group': ({platform}) => platform.bustle('room'),
   'Siti takes in another': ({platform}) => platform.takeIn('room'),
   'Siti takes him back': (world) => invite(world, 'room', false),
   "Siti's phone tells of his removal again": ({platform}) => platform.repeatRemoval('room'),
@@ -433,6 +435,7 @@ const ofDepartures: StepName[] = [
 const ofStrangers: StepName[] = [
   ...(['Siti writes', 'Siti sends a recording', 'he writes to Siti', 'he opens the chat with Siti'] as const),
   ...(['Siti writes to the group', 'Siti sends the group a recording', 'he closes the chat'] as const),
+  'people come and go in the group',
   ...(['a stranger floods him with odd messages', 'newcomers write to him'] as const),
   ...(['Mei writes to him', 'a crowd writes as Siti', 'a crowd writes as Mei'] as const),
   ...(['the phone is full', 'the phone has room for words alone', 'he makes room'] as const),
@@ -544,6 +547,10 @@ test.each<[string, StepName[]]>([
     'a slow line that has much to bring',
     ['the line is narrow', 'newcomers write to him', 'Siti writes', 'two minutes pass', 'two minutes pass'],
   ],
+  [
+    'a slow line, while people come and go in the group',
+    ['the line is narrow', 'people come and go in the group', 'two minutes pass', 'Siti writes', 'two minutes pass'],
+  ],
   ['a stranger who floods him', ['a stranger floods him with odd messages', 'Siti writes', 'two minutes pass']],
   [
     'a full phone',
@@ -551,6 +558,10 @@ test.each<[string, StepName[]]>([
       ...(['the phone is full', 'Siti sends a recording', 'Siti writes', 'two minutes pass'] as const),
       ...(['the connection is cut', 'he writes to Siti', 'two minutes pass'] as const),
     ],
+  ],
+  [
+    'a full phone, while people come and go in the group',
+    ['the phone is full', 'Siti sends a recording', 'a moment passes', 'people come and go in the group'],
   ],
   [
     'a full phone, while their group talks on',

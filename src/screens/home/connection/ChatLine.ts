@@ -186,9 +186,11 @@ export class ChatLine {
     this.watchSilence();
     // The answer comes behind all that is on its way, and on a slow line that may take minutes.
     if (this.timers.isArmed('receipt')) this.awaitReceipt();
-    this.tally.count(data);
+    const isCounted = this.tally.count(data);
     const frame = this.read(data);
     if (frame) this.handleFrame(frame);
+    // Behind a long queue the server's question comes too late for its patience, so all is confirmed unasked.
+    if (isCounted) this.confirmSoon();
   }
 
   /**
@@ -199,8 +201,7 @@ export class ChatLine {
     tally.count(data);
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
-    if (frame?.kind === 'message' || frame?.kind === 'invitation')
-      void tally.follow(this.inbox.add(frame, this.recipient));
+    if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.take(frame, tally);
     if (frame?.kind === 'answer' && frame.id === FAREWELL)
       void tally.settled().then(() => XmppClient.endStream(socket, tally.stored(ChatStore.saveMessageCache())));
   }
@@ -268,11 +269,14 @@ export class ChatLine {
     }
   }
 
-  /** Behind a long queue the server's question comes too late for its patience, so what is stored is confirmed unasked. */
   private store(frame: InboxFrame) {
     const {tally} = this;
-    const storing = this.inbox.add(frame, this.recipient);
-    void tally.follow(storing).then(() => tally === this.tally && this.confirmSoon());
+    void this.take(frame, tally).then(() => tally === this.tally && this.confirmSoon());
+  }
+
+  private take(frame: InboxFrame, tally: Tally) {
+    const isInHistory = frame.kind === 'message' && isRoom(frame.from, this.recipient.user.GroupDoMain);
+    return tally.follow(this.inbox.add(frame, this.recipient), !isInHistory);
   }
 
   private openStream() {

@@ -120,9 +120,9 @@ export class Inbox {
         if (!complete) {
           if (!isMedia(message.data)) return;
           if (files.makeRoom()) return this.handleMessage(frame, recipient);
-          // It isn't confirmed, and comes again: from a friend with the next connection, from a room in its history.
-          if (isMuc) recipient.incomplete.add(chatId);
-          return false;
+          // A room tells it again in its history. From a friend it comes with the next connection, if it isn't confirmed.
+          if (!isMuc) return false;
+          return void recipient.incomplete.add(chatId);
         }
         // Only now: an old removal in a room's history must not put out a user who has been invited again.
         if (isRemoval) this.reply(() => XmppClient.quiteRoom(user.CurrentAccount, user.Code, from.bare));

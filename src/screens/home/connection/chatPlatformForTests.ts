@@ -196,7 +196,6 @@ export class ChatPlatform {
   killAll() {
     this.troubles++;
     for (const socket of this.sockets.keys()) this.kill(socket);
-    this.asked.clear();
   }
 
   private kill(socket: PhoneSocket) {
@@ -228,6 +227,12 @@ export class ChatPlatform {
   private readonly waiting: (() => void)[] = [];
   /** How many of them were at once about whose an address is. Nobody could pay while they took them all. */
   mostQuestions = 0;
+
+  /** The app that has asked is no more. */
+  hangUp() {
+    this.asked.clear();
+    this.waiting.splice(0);
+  }
 
   async connectTo(path: string, exchange: () => Promise<void>, signal?: AbortSignal | null) {
     if (this.asked.size >= CONNECTIONS_MAX) await new Promise<void>((next) => this.waiting.push(next));
@@ -555,6 +560,13 @@ export class ChatPlatform {
     await pass(INVITATION_PAUSES_MS.group);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
     this.tell(name, notice('muc_invite_members', {id: `in-${this.count}`, mucInfo, timeStamp: this.now}));
+  }
+
+  /** Others come into its room and leave it. */
+  bustle(name: string) {
+    for (const [session, inside] of this.occupants)
+      for (let number = 0; inside.has(name) && number < 250; number++)
+        this.send(session, `<presence from='${name}@rooms.chat.test/N${number}' to='ali@chat.test/kestov'/>`);
   }
 
   takeIn(name: string) {
