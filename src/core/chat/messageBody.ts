@@ -18,8 +18,11 @@ function fit(name: string, value: unknown): unknown {
   return (RECORDS.includes(name) && parseRecord(value, fit)) || value.slice(0, LONGEST_TEXT);
 }
 
+/** A record that another phone has written. */
+export const parsePeersRecord = (text: string | null) => parseRecord(text, fit);
+
 /** The message in a frame's body: group notices travel as plain JSON, all others encrypted. Nothing for anything else. */
 export async function readMessageBody(body: string): Promise<ChatMessage | undefined> {
-  const record = parseRecord(body, fit) ?? parseRecord(await DataCipher.decryptData(body).catch(() => null), fit);
+  const record = parsePeersRecord(body) ?? parsePeersRecord(await DataCipher.decryptData(body).catch(() => null));
   return isMessage(record) ? {...record, text: asText(record.text)} : undefined;
 }

@@ -1,4 +1,4 @@
-import {readSender} from '@/core/chat/chatMessage';
+import {LONGEST_TEXT, readSender} from '@/core/chat/chatMessage';
 import {t} from '@/i18n';
 import {readAddress} from './chatAddress';
 import {ROOM} from './frameFixtures';
@@ -47,3 +47,8 @@ test('lets no field of a wrong type into the store', () => {
 test.each([['Join us'], [null], [{}], [{id: ['room']}], [{id: 'another'}]])('refuses the reason %j', (reason) =>
   expect(read(reason)).toBeUndefined(),
 );
+
+test('takes no name that is longer than anybody can write', () => {
+  const invitation = read({id: 'room', inviteName: 'L'.repeat(200_000), memberArr});
+  expect(invitation && readSender(linesOf(invitation)[0]?.fromUser)?.displayName).toHaveLength(LONGEST_TEXT);
+});

@@ -1,6 +1,7 @@
 import {ChatTypes, type ChatMessage, type Sender} from '@/core/chat/chatMessage';
 import {readTime, rowTime} from '@/core/chat/chatRow';
 import {asInteger, asRecord, asText, type LooseRecord} from '@/core/chat/looseValues';
+import {parsePeersRecord} from '@/core/chat/messageBody';
 import type {Invitation} from '@/core/database/schema';
 import {newGuid} from '@/core/storage/deviceUuid';
 import {JOINED_BY_QR_CODE} from '@/domain/groups/groupRecords';
@@ -62,7 +63,7 @@ export const linesOf = ({lines}: Invitation) => JSON.parse(lines) as ChatMessage
 /** The reason is the inviter's own writing. Gives nothing when it cannot be read or describes another room. */
 export function readInvitation(frame: InvitationFrame, userCode: string): Invitation | undefined {
   const {from} = frame;
-  const group = asRecord(frame.reason);
+  const group = parsePeersRecord(frame.reason);
   if (!group || !isSameName(asText(group.id) ?? '', from.name)) return undefined;
   return invitationWith(userCode, from.name, entryTime(group, frame), noticesOf(group, userCode));
 }
