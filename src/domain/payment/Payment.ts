@@ -1,4 +1,6 @@
 import {Draft} from '@/components/form/Draft';
+import {stopwatch} from '@/core/basics/dateUtil';
+import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
 import {callApi, failureCode, type Failure, type RequestDescription} from '@/core/network/callApi';
@@ -86,6 +88,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     // Nothing is paid from a form on its way out.
     if (this.screen.hasClosed()) return;
     this.guard.run((dispatch) => {
+      this.pressAgain = () => this.begin(order, goOn);
       const start = () => this.start(order, goOn, dispatch);
       // One that the user has waived may have come by now.
       if (this.ledger.doubts.some(({state}) => state !== 'shown')) this.lookFirst(start, dispatch);
@@ -121,7 +124,13 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       this.atPress = this.ledger;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       this.ledger.doubts.forEach((doubt) => awaited.delete(doubt));
-      ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
+      const sinceQuestion = stopwatch();
+      ask(this.screen, paymentText(question, this.kind.api), () => {
+        if (this.hasNews()) this.tellNews();
+        // By now the platform may know.
+        else if (sinceQuestion() > APP_CONSTANTS.HTTP_TIMEOUT) this.pressAgain();
+        else start();
+      });
     };
     const cannotTell = () => judge('cannotTell');
     dispatch(
@@ -136,7 +145,6 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
 
   private start(order: Order, goOn: () => void, dispatch: AppDispatch) {
     this.atPress = this.ledger;
-    this.pressAgain = () => this.begin(order, goOn);
     this.order.set(order);
     // Without knowing what was listed before, only the clock could tell this payment from others.
     if (this.ledger.seen === undefined) dispatch(readSeen(this.kind, true));
