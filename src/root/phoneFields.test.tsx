@@ -264,6 +264,19 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
       expect([onSend.mock.calls, phone.text]).toEqual([[[text]], 'h']);
     });
 
+    test('is the next message, while the phone still shows the last ones', () => {
+      const {phone, send} = writeMessage('ok');
+      for (const word of ['ok', 'go on', '👍']) {
+        phone.pressButton(send);
+        for (const key of word) phone.type(key);
+      }
+      phone.isHeard(isAtOnce);
+      expect([onSend.mock.calls, phone.text]).toEqual([[['ok'], ['ok'], ['go on']], '👍']);
+      phone.type('!');
+      phone.isHeard();
+      expect(phone.text).toBe('👍!');
+    });
+
     test('may be pasted right after the field was drawn for another reason', () => {
       const {phone, send} = writeMessage('ok');
       send();

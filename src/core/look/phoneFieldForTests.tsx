@@ -117,6 +117,12 @@ export class PhoneField {
     if (corrected !== this.text) this.rewrite(corrected);
   }
 
+  /** A button that the app hears of in its turn. */
+  pressButton(press: () => void) {
+    PhoneField.clock += 100;
+    this.events.push(press);
+  }
+
   /** Puts another text before the caret. */
   private rewrite(written: string) {
     const behind = this.text.slice(this.caret);

@@ -10,7 +10,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ownText} from '@/i18n';
 import {select} from '@/platform/views/caret';
 import {onReturnKey} from '@/platform/views/keys';
-import {SentText} from './SentText';
+import {PhoneText} from './PhoneText';
 
 export type MessageFieldHandle = {
   focus(): void;
@@ -42,8 +42,8 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
   // Even an unchanged text is drawn: the phone may hold another one.
   const [{text}, setDraft] = useState({text: ''});
   const newestRef = useNewest(text);
-  const sent = useRef<SentText>(undefined);
-  useLayoutEffect(() => sent.current?.noteDrawn());
+  const [phoneText] = useState(() => new PhoneText());
+  useLayoutEffect(() => phoneText.draw(text));
   const input = useRef<TextInputInstance>(null);
   /** Where the caret stood when the keyboard gave way to the emoji panel. */
   const caret = useRef(Infinity);
@@ -66,15 +66,13 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
     const written = newestRef.current;
     if (written.length > LONGEST_TEXT) return Toast.showError({title: ownText('tooLong')});
     if (!written.trim() || !onSend(written)) return;
-    sent.current = new SentText(written, returnedAt);
+    phoneText.send(returnedAt);
     write('');
   }
 
   function take(typed: string, at: number) {
-    const rest = sent.current?.rest(typed, at, newestRef.current);
-    if (rest === undefined) sent.current = undefined;
     caret.current = Infinity;
-    write(rest ?? typed);
+    write(phoneText.edit(typed, at, newestRef.current));
   }
 
   useImperativeHandle(ref, () => ({
