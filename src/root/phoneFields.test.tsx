@@ -28,17 +28,16 @@ for (const kind of ['Singeline', 'Multiline'])
 jest.mock('@/platform/views/keys', () => {
   const {Platform} = jest.requireActual<typeof import('react-native')>('react-native');
   const keys = jest.requireActual<typeof import('@/platform/views/keys')>('@/platform/views/keys');
-  const isAndroid = () =>
-    jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests').PhoneField.system === 'Android';
-  const wordLimit: typeof keys.wordLimit = (...limited) => {
-    const system = jest.replaceProperty(Platform, 'OS', isAndroid() ? 'android' : 'ios');
-    const limit = keys.wordLimit(...limited);
-    system.restore();
-    return limit;
-  };
-  return Object.defineProperty({...keys, wordLimit}, 'PLAIN_KEYBOARD', {
-    get: () => (isAndroid() ? 'visible-password' : 'ascii-capable'),
-  });
+  const {PhoneField: phone} = jest.requireActual<FieldModule>('@/core/look/phoneFieldForTests');
+  const onPhone =
+    <Args extends unknown[], Answer>(ask: (...args: Args) => Answer) =>
+    (...args: Args) => {
+      const system = jest.replaceProperty(Platform, 'OS', phone.system === 'Android' ? 'android' : 'ios');
+      const answer = ask(...args);
+      system.restore();
+      return answer;
+    };
+  return {...keys, wordLimit: onPhone(keys.wordLimit), plainKeyboard: onPhone(keys.plainKeyboard)};
 });
 
 beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => PhoneField.clock));

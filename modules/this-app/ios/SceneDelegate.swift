@@ -19,5 +19,18 @@ class SceneDelegate: ExpoAppSceneDelegate {
     for field in ["RCTUITextField", "RCTUITextView"] {
       class_addMethod(NSClassFromString(field), Selector(("supportsImagePaste")), imp_implementationWithBlock(no), "B@:")
     }
+
+    // A Vietnamese keyboard makes "á" of "as" also in fields for plain letters and addresses, which would lose it. They get an
+    // English one, where the phone has it. React Native asks here too, to leave a dictation alone.
+    typealias InputMode = @convention(c) (UITextField, Selector) -> UITextInputMode?
+    let name = #selector(getter: UITextField.textInputMode)
+    let usual = unsafeBitCast(class_getMethodImplementation(UITextField.self, name), to: InputMode.self)
+    let plain: @convention(block) (UITextField) -> UITextInputMode? = { field in
+      let mode = usual(field, name)
+      let isPlain = field.keyboardType == .asciiCapable || field.keyboardType == .emailAddress
+      guard isPlain, mode?.primaryLanguage != "dictation" else { return mode }
+      return UITextInputMode.activeInputModes.first { $0.primaryLanguage?.hasPrefix("en") == true } ?? mode
+    }
+    class_addMethod(NSClassFromString("RCTUITextField"), name, imp_implementationWithBlock(plain), "@@:")
   }
 }

@@ -19,7 +19,7 @@ import {TextInput} from '@/core/look/TextInput';
 import {Touchable} from '@/core/look/Touchable';
 import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
-import {PLAIN_KEYBOARD} from '@/platform/views/keys';
+import {plainKeyboard} from '@/platform/views/keys';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useTypedText} from './useTypedText';
@@ -136,7 +136,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         {...field}
         aria-label={props['aria-label'] || title || props.placeholder || angpaoPlace}
         readOnly={!editable}
-        keyboardType={props.keyboardType ?? (isCode && !isHidden ? PLAIN_KEYBOARD : undefined)}
+        keyboardType={props.keyboardType ?? (isCode ? plainKeyboard(isHidden) : undefined)}
         autoComplete={props.autoComplete}
         secureTextEntry={isHidden}
         autoCapitalize="none"

@@ -23,6 +23,7 @@ export class PhoneField {
   private toldCaret: number;
   private eventCount = 0;
   private hasFocus = false;
+  private keyboardAtFocus: Props['keyboardType'];
   private events: (() => void)[] = [];
   /** The keys of which the keyboard still makes a word, and how much of the text before the caret stands for them. */
   private word = {keys: '', length: 0};
@@ -65,6 +66,7 @@ export class PhoneField {
   focus() {
     const isNew = !this.hasFocus;
     this.hasFocus = true;
+    if (isNew) this.keyboardAtFocus = this.props.keyboardType;
     if (PhoneField.system === 'Android') this.tellCaret();
     if (isNew) this.tell('onFocus');
     this.tellCaret();
@@ -84,9 +86,11 @@ export class PhoneField {
     this.word = {keys: '', length: 0};
   }
 
+  /** An iPhone asks for the language of the keys only as the field gets the focus. */
   private get takesPlainKeys() {
     const {keyboardType, secureTextEntry} = this.props;
-    return secureTextEntry || keyboardType === (PhoneField.system === 'Android' ? 'visible-password' : 'ascii-capable');
+    if (PhoneField.system === 'Android') return secureTextEntry || keyboardType === 'visible-password';
+    return secureTextEntry || this.keyboardAtFocus === 'ascii-capable';
   }
 
   /** Android takes the second one's word for it. */

@@ -1,5 +1,5 @@
-import {Platform, type KeyboardTypeOptions} from 'react-native';
-import type {OnDigitKeys, OnKeys, OnReturnKey, TabIndex} from './keys.types';
+import {Platform} from 'react-native';
+import type {OnDigitKeys, OnKeys, OnReturnKey, PlainKeyboard, TabIndex} from './keys.types';
 
 /** Phones reach a control through its accessibility actions instead. */
 export const onKeys: OnKeys = () => ({});
@@ -22,9 +22,8 @@ export const SKIPPED_BY_TAB_KEY: TabIndex = 0;
 export const wordLimit = (maxLength: number, shown: string): number | undefined =>
   Platform.OS === 'android' ? Math.max(maxLength, shown.length) : undefined;
 
-/**
- * The keyboard that writes letters as they are pressed: a Vietnamese one makes "á" of "as", of which a code keeps nothing.
- * Not for a hidden text, which Android would show.
- */
-export const PLAIN_KEYBOARD: KeyboardTypeOptions | undefined =
-  Platform.OS === 'ios' ? 'ascii-capable' : 'visible-password';
+/** Android would show a hidden text with it. An iPhone chooses the language as the field gets the focus. */
+export const plainKeyboard: PlainKeyboard = (isHidden) => {
+  if (Platform.OS === 'ios') return 'ascii-capable';
+  return isHidden ? undefined : 'visible-password';
+};

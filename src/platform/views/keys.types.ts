@@ -14,5 +14,10 @@ export type DigitKeyListener = {onDigit: (digit: string) => void; onDelete: () =
 /** Hears the digits and the backspace of a hardware keyboard, until the function that it returns is called. */
 export type OnDigitKeys = (listener: DigitKeyListener) => () => void;
 
+/**
+ * The keyboard that writes letters as they are pressed: a Vietnamese one makes "á" of "as", of which a code keeps nothing.
+ */
+export type PlainKeyboard = (isHidden?: boolean) => TextInputProps['keyboardType'];
+
 /** The `tabIndex` of a control that the tab key passes over. */
 export type TabIndex = 0 | -1;

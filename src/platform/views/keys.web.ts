@@ -1,5 +1,5 @@
 import type {KeyboardEvent as ViewKeyEvent} from 'react';
-import type {OnDigitKeys, OnKeys, OnReturnKey, TabIndex} from './keys.types';
+import type {OnDigitKeys, OnKeys, OnReturnKey, PlainKeyboard, TabIndex} from './keys.types';
 
 export const onKeys: OnKeys = (actions) => ({
   onKeyDown(event: ViewKeyEvent) {
@@ -38,4 +38,4 @@ export const SKIPPED_BY_TAB_KEY: TabIndex = -1;
 export const wordLimit = (maxLength: number) => maxLength;
 
 /** A page cannot ask for one. */
-export const PLAIN_KEYBOARD = undefined;
+export const plainKeyboard: PlainKeyboard = () => undefined;

@@ -20,7 +20,7 @@ import {handleContactsRefresh} from '@/domain/friends/contactsSync';
 import {openScanner} from '@/domain/friends/openScanner';
 import {doFriendAdd, openPlayerCard} from '@/domain/friends/players';
 import {fillText, t} from '@/i18n';
-import {PLAIN_KEYBOARD} from '@/platform/views/keys';
+import {plainKeyboard} from '@/platform/views/keys';
 import type {FriendApplyRecord} from '../contactsSlice';
 import {GATE_MODES, handleRealNameCheck, warnOfUnverified} from '../friendGate';
 import {acceptsSearch, showRequestFailure} from '../friendSteps';
@@ -229,7 +229,7 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
         hasScan
         theme={theme}
         placeholder={t('page.searchFriendUIDEmail')}
-        keyboardType={PLAIN_KEYBOARD}
+        keyboardType={plainKeyboard()}
         style={FriendListStyles.fn_search_bar}
         callback={this.takeText}
         scanCallback={() => openScanner(this, {isFriend: true})}

@@ -12,7 +12,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callWithOrderToken} from '@/core/network/orderToken';
 import type {Payee} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
-import {PLAIN_KEYBOARD} from '@/platform/views/keys';
+import {plainKeyboard} from '@/platform/views/keys';
 
 /** @unused Leads to a transfer by the payee's UID. */
 export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder'> {
@@ -36,7 +36,7 @@ export class TransferShareHolderScreen extends BaseScreen<'transferShareHolder'>
           theme={theme}
           title={t('page.Transfer_Payee01')}
           placeholder={t('page.Transfer_Uid_Hint')}
-          keyboardType={PLAIN_KEYBOARD}
+          keyboardType={plainKeyboard()}
           fixReg={INPUT_PATTERNS.spaceTrim}
           hasLine={false}
           style={[styles.field, {backgroundColor: THEME_PALETTES[theme].bgColor_01}]}
