@@ -201,6 +201,12 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     expect(told.mock.calls.filter(([text]) => text.length > 15)).toEqual([]);
   });
 
+  test('a name is no longer for an English word behind a Chinese one', () => {
+    const told = jest.fn();
+    write(() => <InputField maxLength={12} onChangeText={told} />, '|', '我爱coffee shops');
+    expect([PhoneField.shown.text, told.mock.lastCall]).toEqual(['我爱coffee sho', ['我爱coffee sho']]);
+  });
+
   test('a name that is longer than a new one may be is shown whole, and outlasts a visit', () => {
     const told = jest.fn();
     const name = (given: string) => <InputField maxLength={5} defaultValue={given} onChangeText={told} />;

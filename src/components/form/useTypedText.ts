@@ -4,13 +4,22 @@ import {useFollowingState} from './useFollowingState';
 import {useNewest} from './useNewest';
 
 /**
- * What an iPhone writes into a field until the Chinese word is chosen that it spells: syllables with thin blanks between
+ * What an iPhone writes before the caret until the Chinese word is chosen that it spells: syllables with thin blanks between
  * them, the signs that Taiwan has for them, or a single syllable behind another word.
  */
-const SYLLABLES = /\u2006|[\u3105-\u312f]|[\u4e00-\u9fa5][a-z]{1,6}(?![a-z])/;
+const SYLLABLES = /(?:\u2006[a-z]*|[\u3105-\u312f].?|[\u4e00-\u9fa5][a-z]{1,6})$/;
+
+/** Where the edit ends that has made `typed` of `previous`. */
+function endOfEdit(typed: string, previous: string) {
+  let behind = 0;
+  while (behind < Math.min(typed.length, previous.length) && typed.at(-1 - behind) === previous.at(-1 - behind))
+    behind++;
+  return typed.length - behind;
+}
 
 /** Syllables are longer than their word, so a text of limited length may be longer until that is chosen. */
-export const isUnfinished = (text: string) => SYLLABLES.test(text);
+export const isUnfinished = (typed: string, previous: string) =>
+  SYLLABLES.test(typed.slice(0, endOfEdit(typed, previous)));
 
 type TypedText = {
   /** The first text. A changed value replaces the text. */
@@ -44,10 +53,10 @@ export function useTypedText({defaultValue, maxLength, filter = String, onChange
 
   function take(typed: string) {
     const previous = newestRef.current;
-    isSpelling.current = isTooLong(typed) && isUnfinished(typed);
-    if (isSpelling.current) return show(typed);
-    const text = isTooLong(typed) ? (isUnfinished(previous) ? typed : previous).slice(0, maxLength) : typed;
-    change(filter(text, previous));
+    const kept = isSpelling.current ? typed : previous;
+    isSpelling.current = isTooLong(typed) && isUnfinished(typed, previous);
+    if (isSpelling.current) show(typed);
+    else change(filter(isTooLong(typed) ? kept.slice(0, maxLength) : typed, previous));
   }
 
   function leave() {

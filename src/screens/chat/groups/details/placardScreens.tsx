@@ -52,7 +52,7 @@ function PlacardForm({theme, first, onSave}: {theme: ThemeKey; first: string; on
           style={MucPlacardStyles.input_main(theme)}
           onChangeText={(typed) => {
             const text = typed.trimStart();
-            if (text.length <= PLACARD_LENGTH_MAX || isUnfinished(text)) draft.set(text);
+            if (text.length <= PLACARD_LENGTH_MAX || isUnfinished(text, placard)) draft.set(text);
           }}
         />
         <Text style={MucPlacardStyles.input_bottom_txt(theme)}>{`${placard.length}/${PLACARD_LENGTH_MAX}`}</Text>
