@@ -37,7 +37,12 @@ jest.mock('@/platform/views/keys', () => {
       system.restore();
       return answer;
     };
-  return {...keys, wordLimit: onPhone(keys.wordLimit), plainKeyboard: onPhone(keys.plainKeyboard)};
+  return {
+    ...keys,
+    wordLimit: onPhone(keys.wordLimit),
+    emptiesHidden: onPhone(keys.emptiesHidden),
+    plainKeyboard: onPhone(keys.plainKeyboard),
+  };
 });
 
 beforeAll(() => void jest.spyOn(performance, 'now').mockImplementation(() => PhoneField.clock));
@@ -169,6 +174,26 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
       expect(phone.isHidden).toBe(eye('Display') !== null);
     });
     expect([phone.text, told.mock.lastCall]).toEqual(['hoangson', ['hoangson']]);
+  });
+
+  test('who hides his password again goes on behind it, or writes over it', () => {
+    const told = jest.fn();
+    write(() => <InputField {...NEW_PASSWORD_INPUT} onChangeText={told} />, '|', 'secret');
+    const phone = PhoneField.shown;
+    phone.tap(6);
+    phone.isHeard();
+    const pressEye = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
+    pressEye('Display');
+    phone.type('1');
+    pressEye('Hide');
+    phone.isHeard();
+    phone.type('s');
+    phone.isHeard();
+    expect([phone.text, told.mock.lastCall]).toEqual(['secret1s', ['secret1s']]);
+    if (system === 'Android') ['Display', 'Hide'].forEach(pressEye);
+    phone.replace('n');
+    phone.isHeard();
+    expect([phone.text, told.mock.lastCall]).toEqual(['n', ['n']]);
   });
 
   const SYLLABLES: Record<string, string> = {xin: '新', nian: '年', kuai: '快', le: '乐'};

@@ -19,7 +19,7 @@ import {TextInput} from '@/core/look/TextInput';
 import {Touchable} from '@/core/look/Touchable';
 import {t} from '@/i18n';
 import {KeepFocus} from '@/platform/views/KeepFocus';
-import {plainKeyboard} from '@/platform/views/keys';
+import {emptiesHidden, plainKeyboard} from '@/platform/views/keys';
 import {ClearButton} from './ClearButton';
 import {filterInput, type InputRules} from './inputFilter';
 import {useTypedText} from './useTypedText';
@@ -85,11 +85,12 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const dark = {color: palette.txtDarkColor};
   const line = {backgroundColor: palette.lineColor_01};
 
-  /** An iPhone empties a secret before the first key that follows its hiding. Whoever comes back to one expects that. */
-  const isJustHidden = useRef(false);
+  /** A key will find the text emptied. Whoever comes back to a secret expects that, and nobody who goes on typing. */
+  const isToBeEmptied = useRef(false);
   function keepHidden(typed: string, hidden: string) {
-    const isEmptied = isJustHidden.current && typed.length === 1 && !hidden.startsWith(typed);
-    isJustHidden.current = false;
+    // A slow phone takes another key before it hides the text. Of two letters one may have been deleted.
+    const isEmptied = isToBeEmptied.current && typed.length === 1 && hidden.length !== 2;
+    if (typed.length < 2) isToBeEmptied.current = false;
     return isEmptied ? hidden + typed : typed;
   }
 
@@ -110,7 +111,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
   const onClear = () => change('');
   const pressEye = () => {
     if (isFilledIn) onClear();
-    isJustHidden.current = isFocus && !isSecureOn;
+    isToBeEmptied.current = emptiesHidden() && isFocus && !isSecureOn;
     setHidesTyped(!isSecureOn);
   };
   useImperativeHandle(ref, () => ({onClear}));
@@ -150,7 +151,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
         }}
         onBlur={() => {
           field.onBlur();
-          isJustHidden.current = false;
+          isToBeEmptied.current = false;
           props.onBlur?.();
         }}
         style={[styles.input, dark, props.inputStyle]}

@@ -53,6 +53,13 @@ export class PhoneField {
     this.events.push(() => this.props[name]?.({nativeEvent: event, timeStamp}));
   }
 
+  /** Writes over the whole text. */
+  replace(text: string) {
+    PhoneField.clock += 100;
+    this.caret = this.text.length;
+    this.rewrite(text);
+  }
+
   private get selection() {
     return {start: this.caret, end: this.caret};
   }

@@ -22,6 +22,9 @@ export const SKIPPED_BY_TAB_KEY: TabIndex = 0;
 export const wordLimit = (maxLength: number, shown: string): number | undefined =>
   Platform.OS === 'android' ? Math.max(maxLength, shown.length) : undefined;
 
+/** Whether an input empties its text before the first key that follows its hiding. */
+export const emptiesHidden = () => Platform.OS === 'ios';
+
 /** Android would show a hidden text with it. An iPhone chooses the language as the field gets the focus. */
 export const plainKeyboard: PlainKeyboard = (isHidden) => {
   if (Platform.OS === 'ios') return 'ascii-capable';

@@ -37,5 +37,7 @@ export const SKIPPED_BY_TAB_KEY: TabIndex = -1;
 
 export const wordLimit = (maxLength: number) => maxLength;
 
+export const emptiesHidden = () => false;
+
 /** A page cannot ask for one. */
 export const plainKeyboard: PlainKeyboard = () => undefined;
