@@ -40,7 +40,7 @@ export class PhoneText {
       const isLikeFormer = former && typed.length > former.length && typed[0] === former[0];
       return at >= since + (isLikeFormer ? LAG_MS : 0);
     };
-    const {sent, before} = this.held.findLast(wasEdited) ?? this.held[0] ?? {sent: '', before: ''};
+    const {sent, before} = this.held.filter(wasEdited).at(-1) ?? this.held[0] ?? {sent: '', before: ''};
     const isCorrection = at <= this.returnedAt + CORRECTION_MS || !typed.startsWith(sent);
     const next = isCorrection ? {sent: typed, before: shown} : {sent, before};
     this.held = [{text: typed, since: -Infinity, ...next}];
