@@ -299,6 +299,7 @@ const steps = {
   'he makes room': ({phone}) => phone.makeRoom(),
   'the platform fails': ({platform}) => void (platform.isFailing = true),
   'the platform is well': ({platform}) => void (platform.isFailing = false),
+  "the platform's list has gaps": ({platform}) => void (platform.hasGaps = true),
   'Siti founds a group with him': async (world) => {
     if (world.platform.found('new', ['U12', 'U1'])) await invite(world, 'new', true);
   },
@@ -466,6 +467,13 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
 
 test.each<[string, StepName[]]>([
   ['a return in the second of his removal', ['Siti removes him', 'Siti takes him back', 'Siti writes to the group']],
+  [
+    "gaps in the platform's list",
+    [
+      ...(["the platform's list has gaps", 'Siti founds a group with him', 'Siti writes to the group'] as const),
+      ...(['Siti writes to the new group', 'ten seconds pass'] as const),
+    ],
+  ],
   [
     'a removal that he is told of twice',
     [

@@ -27,6 +27,9 @@ import {MESSAGE_LEAD_MS, Recipient} from './Recipient';
 import {retrying} from './retrying';
 import {groupsJoined, isOnlyListed} from './rooms';
 
+/** A group, or its room's name alone. */
+type Listed = Partial<ServerGroup> | string | null;
+
 /** `doubtful`: somebody has invited the user into a group that is not his, and may go on. */
 type Outcome = 'settled' | 'doubtful' | 'failed';
 
@@ -108,15 +111,14 @@ export class GroupList {
     const known = joined();
     const asked = ChatStore.getInvitations(Code);
 
-    const {answer, failure} = await askQuietly<(ServerGroup | string)[]>(session, API_PATHS.API_MUC_LIST);
+    const {answer, failure} = await askQuietly<Listed[]>(session, API_PATHS.API_MUC_LIST);
     if (failure || session.isOver()) return 'failed';
     // The list would undo an invitation or a removal that has overtaken it.
     if (String(joined().sort()) !== String(known.sort())) return 'failed';
     if (!Array.isArray(answer)) return 'settled';
-    const groups = answer.map((group) => (typeof group === 'string' ? {OpenFrieGroupId: group} : group));
-    if (!groups.every((group) => group.OpenFrieGroupId)) return 'settled';
-
-    const chats = groups.map((group) => chatOfServerGroup(Code, group));
+    const chats = answer
+      .flatMap((listed) => this.readListed(listed) ?? [])
+      .map((group) => chatOfServerGroup(Code, group));
     const certain = chats.filter(({id}) => !this.doubted.has(id));
     // The stored chats take the place of those in the store, where a full phone has all that is unread.
     if (!ChatStore.refreshMucList(Code, certain)) return 'failed';
@@ -127,6 +129,14 @@ export class GroupList {
     const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
     ChatStore.settleInvitations([...settled, ...refused]);
     return refused.length ? 'doubtful' : 'settled';
+  }
+
+  /** Nothing for a record that names no room. A known group is told by its number too, or else it would count as left. */
+  private readListed(listed: Listed): ServerGroup | undefined {
+    const group = typeof listed === 'string' ? {OpenFrieGroupId: listed} : listed;
+    const {chatList} = this.session.getState().xmpp;
+    const room = group?.OpenFrieGroupId || chatList.find(({groupId}) => groupId && groupId === group?.GroupId)?.chatId;
+    return room ? {...group, OpenFrieGroupId: room} : undefined;
   }
 
   /** Shows the groups as they are stored by now, and joins the new ones. Gives the invitations that have served. */

@@ -141,6 +141,8 @@ export class ChatPlatform {
   memory = Infinity;
   /** The platform's API answers with an error. */
   isFailing = false;
+  /** The platform's list lacks the name of a known group's room, and has records that tell nothing. */
+  hasGaps = false;
   /** What the user must find in each chat at the end, in this order. */
   readonly owed = new Map<string, string[]>([
     ['room', []],
@@ -614,13 +616,16 @@ export class ChatPlatform {
     const isMember = group && own.includes(group);
     switch (path) {
       case API_PATHS.API_MUC_LIST:
-        return own.map((each) => ({
-          ...describe(each),
-          OpenFrieGroupId: each.name,
-          Role: GROUP_ROLES.member,
-          ChatGoupStatus: 0,
-          Status: 0,
-        }));
+        return [
+          ...(this.hasGaps ? [{GroupId: 99, OpenFrieGroupId: null}, null] : []),
+          ...own.map((each) => ({
+            ...describe(each),
+            OpenFrieGroupId: this.hasGaps && each.name === 'room' ? null : each.name,
+            Role: GROUP_ROLES.member,
+            ChatGoupStatus: 0,
+            Status: 0,
+          })),
+        ];
       case API_PATHS.API_MUC_GET_INFO:
         return group ? {...describe(group), GroupOpenFireId: group.name, ChatGroupStatus: isMember ? 0 : -1} : 'E106';
       case API_PATHS.API_MUC_INFO_GET: {
