@@ -1,4 +1,4 @@
-import {DateUtil, msSince, parseDate, stopwatch} from './dateUtil';
+import {DateUtil, msSince, parseDate} from './dateUtil';
 
 const MORNING = new Date(2024, 2, 5, 7, 8, 9, 45);
 
@@ -57,17 +57,6 @@ test('a time that the clock has not reached yet, or none, was for ever ago', () 
   expect(times.map(msSince)).toEqual(times.map(() => Infinity));
   // To the next minute, since the clock of this test runs.
   expect(Math.floor(msSince(Date.now() - 90_000) / 60_000)).toBe(1);
-});
-
-test('a stopwatch counts what the phone has slept, and does not run back with its clock', () => {
-  jest.useFakeTimers();
-  const passed = stopwatch();
-  jest.setSystemTime(Date.now() + 5000);
-  expect(passed()).toBe(5000);
-  jest.setSystemTime(Date.now() - 60_000);
-  jest.advanceTimersByTime(7000);
-  expect(passed()).toBe(7000);
-  jest.useRealTimers();
 });
 
 test("the server's dates lose their fraction and their T", () => {

@@ -58,16 +58,6 @@ export function msSince(time: DateSource): number {
 }
 
 /**
- * Tells how many milliseconds have passed since, though the phone has slept or its clock was set back. Of a phone that did
- * both, it may tell too few.
- */
-export function stopwatch(): () => number {
-  const [date, time] = [Date.now(), performance.now()];
-  // The user can set the one back, and the other may stand still while the phone sleeps.
-  return () => Math.max(Date.now() - date, performance.now() - time);
-}
-
-/**
  * Tokens: y year, M month, d day, h hour (0 to 23), m minute, s second, q quarter, S milliseconds.
  * A date that cannot be read gives the empty text.
  */

@@ -1,4 +1,4 @@
-import {stopwatch} from '@/core/basics/dateUtil';
+import {stopwatch} from '@/core/basics/stopwatch';
 
 /** Runs since the press that the present step belongs to. Absent in the press itself. */
 let running: (() => number) | undefined;

@@ -1,5 +1,5 @@
 import {Draft} from '@/components/form/Draft';
-import {stopwatch} from '@/core/basics/dateUtil';
+import {stopwatch} from '@/core/basics/stopwatch';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import type {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS, type ApiPath} from '@/core/network/apiPaths';
