@@ -308,7 +308,8 @@ export class ChatLine {
 
   private confirm() {
     const stored = this.tally.stored(ChatStore.saveMessageCache());
-    if (stored !== undefined) XmppClient.confirm(stored);
+    // What is stored late may find the next user's connection, whose server would forget as many of his messages.
+    if (stored !== undefined && this.socket === XmppClient.socket) XmppClient.confirm(stored);
   }
 
   private awaitPresence() {

@@ -122,11 +122,16 @@ describe('what arrives', () => {
   });
 
   test('stays with its user when the next one signs in before it is stored', async () => {
+    await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`);
     const finish = await receiveSlowPicture(said(PEER, textMessage({id: 'last'})));
     store.dispatch({type: 'APP_LOGOUT'});
     connection.stop();
     ensureAccount(db, 'U2');
-    store.dispatch({type: 'APP_GET_USER', payload: {...CHAT_ACCOUNT, Code: 'U2', CurrentAccount: 'U2@chat.test'}});
+    listGroups();
+    store.dispatch({
+      type: 'APP_GET_USER',
+      payload: {...CHAT_ACCOUNT, Code: 'U2', CurrentAccount: 'U2@chat.test', Token: 'next'},
+    });
     await start();
     await logIn();
     await finish();
