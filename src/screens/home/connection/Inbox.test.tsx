@@ -121,6 +121,14 @@ describe('what arrives', () => {
     ]);
   });
 
+  test('is in sight, although the chats were deleted before it was stored', async () => {
+    const finish = await receiveSlowPicture();
+    ChatStore.deleteContacts('U1');
+    store.dispatch({type: 'APP_CHAT_CLEAR'});
+    await finish();
+    expect(inSight()).toEqual(['siti@chat.test']);
+  });
+
   test('stays with its user when the next one signs in before it is stored', async () => {
     await receive(`<enabled xmlns='urn:xmpp:sm:3'/>`);
     const finish = await receiveSlowPicture(said(PEER, textMessage({id: 'last'})));

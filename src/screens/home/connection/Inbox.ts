@@ -129,7 +129,8 @@ export class Inbox {
         const isNotice = isGroupNotice(message);
         const line = isNotice ? receivedId(rowId, message) : undefined;
         checked(() => recipient.deliver(complete, chatId, isMuc, sent), line);
-        if (!isMuc && !row) this.reply(() => this.senders.ask());
+        // Also for a known chat, which may have been deleted while the file was written, and then begins anew.
+        if (!isMuc) this.reply(() => this.senders.ask());
         // He may write again, and what he wrote until now has waited.
         if (isNotice && !isRemoval) this.reply(() => this.session.dispatch(flushChats(rowId)));
       }
