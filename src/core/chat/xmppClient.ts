@@ -254,6 +254,7 @@ export class ChatClient {
   /** Drops all that is still to be sent, so that no frame of one account goes out under the next. */
   dropUnsent() {
     this.takeBackUnconfirmed(false);
+    this.recent = [];
     this.endWaits();
     this.forgetInvitations();
     for (const {ended} of this.cache.splice(0)) ended?.('unsent');
@@ -330,7 +331,6 @@ export class ChatClient {
   private takeBackUnconfirmed(isLost: boolean) {
     const written = [...this.unconfirmed.values()].flat();
     this.unconfirmed.clear();
-    this.recent = [];
     const longest = Math.max(INNOCENT_LENGTH, ...written.map(({frame}) => frame.length));
     const suspect = isLost ? written.find(({frame}) => frame.length === longest) : undefined;
     if (suspect) suspect.suspicions++;

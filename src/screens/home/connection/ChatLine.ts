@@ -202,6 +202,8 @@ export class ChatLine {
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
     if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.take(frame, tally);
+    // Without its body it would mean a message of the next connection.
+    if (frame?.kind === 'messageRefused' && frame.body) XmppClient.handleRefusal(frame.from.bare, frame.body);
     if (frame?.kind === 'answer' && frame.id === FAREWELL)
       void tally.settled().then(() => XmppClient.endStream(socket, tally.stored(ChatStore.saveMessageCache())));
   }

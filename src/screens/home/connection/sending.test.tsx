@@ -183,6 +183,16 @@ test.each([
   expect([await takeMessages(), statuses()]).toMatchObject([[{text: 'Second'}], Array(3).fill('send_success')]);
 });
 
+test('a message that the room hands back as the app is put away fails as well', async () => {
+  await goOnline(groupRow());
+  writerOf(groupRow()).text('Hello');
+  await pass(700);
+  const [message, ping] = takeSent();
+  setActive(false);
+  await receive(frames.answer(String(ping?.attrs.id)), frames.bounce(ROOM, message?.getChildText('body') ?? ''));
+  expect([store.getState().xmpp.isConnect, statuses()]).toEqual([false, ['send_failed']]);
+});
+
 test.each([
   [{chatStatus: 1}, 'send_going'],
   [{status: 1}, 'send_going'],
