@@ -245,8 +245,10 @@ class Phone {
     expect(this.received(peer.id).filter((text) => this.platform.failed.has(text))).toEqual([]);
     this.watch();
     expect([[...this.stolen], this.platform.mostQuestions > 3]).toEqual([[], false]);
-    for (const row of chatList)
-      if (row.isMuc && !row.isOut) expect(row).toMatchObject(this.platform.rightsIn(row.chatId));
+    for (const row of chatList.filter(({isMuc}) => isMuc)) {
+      expect([row.chatId, !row.isOut]).toEqual([row.chatId, this.platform.isMember(row.chatId)]);
+      if (!row.isOut) expect(row).toMatchObject(this.platform.rightsIn(row.chatId));
+    }
     expect(this.own().map(({text}) => text)).toEqual(this.written);
     for (const {id, status, chat} of this.own()) {
       const {chatId = ''} = chatList.find((row) => row.id === chat) ?? {};

@@ -67,7 +67,7 @@ export class ChatLine {
 
   constructor(
     private readonly session: ChatSession,
-    groups: GroupList,
+    private readonly groups: GroupList,
     /** False once another phone has the account. */
     private readonly isStillSignedIn: () => Promise<boolean>,
   ) {
@@ -259,7 +259,7 @@ export class ChatLine {
       case 'joined':
       case 'notJoined':
         if (frame.kind === 'joined') XmppClient.left.delete(frame.room.bare.toLowerCase());
-        else XmppClient.left.add(frame.room.bare.toLowerCase());
+        else this.handleRefusedJoin(frame.room);
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
       case 'message':
@@ -344,6 +344,12 @@ export class ChatLine {
   private joinAgain(room: ChatAddress) {
     if (!isRoom(room, this.user.GroupDoMain)) return;
     this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(({chatId}) => isSameName(chatId, room.name)));
+  }
+
+  /** His group may have put him out without a word. */
+  private handleRefusedJoin({bare}: ChatAddress) {
+    XmppClient.left.add(bare.toLowerCase());
+    void this.groups.refresh();
   }
 
   private handleJoined() {
