@@ -67,9 +67,9 @@ async function exchange(
   const {api, method = 'POST'} = description;
   const body = description.isFormData ? toForm(description.body) : await DataCipher.encryptData(description.body);
   await connectionsAreSound();
-  // The app may have been away for hours since. A payment would go out when nobody reckons with it any more.
-  if (!mayGoOutLate(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
   if (method === 'POST') {
+    // The app may have been away for hours since. A payment would go out when nobody reckons with it any more.
+    if (!mayGoOutLate(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
     const askedAt = Date.now();
     const response = await fetch(address, {method, headers, signal, body: body ?? undefined});
     compareClocks(response.headers.get('Date'), askedAt);
