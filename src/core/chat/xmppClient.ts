@@ -81,7 +81,10 @@ export class ChatClient {
   /** The stream id, from the server's `open` frame. */
   id?: string;
   stage: Stage = 'closed';
-  /** The addresses of the rooms that the user has left or that have refused him, until he is in. In lower case. */
+  /**
+   * The addresses of the rooms that the user has left or that have refused him, until he is in or connects anew. In lower
+   * case.
+   */
   readonly left = new Set<string>();
   /** Hears that messages have gone out, and that the server now owes an answer. */
   onReceiptDue?: () => void;
@@ -116,6 +119,7 @@ export class ChatClient {
 
   initSocket() {
     this.socket = undefined;
+    this.left.clear();
     if (this.host) this.socket = new WebSocket(this.host, 'xmpp');
   }
 
@@ -245,7 +249,6 @@ export class ChatClient {
     const isPresent = !isLost && this.has('inSession');
     this.stage = 'closed';
     this.id = undefined;
-    this.left.clear();
     this.letGo(isPresent);
     this.takeBackUnconfirmed(isLost);
     this.endWaits();

@@ -608,4 +608,16 @@ test.each<[string, StepName[]]>([
       'the app is killed',
     ],
   ],
+  [
+    'a room that has refused him as he leaves the app',
+    [
+      ...([
+        'rooms put out whom their groups have removed',
+        'Ben forges a removal',
+        'Siti writes to the group',
+      ] as const),
+      ...(['the line is slow', 'Siti writes to the group', 'the line is fast', 'he puts the app away'] as const),
+      ...(['two minutes pass', 'Siti writes to the group'] as const),
+    ],
+  ],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

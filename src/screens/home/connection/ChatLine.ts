@@ -262,10 +262,6 @@ export class ChatLine {
         else this.handleRefusedJoin(frame.room);
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
-      case 'message':
-        // What was still on its way as he left stands in the history that he gets when he enters again.
-        if (!frame.stamp && XmppClient.left.has(frame.from.bare.toLowerCase())) return;
-        return this.store(frame);
       default:
         this.store(frame);
     }
@@ -276,9 +272,11 @@ export class ChatLine {
     void this.take(frame, tally).then(() => tally === this.tally && this.confirmSoon());
   }
 
-  private take(frame: InboxFrame, tally: Tally) {
+  private async take(frame: InboxFrame, tally: Tally) {
     const isInHistory = frame.kind === 'message' && isRoom(frame.from, this.recipient.user.GroupDoMain);
-    return tally.follow(this.inbox.add(frame, this.recipient), !isInHistory);
+    // What was still on its way as he left a room stands in the history that he gets when he enters again.
+    if (isInHistory && !frame.stamp && XmppClient.left.has(frame.from.bare.toLowerCase())) return;
+    await tally.follow(this.inbox.add(frame, this.recipient), !isInHistory);
   }
 
   private openStream() {
