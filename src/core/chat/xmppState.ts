@@ -90,7 +90,7 @@ export function putOnTop(state: XmppState, row: ChatRow) {
 export const unreadIn = ({status, isUnproven, unReadNum}: ChatRow) =>
   status === GROUP_DISABLED || isUnproven ? 0 : Math.max(unReadNum, 0);
 
-/** For any change to what \`unreadIn\` looks at. */
+/** For any change to what `unreadIn` looks at. */
 export function changeUnread(state: XmppState, row: ChatRow, fields: Partial<ChatRow>) {
   const before = unreadIn(row);
   Object.assign(row, fields);
