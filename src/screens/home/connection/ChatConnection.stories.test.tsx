@@ -485,6 +485,15 @@ test.each<[string, StepName[]]>([
     ],
   ],
   [
+    'a removal that he is told of only after his return, before a forged one',
+    [
+      'rooms put out whom their groups have removed',
+      ...(['Ben invites him into the group', 'Siti removes him', 'a moment passes', 'Siti takes him back'] as const),
+      ...(['the phone suspends the app', "Siti's phone tells of his removal again"] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Ben forges a return'] as const),
+    ],
+  ],
+  [
     'a second invitation into a new group',
     [
       ...(['the app is killed', 'Siti founds a group with him', 'Siti writes to the new group'] as const),

@@ -111,9 +111,14 @@ export class Inbox {
         const row = findRow(chats, rowId);
         if (!isMuc && !row && this.senders.isImpostor(from)) return;
         // Who comes back is told the room's history again, with what was said while he was out. In the second of his return
-        // a removal came before it, and words after it.
+        // a removal came before it, and words after it. And a manager's phone repeats one of which it hasn't heard whether it
+        // has arrived. Should its clock be wrong, the platform knows.
         const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);
-        if (isMuc && stamp && secondOf(stamp) < since) return;
+        const said = (isRemoval ? timeWritten(message.timeStamp, sent) : undefined) ?? stamp;
+        if (isMuc && said !== undefined && secondOf(said) < since) {
+          if (isRemoval) this.reply(() => void this.groups.refresh());
+          return;
+        }
         // A removal that the history repeats still parts what the user may read from what he may not.
         if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
         const complete = await withMediaFile(message);

@@ -597,7 +597,7 @@ export class ChatPlatform {
     group.removedIn = this.second;
     if (this.putsOut) for (const session of this.occupants.keys()) this.putOut(session, name);
     const mucInfo = {membersId: ['U1'], members: 'Ali', membersLen: 1};
-    this.removal = notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo});
+    this.removal = notice('muc_delete_members', {id: `out-${++this.count}`, mucInfo, timeStamp: this.now});
     this.tell(name, this.removal);
   }
 
