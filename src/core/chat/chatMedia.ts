@@ -51,7 +51,10 @@ export async function decodeAudio(dataUri: unknown): Promise<string | undefined>
   const [head, kind, ending] = DATA_URI.exec(dataUri) ?? [];
   if (!head) return undefined;
   const path = newPath(kind === 'audio' ? 'audio' : 'image', ending);
-  return orNothing(path, files.writeBase64(path, dataUri.slice(head.length)));
+  const writing = files.writeBase64(path, dataUri.slice(head.length));
+  // What a peer has spoilt is no fault of this phone.
+  writing.catch((error: unknown) => isMedia(dataUri) && reportError(error));
+  return orNothing(path, writing);
 }
 
 /** Fetches a picture that another user names, without any of the app's headers. Gives nothing when that fails. */

@@ -33,6 +33,7 @@ import {
   takeJoins,
   takeLogins,
   takeNames,
+  takeReports,
   takeSent,
   xmpp,
 } from './connectionForTests';
@@ -185,6 +186,7 @@ describe('the start', () => {
     expect([takeConfirmed(), stored().length]).toEqual([['1', '1'], 2]);
     await receive(...Array.from({length: 200}, (_, id) => said(PEER, textMessage({id: `${id}`}))));
     expect([takeConfirmed().at(-1), stored().length]).toEqual(['203', 202]);
+    expect(takeReports()).toHaveLength(1);
   });
 
   test('confirms nothing while the database is out of reach, though it shows what comes, once', async () => {

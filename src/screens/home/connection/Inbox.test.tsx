@@ -31,6 +31,7 @@ import {
   stored,
   takeJoins,
   takeNames,
+  takeReports,
   takeSent,
   xmpp,
 } from './connectionForTests';
@@ -85,6 +86,8 @@ describe('what arrives', () => {
       await receive(said(PEER, textMessage({id: content, msgType: 'voice', data})));
     }
     expect([stored().length, makeRoom.mock.calls.length]).toEqual([1, 1]);
+    // Whoever has spoilt one has no say in the reports.
+    expect(takeReports()).toEqual(['Error: It cannot be written']);
   });
 
   test("has its room's next history bring what found no room, but nothing from before a removal", async () => {
@@ -92,6 +95,7 @@ describe('what arrives', () => {
     const voice = textMessage({id: 'v', msgType: 'voice', data: `data:audio/aac;base64,${btoa('Hi')}`});
     jest.spyOn(files, 'writeBase64').mockRejectedValueOnce(new Error('No space left on device'));
     await receive(said(MEMBER, voice, at('10:00')), said(MEMBER, textMessage(), at('11:00')));
+    expect(takeReports()).toHaveLength(1);
     expect(ChatStore.getChatList('U1')[0]).toMatchObject({message: 'Hello', timeStamp: OLD_TIME});
     await receive(said(MEMBER, notice('muc_delete_members', {mucInfo: {membersId: ['U1']}}), at('11:30')));
     // The platform lists him again, and nobody tells since when.

@@ -72,6 +72,9 @@ export const invited = (id: string, more: object = {}, delay = '') =>
   frames.invitation(`${id}@rooms.chat.test`, JSON.stringify({id, groupId: 7, ...more}), delay);
 export const stored = () => db.all(messages);
 
+/** The errors that were reported since the last look. */
+export const takeReports = () => jest.mocked(reportError).mock.calls.splice(0).map(String);
+
 /** What the app has sent since the last look. */
 export const takeSent = () =>
   socket()
@@ -148,5 +151,5 @@ beforeEach(async () => {
 afterEach(() => {
   connection.stop();
   store.dispatch({type: 'APP_LOGOUT'});
-  expect(reportError).not.toHaveBeenCalled();
+  expect(takeReports()).toEqual([]);
 });

@@ -8,7 +8,6 @@ import {flushChats, retryMessage} from '@/domain/chat/outbox';
 import {Writer} from '@/domain/chat/Writer';
 import {widestUpload} from '@/domain/pictures/compressImage';
 import {resizePicture} from '@/platform/media/resizePicture';
-import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
 import {
   answers,
@@ -26,6 +25,7 @@ import {
   store,
   stored,
   takeJoins,
+  takeReports,
   takeSent,
 } from './connectionForTests';
 import {frames, PEER, ROOM} from './frameFixtures';
@@ -148,7 +148,7 @@ test('what is written offline goes out once, though the phone has no room to sto
   await reconnect();
   expect(await takeMessages()).toEqual([]);
   write.mockRestore();
-  jest.mocked(reportError).mockClear();
+  takeReports();
   ChatStore.saveMessageCache();
   expect(statuses()).toEqual(['send_success']);
 });
@@ -278,15 +278,14 @@ describe('a picture', () => {
     await files.remove('chat');
     await logIn();
     expect(await takeMessages()).toMatchObject([{mediaPath: THUMBNAIL, data: THUMBNAIL}]);
-    expect(jest.mocked(reportError).mock.calls.splice(0)).toEqual([[new Error('There is no such file')]]);
+    expect(takeReports()).toEqual(['Error: There is no such file']);
   });
 
   test('that is none fails, and why is reported', async () => {
     await goOnline(peerRow());
-    const fault = new Error('No picture');
-    jest.mocked(resizePicture).mockRejectedValueOnce(fault);
+    jest.mocked(resizePicture).mockRejectedValueOnce(new Error('No picture'));
     await writerOf(peerRow()).picture({...PHOTO, size: undefined});
     expect([await takeMessages(), statuses()]).toEqual([[], ['send_failed']]);
-    expect(jest.mocked(reportError).mock.calls.splice(0)).toEqual([[fault]]);
+    expect(takeReports()).toEqual(['Error: No picture']);
   });
 });
