@@ -32,8 +32,11 @@ export function earliestDate() {
   return now - (now % 1000);
 }
 
-/** What is asked for now is not sent later than this, whether the phone has slept or its clock was set back. */
-export const latestDate = () => Math.max(steadyPlatformTime(), platformNow().getTime());
+/**
+ * What is asked for now is not sent later than this, whether the phone has slept or its clock was set back. Where that is
+ * wrong, the platform's whole seconds alone tell the time.
+ */
+export const latestDate = () => Math.max(steadyPlatformTime(), platformNow().getTime()) + 1000;
 
 const MINUTES_AHEAD_OF_UTC = 8 * 60;
 

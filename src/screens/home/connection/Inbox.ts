@@ -1,6 +1,6 @@
 import {decodeAudio, isMedia} from '@/core/chat/chatMedia';
 import {ChatTypes, type ChatMessage} from '@/core/chat/chatMessage';
-import {chatRowId, receivedId, rowTime} from '@/core/chat/chatRow';
+import {chatRowId, readTime, receivedId, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {asRecord, asText} from '@/core/chat/looseValues';
 import {readMessageBody} from '@/core/chat/messageBody';
@@ -23,7 +23,7 @@ import type {Recipient} from './Recipient';
 import {SenderAddresses} from './SenderAddresses';
 
 /** Some stamps tell no more. */
-const secondOf = (time: number | string) => Math.floor(new Date(time).getTime() / 1000);
+const secondOf = (time: Date | number | string) => Math.floor(new Date(time).getTime() / 1000);
 
 /** Writes a picture's thumbnail or a recording to a file. A recording that cannot be had leaves nothing to deliver. */
 async function withMediaFile(message: ChatMessage): Promise<ChatMessage | undefined> {
@@ -114,8 +114,8 @@ export class Inbox {
         // a removal came before it, and words after it. And a manager's phone repeats one of which it hasn't heard whether it
         // has arrived. Should its clock be wrong, the platform knows.
         const since = secondOf(row?.enteredAt ?? '') + (isRemoval ? 1 : 0);
-        const said = (isRemoval ? timeWritten(message.timeStamp, sent) : undefined) ?? stamp;
-        if (isMuc && said !== undefined && secondOf(said) < since) {
+        const written = isRemoval && readTime(message.timeStamp);
+        if (isMuc && [stamp, written].some((time) => time && secondOf(time) < since)) {
           if (isRemoval) this.reply(() => void this.groups.refresh());
           return;
         }
