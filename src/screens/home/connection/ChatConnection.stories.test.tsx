@@ -315,6 +315,7 @@ const steps = {
   'the server gives up what is not confirmed': ({platform}) =>
     void Object.assign(platform, {givesUp: true, delay: 100}),
   'rooms keep only their last words': ({platform}) => void (platform.memory = 2),
+  'the rooms start anew': ({platform}) => platform.restartRooms(),
   'his clock goes an hour forward': ({platform}) => changeClock(platform, HOUR),
   'his clock goes an hour back': ({platform}) => changeClock(platform, -HOUR),
   'Ben forges a removal': ({platform}) => platform.forge('room', forged('muc_delete_members', {membersId: ['U1']})),
@@ -629,4 +630,5 @@ test.each<[string, StepName[]]>([
       ...(['two minutes pass', 'Siti writes to the group'] as const),
     ],
   ],
+  ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

@@ -6,6 +6,7 @@ import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {whenSent} from '@/domain/chat/outbox';
+import {MucRoomAddress} from '@/domain/groups/groupRooms';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
@@ -41,6 +42,8 @@ const DELAYS_MS = {
   leave: 10_000,
   /** How long a group that only the list names waits for an invitation that has waited for the user. */
   listed: 500,
+  /** How long a room that has refused the user is left alone. */
+  refused: 30_000,
 };
 
 /** In characters a millisecond. A recording of a minute has 220,000, which nobody may take for a silence. */
@@ -170,7 +173,7 @@ export class ChatLine {
     const {socket} = this;
     this.socket = undefined;
     this.joining.clear();
-    this.timers.clear('reconnect', 'join', 'silence', 'ping', 'wake', 'receipt', 'confirm', 'leave', 'listed');
+    this.timers.clearAllBut('connect');
     this.canConfirm = false;
     if (!socket) return;
     socket.onclose = null;
@@ -344,10 +347,13 @@ export class ChatLine {
     this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(({chatId}) => isSameName(chatId, room.name)));
   }
 
-  /** His group may have put him out without a word. */
+  /** His group may have put him out without a word, as the platform will tell. Else the room is only just starting. */
   private handleRefusedJoin({bare}: ChatAddress) {
     XmppClient.left.add(bare.toLowerCase());
     void this.groups.refresh();
+    if (this.timers.isArmed('refused')) return;
+    const isRefused = ({chatId}: ChatRow) => XmppClient.left.has(MucRoomAddress(chatId, this.user).toLowerCase());
+    this.timers.arm('refused', () => this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(isRefused)));
   }
 
   private handleJoined() {

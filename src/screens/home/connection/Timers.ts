@@ -28,4 +28,8 @@ export class Timers<Name extends string> {
   clearAll() {
     this.clear(...this.running.keys());
   }
+
+  clearAllBut(kept: Name) {
+    this.clear(...[...this.running.keys()].filter((name) => name !== kept));
+  }
 }

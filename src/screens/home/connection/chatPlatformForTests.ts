@@ -372,7 +372,7 @@ export class ChatPlatform {
     const inside = this.occupants.get(session) ?? new Set();
     this.occupants.set(session, inside);
     if (frame.attrs.type === 'unavailable') return this.putOut(session, name);
-    if (!group?.members.has('U1'))
+    if (!group?.members.has('U1') || this.areRoomsDown)
       return this.send(session, `<presence type='error' from='${address}/U1'>${frames.error}</presence>`);
     // A room tells its history only to those who enter.
     if (inside.has(name)) return;
@@ -381,6 +381,16 @@ export class ChatPlatform {
     const since = Date.parse(String(frame.getChild('x')?.getChild('history')?.attrs.since));
     for (const {from, body, at} of group.history)
       if (at >= since) this.send(session, frames.message(`${address}/${from}`, body), at);
+  }
+
+  /** Nobody gets into a room. */
+  private areRoomsDown = false;
+
+  /** The part of the server that runs the rooms starts anew, and tells all who are in one that they are out. */
+  restartRooms() {
+    this.areRoomsDown = true;
+    setTimeout(() => (this.areRoomsDown = false), 3000);
+    for (const [session, inside] of this.occupants) for (const name of inside) this.putOut(session, name);
   }
 
   private putOut(session: Session, name: string) {
