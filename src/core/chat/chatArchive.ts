@@ -20,7 +20,7 @@ import {
   updateRow,
   type MessageToStore,
 } from './chatQueries';
-import {EMPTIED_ROW, groupDetails, receivedId, rowTime, type ChatRow, type MessageKey, type OpenChat} from './chatRow';
+import {EMPTIED_ROW, groupDetails, receivedId, type ChatRow, type MessageKey, type OpenChat} from './chatRow';
 import {MessageBurst} from './messageBurst';
 
 const PAGE_SIZE = 10;
@@ -207,7 +207,7 @@ export class ChatArchive {
     return this.write((db, unusedFiles) => {
       for (const {id} of db.all(chatList, {account: userCode})) unusedFiles.push(eraseMessages(db, id));
       db.delete(chatList, {account: userCode, isMuc: 0});
-      db.update(chatList, {account: userCode}, {...EMPTIED_ROW, timeStamp: rowTime()});
+      db.update(chatList, {account: userCode}, EMPTIED_ROW);
       deleteCachedRecords(db, userCode);
     });
   }

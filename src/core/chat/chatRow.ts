@@ -180,5 +180,5 @@ export function groupDetails(group: Partial<ChatRow>): Partial<ChatRow> {
   });
 }
 
-/** The fields of a row that was emptied but kept. */
+/** The fields of a row that was emptied but kept. Its time stays: what was said since may still have to come. */
 export const EMPTIED_ROW = {isShow: 0, message: '', unReadNum: 0} as const;

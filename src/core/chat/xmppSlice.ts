@@ -138,8 +138,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
   },
 
   [ACTION_TYPES.APP_CHAT_CLEAR](state) {
-    const timeStamp = rowTime();
-    state.chatList = state.chatList.filter((row) => row.isMuc).map((row) => ({...row, ...EMPTIED_ROW, timeStamp}));
+    state.chatList = state.chatList.filter((row) => row.isMuc).map((row) => ({...row, ...EMPTIED_ROW}));
     state.totalUnReadNum = 0;
   },
 

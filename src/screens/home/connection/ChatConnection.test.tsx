@@ -90,6 +90,16 @@ describe('the start', () => {
     expect(xmpp().chatList.find(({id}) => id === 'u1room')?.isShow).toBe(0);
   });
 
+  test('has a group tell what it has said since its last message, though the chats were cleared meanwhile', async () => {
+    await start(groupRow());
+    ChatStore.deleteContacts('U1');
+    store.dispatch({type: 'APP_CHAT_CLEAR'});
+    const [row] = xmpp().chatList;
+    expect([row, ChatStore.getChatList('U1')[0]]).toMatchObject(Array(2).fill({isShow: 0, timeStamp: OLD_TIME}));
+    await logIn();
+    expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}]]);
+  });
+
   test.each(troubles)('asks for groups while the platform is %s, and joins on the open socket', async (_, fail) => {
     fail();
     await goOnline(groupRow());
