@@ -55,6 +55,9 @@ export type ChatRow = {
   isUnproven: number;
 };
 
+/** An `isUnproven` of whom the platform tells nothing. He is seen, but as a stranger, also if his code becomes a friend's. */
+export const TAKEN_AT_WORD = 2;
+
 /** What a screen must know of a chat to open it; the chat needs no row yet. */
 export type OpenChat = Pick<ChatRow, 'id' | 'chatId' | 'chatCode'> & Partial<ChatRow> & {userCode?: string};
 

@@ -62,6 +62,8 @@ export function addReceived(state: XmppState, delivery: Delivery) {
   const open = openChatOf(state, id);
 
   if (sender && !row.isMuc) Object.assign(row, friend ?? {avatars: sender.avatarPath});
+  // Somebody who was taken at his word has named a stranger, who is a friend by now.
+  if (friend && row.isUnproven) changeUnread(state, row, {isUnproven: 1});
   row.isShow = 1;
   row.message = ChatMessageHelper.getMessageShow(message, userCode);
   if (message.msgType === ChatTypes.message.redenvelope) row.redNum++;

@@ -114,7 +114,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
 
   [ACTION_TYPES.APP_CHAT_UPDATE_SINGLE_INFO](state, {payload: {FriendUserCode, Name, FullName, AvatarImg, AvatarId}}) {
     for (const row of state.chatList) {
-      if (row.chatCode !== FriendUserCode) continue;
+      if (row.chatCode !== FriendUserCode || row.isUnproven) continue;
       row.chatName = Name || FullName || row.chatName;
       if (AvatarImg || AvatarId) row.avatars = AvatarImg || String(AvatarId);
     }
@@ -122,7 +122,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
 
   [ACTION_TYPES.CHAT_ADDRESS_PROVEN](state, {payload}) {
     const row = findRow(state, payload.id);
-    if (row) changeUnread(state, row, {isUnproven: 0});
+    if (row) changeUnread(state, row, {isUnproven: payload.isUnproven});
   },
 
   [ACTION_TYPES.CHAT_RED_BAG_NUMBER_UPDATE](state, {payload}) {

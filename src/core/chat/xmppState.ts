@@ -1,5 +1,5 @@
 import type {ChatMessage} from './chatMessage';
-import {GROUP_DISABLED, type ChatRow, type OpenChat} from './chatRow';
+import {GROUP_DISABLED, TAKEN_AT_WORD, type ChatRow, type OpenChat} from './chatRow';
 
 export type XmppState = {
   isConnect: boolean;
@@ -86,9 +86,11 @@ export function putOnTop(state: XmppState, row: ChatRow) {
   state.chatList.unshift(row);
 }
 
+export const isOutOfSight = ({isUnproven}: ChatRow) => Boolean(isUnproven) && isUnproven !== TAKEN_AT_WORD;
+
 /** Neither a group that is closed down nor a chat that is out of sight can be opened, so what is unread there waits. */
-export const unreadIn = ({status, isUnproven, unReadNum}: ChatRow) =>
-  status === GROUP_DISABLED || isUnproven ? 0 : Math.max(unReadNum, 0);
+export const unreadIn = (row: ChatRow) =>
+  row.status === GROUP_DISABLED || isOutOfSight(row) ? 0 : Math.max(row.unReadNum, 0);
 
 /** For any change to what `unreadIn` looks at. */
 export function changeUnread(state: XmppState, row: ChatRow, fields: Partial<ChatRow>) {

@@ -75,7 +75,7 @@ export interface ActionShapes {
   CHAT_SCAN_TO_MUC: {payload: OpenChat & {userCode: string}};
   CHAT_CHANGE_MUC_STATUS: {payload: {id: string; status: number; timeStamp?: Date | number; userCode: string}};
   /** The chat comes into sight. */
-  CHAT_ADDRESS_PROVEN: {payload: Pick<ChatRow, 'id'> & {userCode: string}};
+  CHAT_ADDRESS_PROVEN: {payload: Pick<ChatRow, 'id' | 'isUnproven'> & {userCode: string}};
   CHAT_RED_BAG_NUMBER_UPDATE: {payload: Pick<ChatRow, 'id'>};
   CHAT_DELETE_CELL: {payload: Pick<ChatRow, 'id' | 'isMuc'>};
   APP_MUC_REFRESH_INFO: {userCode: string; chatInfo: OpenChat};

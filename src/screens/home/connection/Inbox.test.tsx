@@ -288,6 +288,18 @@ describe('at a new address, while the platform tells nothing', () => {
     await pass(10_000);
     expect(xmpp().chatList.map(({chatId}) => chatId)).toEqual(['mei@chat.test']);
   });
+
+  test('whoever was taken at his word is asked for when the user befriends him whom he has named', async () => {
+    setStatus('E107');
+    answers[API_PATHS.API_CHAT_ID_GET] = null;
+    await writeAs('ben', 'U14');
+    expect(inSight()).toEqual(['ben@chat.test']);
+    setStatus('S100');
+    answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: 'mei@chat.test'};
+    LocalDbService.updateContactChat('U1', {FriendUserId: 'U14', Name: 'Mei', AvatarId: 6});
+    await receive(said('ben@chat.test', textMessage({id: 'next', fromUser: senderText('U14')})));
+    expect([inSight(), xmpp().chatList.map(({chatName}) => chatName)]).toEqual([[], []]);
+  });
 });
 
 test.each([

@@ -1,4 +1,5 @@
-import {findRow} from '@/core/chat/xmppState';
+import {TAKEN_AT_WORD} from '@/core/chat/chatRow';
+import {findRow, isOutOfSight} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isOutOfReach} from '@/core/network/callApi';
@@ -36,8 +37,9 @@ export class SenderAddresses {
 
   /** For each chat that is out of sight. */
   ask() {
-    for (const {id, isUnproven} of this.session.getState().xmpp.chatList) {
-      if (!isUnproven || this.asked.has(id)) continue;
+    for (const row of this.session.getState().xmpp.chatList) {
+      const {id} = row;
+      if (!isOutOfSight(row) || this.asked.has(id)) continue;
       this.asked.add(id);
       retrying(this.timers, (again) => {
         const turn = Promise.resolve(this.lanes.shift())
@@ -53,7 +55,7 @@ export class SenderAddresses {
   private async settle(id: string) {
     const {session} = this;
     const row = session.isOver() ? undefined : findRow(session.getState().xmpp, id);
-    if (!row?.isUnproven) return true;
+    if (!row || !isOutOfSight(row)) return true;
     const {user} = session.getState();
     const request = {body: JSON.stringify({UserId: row.chatCode}), patience: PATIENCE_MS};
     const {answer, failure} = await askQuietly<{FriendAccount?: string}>(session, API_PATHS.API_CHAT_ID_GET, request);
@@ -64,7 +66,8 @@ export class SenderAddresses {
     // Of a stranger the platform may tell nothing. Who names a friend needs its word.
     if (!owner && (!hasAnswered || friendAs(user.Code, row.chatCode))) return false;
     if (!owner || isSameName(ownAddress({...user, CurrentAccount: owner}).bare, row.chatId)) {
-      session.dispatch({type: ACTION_TYPES.CHAT_ADDRESS_PROVEN, payload: {id, userCode: user.Code}});
+      const isUnproven = owner ? 0 : TAKEN_AT_WORD;
+      session.dispatch({type: ACTION_TYPES.CHAT_ADDRESS_PROVEN, payload: {id, isUnproven, userCode: user.Code}});
     } else {
       this.impostors.add(row.chatId.toLowerCase());
       session.dispatch({type: ACTION_TYPES.CHAT_DELETE_CELL, payload: row});

@@ -50,12 +50,12 @@ export function UnreadChats({theme, onOpen}: UnreadChatsProps) {
 }
 
 /** Credit users have no friends to tell from others. */
-function useIsStranger({isMuc, chatCode}: ChatRow) {
+function useIsStranger({isMuc, isUnproven, chatCode}: ChatRow) {
   const {Code, UserType} = useAppSelector(({user}) => user);
   const contacts = useMemo(() => LocalDbService.getContacts(Code), [Code]);
   const isFriend = useSyncExternalStore(
     contacts.listen,
-    () => isMuc > 0 || LocalDbService.getContact(Code, chatCode) !== undefined,
+    () => isMuc > 0 || (!isUnproven && LocalDbService.getContact(Code, chatCode) !== undefined),
   );
   return !isFriend && !isCreditUser(UserType);
 }

@@ -81,10 +81,10 @@ export abstract class BaseHomeTab<StoreProps extends {noticeNum: number}> extend
   private readonly openChat = (row: ChatRow) => {
     if (row.isMuc) return openGroup(this, row);
     const {user} = this.readState();
-    const friend = LocalDbService.getContact(user.Code, row.chatCode);
+    const friend = row.isUnproven ? undefined : LocalDbService.getContact(user.Code, row.chatCode);
     // Credit users have no friends to tell from others.
     const isReferrer = friend || isCreditUser(user.UserType) ? 0 : 1;
-    const chat = {...row, ...friendAs(user.Code, row.chatCode), isReferrer};
+    const chat = {...row, ...(friend && friendAs(user.Code, row.chatCode)), isReferrer};
     this.props.dispatch(openRoom(chat, {AccessCode: friend?.AccessCode}));
   };
 
