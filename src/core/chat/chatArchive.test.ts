@@ -68,6 +68,20 @@ describe('a burst', () => {
     expect([device.showBurstNotice.mock.calls.length, hideNotice.mock.calls.length]).toEqual([notices, notices]);
   });
 
+  test('for which the phone has no room shows in the list of chats', () => {
+    const write = jest.spyOn(db, 'write').mockImplementation(() => {
+      throw new Error('The disk is full');
+    });
+    for (const row of [peerRow({unReadNum: 2}), peerRow({id: 'u1new', unReadNum: 1})]) store.saveChatList('U1', row);
+    store.saveChatList('U2', peerRow({id: 'u2peer'}));
+    expect(store.getChatList('U1').map(({id, unReadNum}) => [id, unReadNum])).toEqual([
+      ['u1peer', 2],
+      ['u1new', 1],
+      ['u1room', 0],
+    ]);
+    write.mockRestore();
+  });
+
   test('keeps each id once, and knows it before it is written', () => {
     const id = receivedId('u1peer', textMessage({id: 'a'}));
     receive(id, {text: 'first'});

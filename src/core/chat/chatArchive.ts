@@ -58,14 +58,17 @@ export class ChatArchive {
 
   constructor(private readonly device: ChatDevice) {}
 
-  /** Newest first. */
+  /** Newest first. Those for which the phone has no room come before all others. */
   getChatList(userCode: string): ChatRow[] {
     this.saveMessageCache();
-    return withDb([], (db) =>
+    const waiting = [...this.burst.rows.values()].flatMap((each) => (each.userCode === userCode ? each.row : []));
+    const stored = withDb([], (db) =>
       db
         .all(chatList, {account: userCode}, {sort: 'timeStamp', descending: true})
+        .filter(({id}) => !waiting.some((row) => row.id === id))
         .map(({account, ...row}) => ({...row, redNum: countUnopenedRedPackets(db, account, row.id)})),
     );
+    return [...waiting, ...stored];
   }
 
   /** The groups that the user is in. */
