@@ -147,8 +147,9 @@ export class ChatClient {
     this.send(xmppFrames.count());
   }
 
-  confirm(count: number) {
-    this.openSocket()?.send(xmppFrames.confirm(count));
+  /** Only on the socket on which they came: on another, the server would forget as many that have not come yet. */
+  confirm(count: number | undefined, socket: WebSocket | undefined) {
+    if (count !== undefined && socket?.readyState === SOCKET_OPEN) socket.send(xmppFrames.confirm(count));
   }
 
   online(id: string | undefined) {
@@ -264,10 +265,8 @@ export class ChatClient {
   }
 
   /** For a socket that `close` has let go, once the farewell is answered. */
-  endStream(socket: WebSocket, stored?: number) {
-    if (socket.readyState !== SOCKET_OPEN) return;
-    if (stored !== undefined) socket.send(xmppFrames.confirm(stored));
-    socket.send(xmppFrames.close());
+  endStream(socket: WebSocket) {
+    if (socket.readyState === SOCKET_OPEN) socket.send(xmppFrames.close());
   }
 
   /**

@@ -630,5 +630,12 @@ test.each<[string, StepName[]]>([
       ...(['two minutes pass', 'Siti writes to the group'] as const),
     ],
   ],
+  [
+    'a slow line while he leaves the app',
+    [
+      ...(['the server gives up what is not confirmed', 'the line is narrow', 'Siti writes', 'Siti writes'] as const),
+      ...(['Siti writes', 'Siti writes', 'he puts the app away', 'two minutes pass'] as const),
+    ],
+  ],
   ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

@@ -204,11 +204,16 @@ export class ChatLine {
     tally.count(data);
     const frame = this.read(data);
     if (frame?.kind === 'streamClosed') return socket.close();
-    if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.take(frame, tally);
+    // At once: the answer to the farewell may come too late, behind a recording on a slow line.
+    const confirm = () => XmppClient.confirm(tally.stored(ChatStore.saveMessageCache()), socket);
+    if (frame?.kind === 'message' || frame?.kind === 'invitation') void this.take(frame, tally).then(confirm);
     // Without its body it would mean a message of the next connection.
     if (frame?.kind === 'messageRefused' && frame.body) XmppClient.handleRefusal(frame.from.bare, frame.body);
     if (frame?.kind === 'answer' && frame.id === FAREWELL)
-      void tally.settled().then(() => XmppClient.endStream(socket, tally.stored(ChatStore.saveMessageCache())));
+      void tally.settled().then(() => {
+        confirm();
+        XmppClient.endStream(socket);
+      });
   }
 
   private read(data: unknown) {
@@ -310,9 +315,7 @@ export class ChatLine {
   }
 
   private confirm() {
-    const stored = this.tally.stored(ChatStore.saveMessageCache());
-    // What is stored late may find the next user's connection, whose server would forget as many of his messages.
-    if (stored !== undefined && this.socket === XmppClient.socket) XmppClient.confirm(stored);
+    XmppClient.confirm(this.tally.stored(ChatStore.saveMessageCache()), this.socket);
   }
 
   private awaitPresence() {
