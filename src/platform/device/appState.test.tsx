@@ -37,3 +37,18 @@ test('an iPhone sends nothing in the first second after a return, nor when a lin
   found.push(await wait(), await wait());
   expect(found).toEqual([0, 1000, 600, 0]);
 });
+
+test('an iPhone that falls asleep while it waits for that second waits again', async () => {
+  jest.useFakeTimers();
+  change('background');
+  const send = jest.fn();
+  void connectionsAreSound().then(send);
+  // The timer is due at once, and the return is told later.
+  jest.setSystemTime(Date.now() + 3_600_000);
+  await jest.advanceTimersByTimeAsync(1000);
+  change('active');
+  await jest.advanceTimersByTimeAsync(900);
+  expect(send).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(send).toHaveBeenCalled();
+});

@@ -25,7 +25,11 @@ export const msInFront = () => (isInFront() ? performance.now() - returnedAt : 0
 export async function connectionsAreSound() {
   // A link is told before the return that it has caused.
   const wait = Platform.OS === 'ios' ? 1000 - msInFront() : 0;
-  if (wait > 0) await new Promise<void>((over) => setTimeout(() => over(), wait));
+  if (wait <= 0) return;
+  const begun = Date.now();
+  await new Promise<void>((over) => setTimeout(() => over(), wait));
+  // It has fallen asleep meanwhile, and is only just awake.
+  if (Date.now() - begun > wait + 1000) await connectionsAreSound();
 }
 
 /** Tells when the screen is locked, on a device that reports it. Returns what ends the subscription. */
