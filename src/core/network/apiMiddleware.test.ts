@@ -300,6 +300,9 @@ describe('failures of the transport', () => {
   test.each([
     ['a question', API, [{success: null}]],
     ['an order token', API_PATHS.API_ORDER_TOKEN, [{success: null}]],
+    ['the end of a game', API_PATHS.API_GAME_LOGOUT, [{success: null}]],
+    ['a picture for a chat', `https://pictures.test${API_PATHS.API_UPLOAD_CHAT_IMAGE}`, [{success: null}]],
+    ['the notice of a message', API_PATHS.API_MUC_MESSAGE_PUSH, [{success: null}]],
     ['a change', API_PATHS.API_BANK_BIND, [{failCatch: 'HttpTooLate'}]],
   ])('of what an answer leads to hours after its press, %s ends in %j', async (_, api, expected) => {
     answer('S100');

@@ -12,8 +12,21 @@ import type {TransportFailure} from './resultCodes';
 
 const ACCEPTED_HTTP_STATUSES = [200, 10004];
 
-/** Does no harm hours after its press. What an order token is for is judged by itself. */
-const mayGoOutLate = (api: string) => isQuestion(api) || api === API_PATHS.API_ORDER_TOKEN;
+/**
+ * An iPhone may fall asleep before these have gone out. Whoever opens it hours later still wants his session, the credit
+ * from the game that he has left, and what belongs to his messages. What an order token is for is judged by itself.
+ */
+const WANTED_HOWEVER_LATE = [
+  API_PATHS.API_LOGIN_SILENCE,
+  API_PATHS.API_GAME_LOGOUT,
+  API_PATHS.API_GAME_LOGOUT_OTHER,
+  API_PATHS.API_UPLOAD_CHAT_IMAGE,
+  API_PATHS.API_MUC_MESSAGE_PUSH,
+  API_PATHS.API_ORDER_TOKEN,
+];
+
+/** Pictures go to a whole address. */
+const mayGoOutLate = (api: string) => isQuestion(api) || WANTED_HOWEVER_LATE.some((path) => api.endsWith(path));
 
 type Outcome =
   | {kind: 'envelope'; envelope: ResponseEnvelope}

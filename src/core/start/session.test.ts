@@ -6,6 +6,7 @@ import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {EventHub} from '@/core/store/eventHub';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
+import {connectionsAreSound} from '@/platform/device/appState';
 import {exitApp} from '@/platform/device/exitApp';
 import {keyValue} from '@/platform/storage/keyValue';
 import {doLogout} from './doLogout';
@@ -115,6 +116,11 @@ describe('the silent login', () => {
 
   test.each(['E188', 'S111'])('answered with %s stays on the splash screen', async (Status) => {
     expect(shown((await start({}, {Status})).store)).toEqual([['splash', {}]]);
+  });
+
+  test('of a start that an iPhone has put to sleep goes on hours later', async () => {
+    jest.mocked(connectionsAreSound).mockImplementationOnce(async () => jest.setSystemTime(Date.now() + 3 * 3_600_000));
+    expect(shown((await start({})).store)).toEqual([['tab', {}]]);
   });
 
   test('does not bring up an expired session that was hidden while nobody was signed in', async () => {
