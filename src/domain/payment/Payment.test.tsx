@@ -186,15 +186,21 @@ test('the next form shows the first payment if it has come, and does not pay for
   expect([happened, sent()]).toEqual([['paid 2', earlier, earlier], 1]);
 });
 
-test('who answers hours later whether he means to pay again is shown the first payment if it has come', async () => {
+test.each([
+  ['answers hours later whether he means to pay again', true],
+  ['means to pay again, but types his PIN hours later', false],
+])('who %s is shown the first payment if it has come', async (_, isQuestionOld) => {
   const {replies, store, happened, sent} = start({[LIST]: BEFORE, [PAY]: 'offline'});
   await openForm(store, happened).press();
   const next = openForm(store, happened);
   await next.press();
   happened.length = 0;
   replies[LIST] = listing([2, 5], [1, 5]);
-  jest.setSystemTime(Date.now() + 3 * 3_600_000);
-  await next.confirm();
+  const sleep = () => jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  if (isQuestionOld) sleep();
+  const confirmed = next.confirm();
+  if (!isQuestionOld) sleep();
+  await confirmed;
   expect([happened, sent()]).toEqual([['paid 2', paymentText('earlier')], 1]);
 });
 

@@ -63,6 +63,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private atPress: Ledger<Order>;
   /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
+  /** Runs since the platform was asked what became of them. */
+  private sinceLook = stopwatch();
   private pressAgain = () => {};
 
   /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
@@ -100,8 +102,9 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    // Another form may have paid since the press.
-    if (this.isInDoubt(this.atPress.doubts)) return this.pressAgain();
+    // Another form may have paid since the press. Hours after he was warned, the platform may know more.
+    const known = this.sinceLook() < APP_CONSTANTS.HTTP_TIMEOUT ? this.atPress.doubts : [];
+    if (this.isInDoubt(known)) return this.pressAgain();
     this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
   }
 
@@ -124,13 +127,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       this.atPress = this.ledger;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       this.ledger.doubts.forEach((doubt) => awaited.delete(doubt));
-      const sinceQuestion = stopwatch();
-      ask(this.screen, paymentText(question, this.kind.api), () => {
-        if (this.hasNews()) this.tellNews();
-        // By now the platform may know.
-        else if (sinceQuestion() > APP_CONSTANTS.HTTP_TIMEOUT) this.pressAgain();
-        else start();
-      });
+      this.sinceLook = stopwatch();
+      ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');
     dispatch(

@@ -44,8 +44,8 @@ type OpenForm = Form & {
   asksForPin: boolean;
   /** Takes back the PIN that the keypad is about to hand over. */
   takeBackPin?: () => void;
-  /** The user has confirmed to pay although an earlier payment may have gone through. */
-  isWarned: boolean;
+  /** When the user has confirmed to pay although an earlier payment may have gone through. */
+  warnedAt?: number;
   /** Has what it shows by now read, until the function that it returns is called. */
   read: () => () => void;
   close: () => void;
@@ -63,7 +63,7 @@ function closeOld({payment, pin}: Form) {
   payment.closeQuestion();
 }
 
-type Consent = Omit<Purchase, 'currency'> & {at: number; isWarned: boolean; isSpent?: boolean};
+type Consent = Omit<Purchase, 'currency'> & {at: number; warnedAt?: number; isSpent?: boolean};
 
 /** So long a user reckons with what he has pressed. */
 const LONGEST_WAIT = 2 * MINUTE;
@@ -237,7 +237,7 @@ class Life {
 
   private async submit(form: OpenForm, amount: number) {
     if (form.dialog || form.asksForPin) return;
-    Object.assign(form, {amount, isWarned: false});
+    Object.assign(form, {amount, warnedAt: undefined});
     this.consent(form, this.paysWithoutPin(form));
     form.pay(amount);
     await this.wait(500);
@@ -251,7 +251,7 @@ class Life {
     form.dialog = undefined;
     if (!isYes) return dialog.cancelAction?.();
     // The fee is confirmed after it.
-    form.isWarned ||= WARNINGS.includes(dialog.title ?? '');
+    if (WARNINGS.includes(dialog.title ?? '')) form.warnedAt = this.books.now;
     this.consent(form, this.paysWithoutPin(form));
     dialog.confirmAction?.();
     await this.wait(500);
@@ -387,9 +387,8 @@ class Life {
     const timers = new ScreenTimers();
     const closings = [timers.open()];
     let read = () => () => {};
-    const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'takeBackPin' | 'isWarned' | 'amount'> = {
+    const sight: Pick<OpenForm, 'dialog' | 'asksForPin' | 'takeBackPin' | 'warnedAt' | 'amount'> = {
       asksForPin: false,
-      isWarned: false,
       amount: 0,
     };
     const openScreen: OpenScreen = (screenClass, routeName, params) => {
@@ -438,7 +437,7 @@ class Life {
   private consent(form: OpenForm, isGiven: boolean) {
     const purchase = this.purchaseOf(form);
     const {now: at} = this.books;
-    if (isGiven) this.consents.set(purchase.user + purchase.api, {...purchase, at, isWarned: form.isWarned});
+    if (isGiven) this.consents.set(purchase.user + purchase.api, {...purchase, at, warnedAt: form.warnedAt});
   }
 
   /** Judges a payment as it comes to the platform. */
@@ -451,7 +450,9 @@ class Life {
     const isUnknown = (booking: Booking) =>
       booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted && !booking.isElsewhere;
     const unknown = this.books.bookings.filter(isUnknown);
-    if (unknown.length && !consent?.isWarned) this.faults.push(`Paid again without a warning: ${api}`);
+    // By then the platform may know more.
+    const isWarned = this.books.now - (consent?.warnedAt ?? -Infinity) < LONGEST_WAIT;
+    if (unknown.length && !isWarned) this.faults.push(`Paid again without a warning: ${api}`);
     if (consent) consent.isSpent = true;
     purchase.form = consent?.form;
   }
@@ -473,7 +474,7 @@ class Life {
     if (booking.isShown) this.faults.push(`Shown twice: ${JSON.stringify(booking)}`);
     if (chatId && chatId !== booking.payee) this.faults.push(`In a wrong chat: ${JSON.stringify(booking)}`);
     booking.isShown = true;
-    if (!this.consents.get(booking.user + booking.api)?.isWarned) return;
+    if (!this.consents.get(booking.user + booking.api)?.warnedAt) return;
     for (const each of this.books.bookings) each.isAccepted ||= each.api === booking.api && each.user === booking.user;
   }
 
@@ -761,6 +762,20 @@ test.each<[string, Partial<Steps>[]]>([
     [pay('transfer to A', 5, null, {after: 50, event: 'is put away'}), {wait: 9 * HOUR}],
   ],
   ['that needed a fresh order token', [{network: 'slow'}, pay('transfer to A', 5, 'stale'), {phone: 'sleeps'}]],
+  [
+    'that was about to be made once more',
+    [
+      {list: 'refuses'},
+      pay('transfer to A', 5, 'answer is lost'),
+      {answer: true},
+      {press: {form: 'transfer to A', amount: 5}},
+      {answer: true},
+      {phone: 'is put away'},
+      {wait: 9 * HOUR},
+      {list: 'reads'},
+      {enterPin: null},
+    ],
+  ],
   [
     'that was about to go out',
     [pay('transfer to A', 5, 'stale', {after: 550, event: 'is put away'}), {wait: 1500}, {phone: 'sleeps'}],
