@@ -53,3 +53,12 @@ test.each(['5', '56'])('a quick amount stays, though React takes the key that ma
   });
   expect(input()).toHaveDisplayValue('100');
 });
+
+test('a pasted amount does not become larger because of the one that was cleared before', () => {
+  render(field({currency: 'MYR'}));
+  fireEvent(input(), 'focus');
+  fireEvent.changeText(input(), '12');
+  fireEvent.press(screen.getByRole('button', {name: 'Delete'}));
+  fireEvent.changeText(input(), '1,2');
+  expect(onChangeText).toHaveBeenLastCalledWith('1.2');
+});

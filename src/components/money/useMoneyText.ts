@@ -23,15 +23,18 @@ export type MoneyTextProps = MoneyField & {
 /** What an amount field makes of its user's keys, and of the amount when he comes and leaves. */
 export function useMoneyKeys(shown: string, rules: MoneyField & {disabled?: boolean}, change: (text: string) => void) {
   const newestRef = useNewest(shown);
-  const heardRef = useRef(shown);
+  const lastKey = useRef({typed: shown, answer: shown});
   const [isFocus, setIsFocus] = useState(false);
   const write = useCallback((text: string) => change((newestRef.current = text)), [newestRef, change]);
   const clear = useCallback(() => write(''), [write]);
   const handlers = {
     onChangeText(typed: string) {
-      const heard = heardRef.current;
-      heardRef.current = typed;
-      write(filterMoney(typed, newestRef.current, rules, heard));
+      const newest = newestRef.current;
+      // Once the text was cleared, or replaced by the screen, no key can have joined the last one.
+      const heard = lastKey.current.answer === newest ? lastKey.current.typed : newest;
+      const answer = filterMoney(typed, newest, rules, heard);
+      lastKey.current = {typed, answer};
+      write(answer);
     },
     // A browser also focuses a field that cannot be edited.
     onFocus() {
