@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef, useState, type ComponentProps, type ReactElement, type RefObject} from 'react';
+import {CountedInput} from '@/components/form/CountedInput';
 import {InputField, type InputFieldProps} from '@/components/form/InputField';
 import {NEW_PASSWORD_INPUT} from '@/components/form/passwordInput';
 import {CORRECTIONS} from '@/components/money/correctionsForTests';
@@ -230,6 +231,22 @@ describe.each(['Android', 'iPhone'] as const)('on %s', (system) => {
     const told = jest.fn();
     write(() => <InputField maxLength={12} onChangeText={told} />, '|', '我爱coffee shops');
     expect([PhoneField.shown.text, told.mock.lastCall]).toEqual(['我爱coffee sho', ['我爱coffee sho']]);
+  });
+
+  test.each([
+    ['Dear |', 'friends, be well', 'Dear friends'],
+    ['|, friends', 'Dear all', 'Dea, friends'],
+  ])('of a text that is pasted into "%s" as much goes in as there is room for', (marked, pasted, text) => {
+    const told = jest.fn();
+    const words = (first: string) => (
+      <CountedInput theme={theme} label="Words" maxLength={12} defaultValue={first} onChangeText={told} />
+    );
+    write(words, marked, '');
+    const phone = PhoneField.shown;
+    phone.tap(marked.indexOf('|'));
+    phone.type(pasted);
+    phone.isHeard();
+    expect([phone.text, told.mock.lastCall]).toEqual([text, [text]]);
   });
 
   test('a name that is longer than a new one may be is shown whole, and outlasts a visit', () => {

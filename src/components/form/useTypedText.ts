@@ -21,6 +21,12 @@ function endOfEdit(typed: string, previous: string) {
 export const isUnfinished = (typed: string, previous: string) =>
   SYLLABLES.test(typed.slice(0, endOfEdit(typed, previous)));
 
+/** Leaves as much of the end of the edit out as a phone would, but no half of an emoji in. */
+function cutEdit(typed: string, previous: string, excess: number) {
+  const end = endOfEdit(typed, previous);
+  return typed.slice(0, Math.max(0, end - excess)).replace(/[\ud800-\udbff]$/, '') + typed.slice(end);
+}
+
 type TypedText = {
   /** The first text. A changed value replaces the text. */
   defaultValue?: string | null;
@@ -39,7 +45,6 @@ export function useTypedText({defaultValue, maxLength, filter = String, onChange
   /** An unfinished word stands in the field, and is too long to be told. */
   const isSpelling = useRef(false);
   const limit = maxLength && wordLimit(maxLength, value);
-  const isTooLong = (text: string) => !limit && text.length > (maxLength ?? Infinity);
 
   function show(text: string) {
     newestRef.current = text;
@@ -53,10 +58,11 @@ export function useTypedText({defaultValue, maxLength, filter = String, onChange
 
   function take(typed: string) {
     const previous = newestRef.current;
-    const kept = isSpelling.current ? typed : previous;
-    isSpelling.current = isTooLong(typed) && isUnfinished(typed, previous);
+    const given = isSpelling.current ? 0 : previous.length;
+    const excess = limit || !maxLength ? 0 : typed.length - Math.max(maxLength, given);
+    isSpelling.current = excess > 0 && isUnfinished(typed, previous);
     if (isSpelling.current) show(typed);
-    else change(filter(isTooLong(typed) ? kept.slice(0, maxLength) : typed, previous));
+    else change(filter(excess > 0 ? cutEdit(typed, previous, excess) : typed, previous));
   }
 
   function leave() {
