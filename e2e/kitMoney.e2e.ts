@@ -5,6 +5,7 @@ import type {Page} from 'playwright-core';
 import {CORRECTIONS} from '../src/components/money/correctionsForTests';
 import {boxOf, button} from './support/find';
 import {hasReported, specimen} from './support/gallery';
+import {centreOf, touch} from './support/gestures';
 import {GALLERY, SIZES, withBrowser} from './support/phone';
 import {isGone} from './support/steps';
 
@@ -16,13 +17,16 @@ function amountField(page: Page, name: string) {
 }
 
 describe('the PIN keypad', {concurrency: 2}, () => {
-  test('takes fast taps, gives away no digit, and fits the smallest phone', async (t) => {
+  test('takes fast taps and two thumbs, gives away no digit, and fits the smallest phone', async (t) => {
     const {openPhone} = await startPlatform(t);
     const page = await openPhone({path: '/?page=pin', viewport: SIZES.small, hasTouch: true});
     await button(page, 'Exchange').tap();
     const sheet = page.getByRole('dialog', {name: 'Payment PIN'});
 
-    for (const key of ['7', '7', '3', 'Delete', '0', '4', '8']) await button(sheet, key).tap();
+    for (const key of ['7', '7', '3', 'Delete']) await button(sheet, key).tap();
+    const thumbs = [await centreOf(button(sheet, '0')), await centreOf(button(sheet, '4'))];
+    await touch(page, thumbs, thumbs);
+    await button(sheet, '8').tap();
     const boxes = sheet.getByRole('progressbar');
     assert.equal(await boxes.getAttribute('aria-valuetext'), '5/6');
     assert.doesNotMatch(await page.content(), /77048/);
