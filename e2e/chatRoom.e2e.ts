@@ -50,6 +50,9 @@ describe('the chat room', {concurrency: 2}, () => {
     for (const key of ['😀', '🎉', 'Delete', 'Send']) await button(a.room, key).click();
     await sees(b.received, 'Hi <b>😀');
     await field(b.room, 'Message').fill('สวัสดี');
+    // As Safari tells of the key that chooses a Chinese word.
+    await field(b.room, 'Message').dispatchEvent('keydown', {key: 'Enter', keyCode: 229});
+    assert.equal(await field(b.room, 'Message').inputValue(), 'สวัสดี');
     await b.page.keyboard.press('Enter');
     await sees(a.received, 'สวัสดี');
     const long = 'long '.repeat(1200);

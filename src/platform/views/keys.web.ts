@@ -1,4 +1,5 @@
 import type {KeyboardEvent as ViewKeyEvent} from 'react';
+import {isForKeyboard} from '../browser/isForKeyboard';
 import type {OnDigitKeys, OnKeys, OnReturnKey, PlainKeyboard, TabIndex} from './keys.types';
 
 export const onKeys: OnKeys = (actions) => ({
@@ -13,8 +14,7 @@ export const onKeys: OnKeys = (actions) => ({
 export const onReturnKey: OnReturnKey = (send) => ({
   onKeyPress(event) {
     const key: unknown = event.nativeEvent;
-    // While Chinese is being composed, the key chooses a word.
-    if (!(key instanceof KeyboardEvent) || key.key !== 'Enter' || key.shiftKey || key.isComposing) return;
+    if (!(key instanceof KeyboardEvent) || key.key !== 'Enter' || key.shiftKey || isForKeyboard(key)) return;
     event.preventDefault();
     send(performance.now());
   },
