@@ -156,7 +156,8 @@ describe.each([
     // As on Android, where timers stand still while the app is away, and those that are due run at the return.
     jest.setSystemTime(Date.now() + seconds * 1000);
     if (answer) answer();
-    await wait(1000);
+    // He must have the time to read why, in two or three lines.
+    await wait(4000);
     expect([sentTo(api).length > before, shows(resultText('HttpTooLate'))]).toEqual(expected);
   });
 });

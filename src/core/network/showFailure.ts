@@ -1,11 +1,13 @@
 import {ask, type AlertOwner} from '@/core/overlay/alerts';
-import {Toast} from '@/core/overlay/Toast';
+import {TIME_TO_READ, Toast} from '@/core/overlay/Toast';
 import {ownText, resultText} from '@/i18n';
 import {failureCode, type Failure} from './callApi';
 
 /** The usual error toast, for a `failCatch` that has nothing better to say. */
 export function showFailure(failure: Failure): void {
-  Toast.showError({title: resultText(failureCode(failure))});
+  // Whoever reads this has only just come back to the app.
+  const time = failure === 'HttpTooLate' ? TIME_TO_READ : undefined;
+  Toast.showError({title: resultText(failureCode(failure)), time});
 }
 
 /** The `failCatch` of a request whose failure the user need not hear of. */
