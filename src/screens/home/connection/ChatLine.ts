@@ -42,7 +42,7 @@ const DELAYS_MS = {
   leave: 10_000,
   /** How long a group that only the list names waits for an invitation that has waited for the user. */
   listed: 500,
-  /** How long a room that has refused the user is left alone. */
+  /** How long a room that has refused the user is left alone at first. */
   refused: 30_000,
 };
 
@@ -54,6 +54,8 @@ export class ChatLine {
   private socket?: WebSocket;
   /** How often the login or the presence was tried again since the socket opened. */
   private connectTime = 0;
+  /** How often the rooms that refuse him have been asked again since then. */
+  private refusals = 0;
   /** Some servers know the user by his whole address, others by the part before "@". Kept from socket to socket. */
   private usesShortName = false;
   /** The rooms that have still to answer, in lower case. */
@@ -158,7 +160,7 @@ export class ChatLine {
   }
 
   private handleOpen() {
-    this.connectTime = 0;
+    this.connectTime = this.refusals = 0;
     this.enter('open');
     this.openStream();
   }
@@ -356,7 +358,8 @@ export class ChatLine {
     void this.groups.refresh();
     if (this.timers.isArmed('refused')) return;
     const isRefused = ({chatId}: ChatRow) => XmppClient.left.has(MucRoomAddress(chatId, this.user).toLowerCase());
-    this.timers.arm('refused', () => this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(isRefused)));
+    const joinAgain = () => this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(isRefused));
+    this.timers.arm('refused', joinAgain, DELAYS_MS.refused * this.refusals++);
   }
 
   private handleJoined() {
