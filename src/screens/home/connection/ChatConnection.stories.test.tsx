@@ -302,6 +302,7 @@ const steps = {
   'the platform fails': ({platform}) => void (platform.isFailing = true),
   'the platform is well': ({platform}) => void (platform.isFailing = false),
   "the platform's list has gaps": ({platform}) => void (platform.hasGaps = true),
+  "the platform's list lags": ({platform}) => void (platform.listLag = 1000),
   'Siti founds a group with him': async (world) => {
     if (world.platform.found('new', ['U12', 'U1'])) await invite(world, 'new', true);
   },
@@ -469,6 +470,13 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
 );
 
 test.each<[string, StepName[]]>([
+  [
+    'a list that lags',
+    [
+      ...(["the platform's list lags", 'Siti founds a group with him', 'Siti writes to the new group'] as const),
+      ...(['two minutes pass', 'he puts the app away', 'ten seconds pass', 'he comes back'] as const),
+    ],
+  ],
   ['a return in the second of his removal', ['Siti removes him', 'Siti takes him back', 'Siti writes to the group']],
   [
     "gaps in the platform's list",

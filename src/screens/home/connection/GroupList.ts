@@ -13,6 +13,7 @@ import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {platformNow} from '@/core/network/platformClock';
 import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
@@ -26,6 +27,9 @@ import {linesOf} from './readInvitation';
 import {MESSAGE_LEAD_MS, Recipient} from './Recipient';
 import {retrying} from './retrying';
 import {groupsJoined, isOnlyListed} from './rooms';
+
+/** For so long after an invitation the platform's list may not name the group yet. */
+const LIST_LAG_MS = 60_000;
 
 /** A group, or its room's name alone. */
 type Listed = Partial<ServerGroup> | string | null;
@@ -127,7 +131,10 @@ export class GroupList {
     session.dispatch(flushChats());
     // Of an invitation that has come since the question, a list without its group says nothing.
     const refused = asked.filter(({room}) => !chats.some(({chatId}) => isSameName(chatId, room)));
-    ChatStore.settleInvitations([...settled, ...refused]);
+    const lagging = rowTime(platformNow().getTime() - LIST_LAG_MS);
+    const old = refused.filter(({enteredAt}) => enteredAt < lagging);
+    ChatStore.settleInvitations([...settled, ...old]);
+    if (old.length < refused.length) return 'failed';
     return refused.length ? 'doubtful' : 'settled';
   }
 

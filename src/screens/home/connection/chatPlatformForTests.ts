@@ -33,6 +33,8 @@ type Group = {
   number: number;
   members: Set<string>;
   hasInvited: boolean;
+  /** From when on the platform's list names it. */
+  listedAt: number;
   /** In which second he was removed, and in which a member has last said that he is in. */
   removedIn: number;
   openedIn: number;
@@ -150,6 +152,8 @@ export class ChatPlatform {
   ]);
   /** What was said in a group that he was out of, and in which second, unless a member has let him hear it. */
   readonly unmeant = new Map<string, number>();
+  /** How long the platform's list takes to name a group that has taken the user in. */
+  listLag = 0;
   /** Rooms put out whom their group has removed. */
   putsOut = false;
   /** What a phone has not confirmed is no longer kept for it, and its writer told that it has failed. */
@@ -493,6 +497,7 @@ export class ChatPlatform {
       members: new Set(members),
       history: [],
       hasInvited: false,
+      listedAt: 0,
       removedIn: 0,
       openedIn: 0,
     });
@@ -565,6 +570,7 @@ export class ChatPlatform {
     if (!group || (group.members.has('U1') && !isNew)) return;
     group.members.add('U1');
     group.hasInvited = true;
+    group.listedAt = this.now + this.listLag;
     await pass(INVITATION_PAUSES_MS.him);
     this.open(group);
     this.passOnInvitation(group, isNew ? {chatName: ''} : {chatName: name, isMuteAll: false});
@@ -628,13 +634,15 @@ export class ChatPlatform {
       case API_PATHS.API_MUC_LIST:
         return [
           ...(this.hasGaps ? [{GroupId: 99, OpenFrieGroupId: null}, null] : []),
-          ...own.map((each) => ({
-            ...describe(each),
-            OpenFrieGroupId: this.hasGaps && each.name === 'room' ? null : each.name,
-            Role: GROUP_ROLES.member,
-            ChatGoupStatus: 0,
-            Status: 0,
-          })),
+          ...own
+            .filter(({listedAt}) => listedAt <= this.now)
+            .map((each) => ({
+              ...describe(each),
+              OpenFrieGroupId: this.hasGaps && each.name === 'room' ? null : each.name,
+              Role: GROUP_ROLES.member,
+              ChatGoupStatus: 0,
+              Status: 0,
+            })),
         ];
       case API_PATHS.API_MUC_GET_INFO:
         return group ? {...describe(group), GroupOpenFireId: group.name, ChatGroupStatus: isMember ? 0 : -1} : 'E106';
