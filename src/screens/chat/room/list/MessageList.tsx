@@ -29,6 +29,8 @@ const FROM_BOTTOM = {
   autoscrollToBottomThreshold: 0.2,
   animateAutoScrollToBottom: false,
 };
+/** It opens at the top of the last message, and so much lower, but not beyond its end. */
+const OPENING = {viewOffset: 100_000};
 
 const idOf = ({msgId}: Bubble) => msgId;
 const kindOf = ({msgType}: Bubble) => msgType;
@@ -43,7 +45,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
   const [bubbles, setBubbles] = useState(transcript.bubbles);
   const [scrollRequests, setScrollRequests] = useState(0);
   const list = useRef<FlashListRef<Bubble>>(null);
-  const height = useRef(0);
+  const height = useRef<number>(undefined);
   const isAtEnd = useRef(true);
   const loadOlder = useCallback(() => void transcript.loadOlder().catch(reportError), [transcript]);
 
@@ -67,7 +69,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
   // What does not fill the list cannot be scrolled, and so could never ask for more.
   function fill() {
     const content = list.current?.getChildContainerDimensions().height;
-    if (content && content <= height.current) loadOlder();
+    if (content && content <= (height.current ?? 0)) loadOlder();
   }
 
   const renderItem = useCallback<ListRenderItem<Bubble>>(
@@ -82,9 +84,11 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
       onTouchStart={onTouch}
       onPointerDown={onTouch}
       onLayout={({nativeEvent}) => {
+        // A new list opens at its end by itself. `scrollToEnd` takes it a moment, in which the user may have begun to read.
+        const isNew = height.current === undefined;
         height.current = nativeEvent.layout.height;
         // The keyboard has come, or the screen is back in front and has missed what arrived meanwhile.
-        if (height.current && isAtEnd.current) transcript.scrollToEnd();
+        if (!isNew && height.current && isAtEnd.current) transcript.scrollToEnd();
         fill();
       }}
     >
@@ -98,6 +102,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
           renderScrollComponent={ListScroller}
           CellRendererComponent={ListCell}
           maintainVisibleContentPosition={FROM_BOTTOM}
+          initialScrollIndexParams={OPENING}
           onCommitLayoutEffect={fill}
           onScroll={({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}) => {
             isAtEnd.current = contentSize.height - layoutMeasurement.height - contentOffset.y < REACH;
