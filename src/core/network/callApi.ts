@@ -12,6 +12,9 @@ export type Failure<Data = unknown> = TransportFailure | ResponseEnvelope<Data>;
 /** A refusal is an answer. A network that is gone comes back. */
 export const isOutOfReach = (failure: Failure): failure is TransportFailure => typeof failure === 'string';
 
+/** Whether the platform may have acted all the same. What is too late has surely not gone out. */
+export const mayHaveWorked = (failure: Failure) => isOutOfReach(failure) && failure !== 'HttpTooLate';
+
 /** The key of a failure's text among the `http` texts. */
 export const failureCode = (failure: Failure): string => (typeof failure === 'string' ? failure : failure.Status);
 

@@ -27,5 +27,5 @@ export const RESULT_CODES = {
   ORDER_TOKEN_EXPIRE: 'R100',
 } as const;
 
-/** What a caller is told when no result code came. Only what is too late has surely not gone out. */
+/** What a caller is told when no result code came. */
 export type TransportFailure = 'HttpTimeOut' | 'HttpConnectError' | 'HttpTooLate';

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {PIN_MODES, type PinMode} from '@/components/pin/pinEntry';
 import type {PinKeypadSheetHandle} from '@/components/pin/PinKeypadSheet';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi, type Failure} from '@/core/network/callApi';
+import {callApi, mayHaveWorked, type Failure} from '@/core/network/callApi';
 import {checkOutcome} from '@/core/network/checkOutcome';
 import {PressGuard} from '@/core/network/PressGuard';
 import {offerAfter, showFailure} from '@/core/network/showFailure';
@@ -37,13 +37,13 @@ export const doPinSet =
       then();
     }
     function found(_: unknown, failure: Failure) {
-      if (typeof failure === 'string' && unanswered !== Code) return success();
+      if (mayHaveWorked(failure) && unanswered !== Code) return success();
       // Nobody knows which PIN that is: more than one has gone out.
       noteSet();
       offerAfter(screen, failure, t('page.Pin_Reset'), () => openPinReset(screen));
     }
     function fail(failure: Failure) {
-      if (typeof failure === 'string') unanswered = Code;
+      if (mayHaveWorked(failure)) unanswered = Code;
       showFailure(failure);
     }
     const failCatch = dispatch(checkOutcome(HAS_PIN, found, fail));

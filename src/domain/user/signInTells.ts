@@ -1,5 +1,5 @@
 import type {Opener} from '@/core/navigation/opener';
-import type {Failure} from '@/core/network/callApi';
+import {mayHaveWorked, type Failure} from '@/core/network/callApi';
 import {isWrongCode} from '@/core/network/checkOutcome';
 import {RESULT_CODES} from '@/core/network/resultCodes';
 import {offerAfter} from '@/core/network/showFailure';
@@ -22,7 +22,7 @@ export function signInTells(
 ) {
   const step = `${name} ${screen.props.dispatch((_, getState) => getState().user.Token)}`;
   return (failure: Failure) => {
-    if (typeof failure === 'string') unanswered = step;
+    if (mayHaveWorked(failure)) unanswered = step;
     // The next code will tell more.
     const isPlain = typeof failure === 'string' || isWrongCode(failure) || failure.Status === RESULT_CODES.CODE_EXPIRE;
     if (isPlain || unanswered !== step || !screen.isOnTop()) return explain(failure);

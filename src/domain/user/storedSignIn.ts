@@ -1,4 +1,4 @@
-import type {Failure} from '@/core/network/callApi';
+import {mayHaveWorked, type Failure} from '@/core/network/callApi';
 import {showFailure} from '@/core/network/showFailure';
 import {AppStorage, NO_SECRETS, type LoginRecord, type SavedAccount} from '@/core/storage/appStorage';
 import {newGuid} from '@/core/storage/deviceUuid';
@@ -38,7 +38,7 @@ export function passwordChange(
       then();
     },
     failCatch: (failure: Failure) => {
-      if (typeof failure === 'string') forgetOld();
+      if (mayHaveWorked(failure)) forgetOld();
       else store(({PasswordChange}) => (PasswordChange === change ? {PasswordChange: undefined} : {}));
       tell(failure);
     },

@@ -4,6 +4,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
+import {connectionsAreSound} from '@/platform/device/appState';
 import {PasswordChangeScreen} from './PasswordChangeScreen';
 import {PinChangeScreen} from './PinChangeScreen';
 import {PinSettingScreen} from './PinSettingScreen';
@@ -11,6 +12,7 @@ import {PinSettingScreen} from './PinSettingScreen';
 jest.useFakeTimers();
 beforeEach(() => jest.advanceTimersByTime(5000));
 
+const HOUR = 3_600_000;
 const {API_CHANGE_PIN: PIN, API_PASSWORD_CHANGE: PASSWORD} = API_PATHS;
 const setting = {replies: {[PIN]: ok(), [PASSWORD]: ok()}, state: {user: {UID: 'ALI001'}}};
 
@@ -48,15 +50,19 @@ test('only the old password may hold odd signs, and a new one leads to the sign-
   expect([stack(), top()?.params]).toEqual([['login'], {uid: 'ALI001'}]);
 });
 
-test.each<[string, Reply, {Password: string; Token: string}]>([
+test.each<[string, Reply | 'late', {Password: string; Token: string}]>([
   ['a new password is', ok(), {Password: '', Token: ''}],
   ['one whose answer is lost may be', 'offline', {Password: '', Token: ''}],
   ['one that is refused is not', {Status: 'E105'}, {Password: 'old123', Token: 'first'}],
+  ['one that comes too late to be sent is not', 'late', {Password: 'old123', Token: 'first'}],
 ])('%s the end of the old one, for the next start and among the saved accounts', async (_, reply, secrets) => {
   const account = {Account: 'ALI001', UID: 'ALI001', NickName: 'Ali', AvatarId: 1, AvatarImg: '', IsRemember: true};
   await AppStorage.setLoginStatus({...account, Password: 'old123', Token: 'first', LoginTime: '2026-01-01T00:00:00Z'});
   await AppStorage.saveLoginAccounts({...account, Password: 'old123'});
-  openRoute('passwordChange', PasswordChangeScreen, {}, {...setting, replies: {[PASSWORD]: reply}});
+  const isLate = reply === 'late';
+  openRoute('passwordChange', PasswordChangeScreen, {}, isLate ? setting : {...setting, replies: {[PASSWORD]: reply}});
+  if (isLate)
+    jest.mocked(connectionsAreSound).mockImplementationOnce(async () => jest.setSystemTime(Date.now() + HOUR));
   await submit({'Old password': 'old123', 'New password': 'new1234', 'Confirm password': 'new1234'});
   expect(await AppStorage.getLoginStatus()).toMatchObject({...account, ...secrets});
   expect(await AppStorage.getLoginAccounts()).toMatchObject([{...account, Password: secrets.Password}]);
