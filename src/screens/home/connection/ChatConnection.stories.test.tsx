@@ -306,6 +306,7 @@ const steps = {
   'Siti founds a group with him': async (world) => {
     if (world.platform.found('new', ['U12', 'U1'])) await invite(world, 'new', true);
   },
+  'the others have an earlier version': ({platform}) => void (platform.tellsEntry = false),
   'Siti writes to the new group': ({platform}) => platform.writeTo('new'),
   'Siti removes him': ({platform}) => platform.remove('room'),
   'people come and go in the group': ({platform}) => platform.bustle('room'),
@@ -470,6 +471,14 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
 );
 
 test.each<[string, StepName[]]>([
+  [
+    'a list that lags behind an earlier version',
+    [
+      ...(['the others have an earlier version', "the platform's list lags", 'Siti founds a group with him'] as const),
+      ...(['Siti writes to the new group', 'two minutes pass', 'he puts the app away'] as const),
+      ...(['ten seconds pass', 'he comes back'] as const),
+    ],
+  ],
   [
     'a list that lags',
     [

@@ -23,13 +23,16 @@ import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {askQuietly, storedChats} from './prepareChat';
-import {linesOf} from './readInvitation';
+import {LEAD_MS, linesOf} from './readInvitation';
 import {MESSAGE_LEAD_MS, Recipient} from './Recipient';
 import {retrying} from './retrying';
 import {groupsJoined, isOnlyListed} from './rooms';
 
-/** For so long after an invitation the platform's list may not name the group yet. */
-const LIST_LAG_MS = 60_000;
+/**
+ * For so long after an invitation the platform's list may not name the group yet. One that doesn't tell when it was written
+ * seems older than it is.
+ */
+const LIST_LAG_MS = 60_000 + LEAD_MS.new;
 
 /** A group, or its room's name alone. */
 type Listed = Partial<ServerGroup> | string | null;

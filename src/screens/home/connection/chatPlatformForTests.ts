@@ -154,6 +154,8 @@ export class ChatPlatform {
   readonly unmeant = new Map<string, number>();
   /** How long the platform's list takes to name a group that has taken the user in. */
   listLag = 0;
+  /** Whether the phones of others write when they invite. */
+  tellsEntry = true;
   /** Rooms put out whom their group has removed. */
   putsOut = false;
   /** What a phone has not confirmed is no longer kept for it, and its writer told that it has failed. */
@@ -594,7 +596,7 @@ export class ChatPlatform {
 
   private passOnInvitation({name, number}: Group, about: object) {
     const memberArr = [{UserId: 'U1', NickName: 'Ali', Avatar: '1'}];
-    const time = new Date(this.now).toISOString();
+    const time = this.tellsEntry ? new Date(this.now).toISOString() : undefined;
     const reason = {id: name, groupId: number, avatars: '', msgId: `invite-${++this.count}`, memberArr, time, ...about};
     this.deliver(frames.invitation(`${name}@rooms.chat.test`, JSON.stringify(reason)));
   }

@@ -10,7 +10,7 @@ import {isSameName} from './chatAddress';
 import type {InvitationFrame, Sent} from './readFrame';
 
 /** An invitation is late on a slow line. Into a group that existed before, the user must not look back. */
-const LEAD_MS = {known: 1000, new: 120_000};
+export const LEAD_MS = {known: 1000, new: 120_000};
 
 function recordsOf(list: unknown) {
   return (Array.isArray(list) ? list : []).map(asRecord).filter((entry) => entry !== undefined);
