@@ -368,6 +368,20 @@ describe('the connection', () => {
     expect(xmpp()).toMatchObject({isConnect: true, currentChat: {id: 'u1room', isOut: OUT_BY_LIST}});
   });
 
+  test('enters a room again that has refused him, though another has done so for an hour', async () => {
+    listGroups('room', 'Second');
+    await goOnline(groupRow(), secondGroup);
+    const refuse = (room: string) => receive(frames.presence(`${room}/U1`, frames.error));
+    for (let minute = 0; minute < 60; minute++) {
+      await refuse(ROOM);
+      await pass(60_000);
+    }
+    await refuse('second@rooms.chat.test');
+    takeSent();
+    await pass(30_000);
+    expect(takeJoins().map(([room]) => room)).toContain('Second@rooms.chat.test/U1');
+  });
+
   test.each([
     ['an invitation that waited, and came twice', 'invitation invitation list'],
     ['the list', 'list invitation invitation'],

@@ -54,7 +54,7 @@ export class ChatLine {
   private socket?: WebSocket;
   /** How often the login or the presence was tried again since the socket opened. */
   private connectTime = 0;
-  /** How often the rooms that refuse him have been asked again since then. */
+  /** How often the rooms that refuse him have been asked again since the latest of them has begun to do so. */
   private refusals = 0;
   /** Some servers know the user by his whole address, others by the part before "@". Kept from socket to socket. */
   private usesShortName = false;
@@ -160,7 +160,7 @@ export class ChatLine {
   }
 
   private handleOpen() {
-    this.connectTime = this.refusals = 0;
+    this.connectTime = 0;
     this.enter('open');
     this.openStream();
   }
@@ -354,9 +354,12 @@ export class ChatLine {
 
   /** His group may have put him out without a word, as the platform will tell. Else the room is only just starting. */
   private handleRefusedJoin({bare}: ChatAddress) {
-    XmppClient.left.add(bare.toLowerCase());
+    const room = bare.toLowerCase();
     void this.groups.refresh();
-    if (this.timers.isArmed('refused')) return;
+    // One that has refused him for long, and may do so for good, keeps no other waiting.
+    if (!XmppClient.left.has(room)) this.refusals = 0;
+    else if (this.timers.isArmed('refused')) return;
+    XmppClient.left.add(room);
     const isRefused = ({chatId}: ChatRow) => XmppClient.left.has(MucRoomAddress(chatId, this.user).toLowerCase());
     const joinAgain = () => this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(isRefused));
     this.timers.arm('refused', joinAgain, DELAYS_MS.refused * this.refusals++);
