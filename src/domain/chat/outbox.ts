@@ -15,6 +15,7 @@ import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
+import {MucRoomAddress} from '../groups/groupRooms';
 import {chatPicturePart, makeThumbnail, uploadMsgImage} from './chatPictures';
 import {senderOf} from './sender';
 
@@ -230,6 +231,10 @@ function renewed(stored: NewMessage, user: RootState['user']): ChatMessage | und
   );
 }
 
+/** Its room won't have the user yet, as while it starts. What has arrived before would come back from it as failed. */
+const isRefused = ({chatId}: OpenChat, user: RootState['user']) =>
+  XmppClient.left.has(MucRoomAddress(chatId, user).toLowerCase());
+
 /**
  * Sends what waits in one chat, or after a connection in all. A group that would refuse it now keeps it waiting; one that
  * the user has lost lets it fail.
@@ -242,7 +247,8 @@ export const flushChats =
     if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
       const isLost = chat.isOut === OUT_BY_LIST;
-      if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
+      if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat) || isRefused(chat, user))))
+        continue;
       for (const stored of ChatStore.getGoingMessages(chat.id)) {
         const message = renewed(stored, user);
         if (!message || underWay.has(message.id) || stranded.has(message.id)) continue;

@@ -655,4 +655,11 @@ test.each<[string, StepName[]]>([
     ],
   ],
   ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
+  [
+    'a room that is still starting as he comes back, with words of his that it has already',
+    [
+      ...(['the line is slow', 'he writes to the group', 'ten seconds pass', 'the connection is cut'] as const),
+      'the rooms start anew',
+    ],
+  ],
 ])('nobody loses words by %s', (_, story) => tell(story, true));

@@ -1,11 +1,11 @@
-import type {ChatRow} from '@/core/chat/chatRow';
+import {chatRowId, type ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {FAREWELL, XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import {whenSent} from '@/domain/chat/outbox';
+import {flushChats, whenSent} from '@/domain/chat/outbox';
 import {MucRoomAddress} from '@/domain/groups/groupRooms';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
@@ -268,7 +268,7 @@ export class ChatLine {
         return XmppClient.left.has(frame.room.bare.toLowerCase()) ? undefined : this.joinAgain(frame.room);
       case 'joined':
       case 'notJoined':
-        if (frame.kind === 'joined') XmppClient.left.delete(frame.room.bare.toLowerCase());
+        if (frame.kind === 'joined') this.handleEntry(frame.room);
         else this.handleRefusedJoin(frame.room);
         if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
         return;
@@ -350,6 +350,12 @@ export class ChatLine {
   private joinAgain(room: ChatAddress) {
     if (!isRoom(room, this.user.GroupDoMain)) return;
     this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(({chatId}) => isSameName(chatId, room.name)));
+  }
+
+  /** What he has written since the room refused him has waited. */
+  private handleEntry({bare, name}: ChatAddress) {
+    const wasOut = XmppClient.left.delete(bare.toLowerCase());
+    if (wasOut) this.session.dispatch(flushChats(chatRowId(this.user.Code, name)));
   }
 
   /** His group may have put him out without a word, as the platform will tell. Else the room is only just starting. */

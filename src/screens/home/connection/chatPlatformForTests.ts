@@ -395,7 +395,7 @@ export class ChatPlatform {
   /** The part of the server that runs the rooms starts anew, and tells all who are in one that they are out. */
   restartRooms() {
     this.areRoomsDown = true;
-    setTimeout(() => (this.areRoomsDown = false), 3000);
+    setTimeout(() => (this.areRoomsDown = false), 20_000);
     for (const [session, inside] of this.occupants) for (const name of inside) this.putOut(session, name);
   }
 
