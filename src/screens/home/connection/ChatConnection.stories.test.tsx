@@ -78,7 +78,12 @@ class Phone {
     // The app knows nothing of the platform's clock yet.
     compareClocks(new Date().toUTCString(), Date.now());
     jest.mocked(isInFront).mockReturnValue(true);
-    this.store = makeStore({user: {Token: 'token'}});
+    this.store = makeStore();
+    this.signIn();
+  }
+
+  private signIn() {
+    this.store.dispatch({type: 'APP_LOGIN_STATUS', payload: {Token: 'token'}});
     this.store.dispatch({type: 'APP_GET_USER', payload: {...USER, Default: 'secret', Url: 'wss://chat.test/ws'}});
     this.connection = new ChatConnection(this.store);
     this.connectSoon();
@@ -91,6 +96,16 @@ class Phone {
       compareClocks(new Date(this.platform.now).toUTCString(), Date.now());
       this.connection?.start();
     }, 1000);
+  }
+
+  async signOutAndIn() {
+    if (!this.isAwake) return;
+    this.look();
+    clearTimeout(this.starting);
+    this.store.dispatch({type: 'APP_LOGOUT'});
+    this.connection?.stop();
+    await pass(1000);
+    this.signIn();
   }
 
   get isRunning() {
@@ -287,6 +302,7 @@ const steps = {
   'he comes back': ({phone}) => phone.setActive(true),
   'the app is killed': ({phone}) => phone.kill(),
   'he starts the app': ({phone}) => phone.start(),
+  'he signs out and in': ({phone}) => phone.signOutAndIn(),
   'the phone suspends the app': ({phone, platform}) => phone.isRunning && platform.setFrozen(true),
   'the app goes on': ({platform}) => platform.setFrozen(false),
   'the connection is cut': ({platform}) => platform.cut(),
@@ -653,6 +669,10 @@ test.each<[string, StepName[]]>([
       ...(['the server gives up what is not confirmed', 'the line is narrow', 'Siti writes', 'Siti writes'] as const),
       ...(['Siti writes', 'Siti writes', 'he puts the app away', 'two minutes pass'] as const),
     ],
+  ],
+  [
+    'a slow line while he signs out and in',
+    ['the line is narrow', 'Siti writes', 'Siti writes', 'he signs out and in', 'ten seconds pass'],
   ],
   ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
   [

@@ -463,10 +463,10 @@ describe('the connection', () => {
     expect(sockets).toHaveLength(count);
   });
 
-  test.each<[string, () => void]>([
-    ['is stopped', () => connection.stop()],
-    ['is signed out', () => store.dispatch({type: 'APP_LOGOUT'})],
-  ])('leaves nothing behind when it %s', async (_, end) => {
+  test.each<[string, string[], () => void]>([
+    ['is stopped', ['siti@chat.test'], () => connection.stop()],
+    ['is signed out', [], () => store.dispatch({type: 'APP_LOGOUT'})],
+  ])('ends when it %s, and only its user sees what was on its way', async (_, inSight, end) => {
     await goOnline();
     const {onmessage} = socket();
     onmessage?.({data: said(PEER, textMessage())});
@@ -475,7 +475,8 @@ describe('the connection', () => {
     setActive(true);
     await pass(200_000);
     expect(sockets.map(({readyState}) => readyState)).toEqual([3]);
-    expect(xmpp()).toMatchObject({isConnect: false, isTimeOut: false, chatList: []});
+    const chatList = inSight.map((chatId) => ({chatId, unReadNum: 2}));
+    expect(xmpp()).toMatchObject({isConnect: false, isTimeOut: false, chatList});
   });
 
   test('does not open when it is stopped before the platform has answered', async () => {

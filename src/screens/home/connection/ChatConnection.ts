@@ -76,7 +76,7 @@ export class ChatConnection {
     retrying(timers, (again) => void prepare(again).catch(reportError));
   }
 
-  /** Closes the socket; nothing reaches the store and nothing reconnects afterwards. */
+  /** Closes the socket, and nothing reconnects afterwards. What is on its way still comes to the user. */
   stop() {
     this.end?.();
     this.end = undefined;

@@ -19,8 +19,8 @@ import type {Sent} from './readFrame';
 export const MESSAGE_LEAD_MS = 100;
 
 /**
- * The user to whom a frame was sent, and his chats. Once his session is over the store may be the next user's, so what
- * is still to be delivered goes past it, into his part of the database.
+ * The user to whom a frame was sent, and his chats. Once he has signed out the store may be the next user's, so what is
+ * still to be delivered goes past it, into his part of the database. If he is back by then, he sees it at once.
  */
 export class Recipient {
   readonly user: ChatUser;
@@ -35,8 +35,12 @@ export class Recipient {
   }
 
   get chats(): XmppState {
-    if (!this.session.isOver()) return this.session.getState().xmpp;
-    return xmppReducer(undefined, storedChats(this.user.Code));
+    const {xmpp} = this.session.getState();
+    return this.isInStore(xmpp) ? xmpp : xmppReducer(undefined, storedChats(this.user.Code));
+  }
+
+  private isInStore({userCode}: XmppState) {
+    return userCode === this.user.Code;
   }
 
   deliver(message: ChatMessage, chatId: string, isMuc: 0 | 1, {time, stamp}: Pick<Sent, 'time' | 'stamp'>) {
@@ -62,7 +66,8 @@ export class Recipient {
   }
 
   dispatch(action: AppAction) {
-    if (!this.session.isOver()) return void this.session.dispatch(action);
+    const {dispatch, getState} = this.session;
+    if (this.isInStore(getState().xmpp)) return void dispatch(action);
     const xmpp = this.chats;
     afterXmpp(action, {xmpp}, {xmpp: xmppReducer(xmpp, action)});
   }
