@@ -10,9 +10,11 @@ export function sentRowId(state: XmppState, {id, chat}: SentTo) {
   return id ?? chat?.id ?? state.currentChat?.id;
 }
 
-function firstRowOfSent({id, chatId, chatCode, chatName, avatars, isMuc, isGroupLord}: OpenChat, message: ChatMessage) {
+/** That the user writes to an address doesn't prove whose it is: the chat may have gone because it was another's. */
+function firstRowOfSent(chat: OpenChat, message: ChatMessage) {
+  const {id, chatId, chatCode, chatName, avatars, isMuc, isGroupLord, isUnproven} = chat;
   return newChatRow({
-    ...{id, chatId, chatCode, chatName, avatars},
+    ...{id, chatId, chatCode, chatName, avatars, isUnproven},
     isMuc: isMuc ? 1 : 0,
     isReferrer: message.isReferrer && !isMuc ? 1 : 0,
     isGroupLord: isMuc && isGroupLord ? 1 : 0,

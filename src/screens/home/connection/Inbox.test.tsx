@@ -9,6 +9,7 @@ import {unreadIn} from '@/core/chat/xmppState';
 import {ensureAccount} from '@/core/database/account';
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {Writer} from '@/domain/chat/Writer';
 import {files} from '@/platform/storage/files';
 import {
   answers,
@@ -294,11 +295,17 @@ describe('at a new address, while the platform tells nothing', () => {
     answers[API_PATHS.API_CHAT_ID_GET] = null;
     await writeAs('ben', 'U14');
     expect(inSight()).toEqual(['ben@chat.test']);
+    const open = xmpp().chatList[0]!;
+    store.dispatch({type: 'CHAT_GO_ROOM', payload: {...open, userCode: 'U1'}});
     setStatus('S100');
     answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: 'mei@chat.test'};
     LocalDbService.updateContactChat('U1', {FriendUserId: 'U14', Name: 'Mei', AvatarId: 6});
-    await receive(said('ben@chat.test', textMessage({id: 'next', fromUser: senderText('U14')})));
-    expect([inSight(), xmpp().chatList.map(({chatName}) => chatName)]).toEqual([[], []]);
+    for (const id of ['next', 'after the answer']) {
+      await receive(said('ben@chat.test', textMessage({id, fromUser: senderText('U14')})));
+      expect(xmpp().chatList).toEqual([]);
+      // The room is still open, and what he writes there begins the chat anew.
+      new Writer(open, store.dispatch).text('Hi');
+    }
   });
 });
 
