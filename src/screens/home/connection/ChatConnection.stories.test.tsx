@@ -674,6 +674,13 @@ test.each<[string, StepName[]]>([
     'a slow line while he signs out and in',
     ['the line is narrow', 'Siti writes', 'Siti writes', 'he signs out and in', 'ten seconds pass'],
   ],
+  [
+    'a forged removal that is on its way as he signs out and in',
+    [
+      ...(['the line is narrow', 'Siti writes', 'Ben forges a removal', 'he signs out and in'] as const),
+      ...(['ten seconds pass', 'Siti writes to the group'] as const),
+    ],
+  ],
   ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
   [
     'a room that is still starting as he comes back, with words of his that it has already',

@@ -13,6 +13,7 @@ import {appRecord} from '@/platform/appRecord';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
+import {isRoom} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import type {GroupList} from './GroupList';
 import {GroupRights} from './GroupRights';
@@ -82,6 +83,8 @@ export class Inbox {
     if (!message) return;
 
     const {user} = recipient;
+    // The room tells it again, and only in a session can the platform be asked whether a member's notice is true.
+    if (this.session.isOver() && isRoom(from, user.GroupDoMain)) return;
     const {time, stamp} = sent;
     const roomRow = chatRowId(user.Code, from.name);
     const {chats} = recipient;
