@@ -33,7 +33,10 @@ describe('the PIN keypad', {concurrency: 2}, () => {
     const [row, firstKey] = [await boxOf(boxes), await boxOf(button(sheet, '1'))];
     assert.ok(row.y + row.height < firstKey.y);
 
-    await button(sheet, '2').tap();
+    // The finger outlasts the keypad, and must not press what lay below.
+    const last = [await centreOf(button(sheet, '2'))];
+    await touch(page, last, last, {restMs: 1000});
+    assert.ok((await page.evaluate(() => window.watch.calmFor())) > 500);
     await hasReported(page, [['770482', 0]]);
     await isGone(sheet);
 
