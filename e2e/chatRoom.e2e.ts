@@ -6,7 +6,8 @@ import {chatPacketsOf} from '../simulator/redPackets/chatPackets';
 import {PacketKind, Pot} from '../simulator/redPackets/Pot';
 import {ACCOUNTS, type World} from '../simulator/world';
 import {withChatPhones} from './support/chatRoom';
-import {boxOf, button, field, shownScreen} from './support/find';
+import {boxOf, button, field, shownScreen, text} from './support/find';
+import {centreOf, touch} from './support/gestures';
 import {asked} from './support/requests';
 import {arrives, choose, confirmAlert, isGone, leaves, sees, setInFront, visit} from './support/steps';
 import {isTold} from './support/watch';
@@ -129,6 +130,29 @@ describe('the chat room', {concurrency: 2}, () => {
       await choose(b.page.getByRole('dialog'), 'Close');
     }
     assert.equal(fetched.length, 1);
+  });
+
+  test('takes a touch for the message under the finger, though the panel below the list closes', async (t) => {
+    const {signIn} = await startChat(t);
+    const a = await signIn(player, {hasTouch: true});
+    await a.open(secondPlayer);
+    for (let number = 1; number <= 16; number++) await a.write(`Line ${number}`);
+    const openPanel = async () => {
+      await button(a.room, 'Emoji').tap();
+      await button(a.room, '😀').waitFor();
+      return centreOf(text(a.own, 'Line 14'));
+    };
+    const line = await openPanel();
+    const pressed = a.page.evaluate(
+      () => new Promise((tell) => addEventListener('click', ({target}) => tell((target as Element).textContent), true)),
+    );
+    await touch(a.page, [line], [line], {restMs: 100});
+    assert.equal(await pressed, 'Line 14');
+    await isGone(button(a.room, '😀'));
+
+    const {x, y} = await openPanel();
+    await touch(a.page, [{x, y}], [{x, y: y + 100}], {steps: 5});
+    await isGone(button(a.room, '😀'));
   });
 
   test('sends what was written offline once, also after the room has closed', async (t) => {

@@ -295,7 +295,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
         {/* A draft for one chat must not be left standing in the next. */}
         <View key={chat?.id} style={styles.fill}>
           {chat ? (
-            <MessageList chat={chat} theme={theme} taps={this.taps} onTouch={this.closeInput} />
+            <MessageList chat={chat} theme={theme} taps={this.taps} closeInput={this.closeInput} />
           ) : (
             <View style={styles.fill} />
           )}

@@ -10,6 +10,7 @@ import {useAppStore} from '@/core/store/hooks';
 import {ownAvatar} from '@/domain/chat/sender';
 import {reportError} from '@/platform/services/crashReports';
 import {ListCell} from '@/platform/views/ListCell';
+import {onTouch} from '@/platform/views/touches';
 import {MessageRow, type BubbleTaps} from './MessageRow';
 import {Transcript} from './Transcript';
 
@@ -18,8 +19,8 @@ type Props = {
   chat: OpenChat;
   theme: ThemeKey;
   taps: BubbleTaps;
-  /** The list was touched or dragged. */
-  onTouch: () => void;
+  /** For a touch on the list. */
+  closeInput: () => void;
 };
 
 /** An end of the list counts as reached when it is this near. */
@@ -36,7 +37,7 @@ const idOf = ({msgId}: Bubble) => msgId;
 const kindOf = ({msgType}: Bubble) => msgType;
 
 /** Opens at the newest message, follows new ones while it is there, and keeps its place when older ones come. */
-export const MessageList = memo(function MessageList({chat, theme, taps, onTouch}: Props) {
+export const MessageList = memo(function MessageList({chat, theme, taps, closeInput}: Props) {
   const store = useAppStore();
   const [transcript] = useState(() => {
     const {user, app} = store.getState();
@@ -81,8 +82,7 @@ export const MessageList = memo(function MessageList({chat, theme, taps, onTouch
     <View
       role="log"
       style={styles.frame}
-      onTouchStart={onTouch}
-      onPointerDown={onTouch}
+      {...onTouch(closeInput)}
       onLayout={({nativeEvent}) => {
         // A new list opens at its end by itself. `scrollToEnd` takes it a moment, in which the user may have begun to read.
         const isNew = height.current === undefined;
