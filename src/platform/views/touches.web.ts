@@ -13,5 +13,7 @@ export const onTouch = (act: () => void) => ({
       act();
     };
     for (const outcome of OUTCOMES) window.addEventListener(outcome, end, {capture: true, signal: wait.signal});
+    // Some touches have no outcome, and the next one's would be taken for theirs.
+    window.addEventListener('pointerdown', () => wait.abort(), {capture: true, signal: wait.signal});
   },
 });
