@@ -415,10 +415,17 @@ async function tell(story: StepName[], confirms: boolean) {
   }
 }
 
-/** But one: a recording that has found no room is lost with a removal, since no history from before a return is read. */
-const all = (Object.keys(steps) as StepName[]).filter(
-  (name) => name !== 'Siti sends the group a recording' && name !== 'the server gives up what is not confirmed',
-);
+/**
+ * Left out are those after which even a sound app can't hold every promise: a recording that has found no room is lost with
+ * a removal, since no history from before a return is read. And if the app is killed right after a new sign-in, the server
+ * hands out what was on its way at the sign-out behind what was written since.
+ */
+const UNSURE: StepName[] = [
+  'Siti sends the group a recording',
+  'the server gives up what is not confirmed',
+  'he signs out and in',
+];
+const all = (Object.keys(steps) as StepName[]).filter((name) => !UNSURE.includes(name));
 /** What matters between a removal and a return. */
 const ofReturns: StepName[] = [
   ...([
