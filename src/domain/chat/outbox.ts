@@ -43,6 +43,13 @@ export const isClosed = (chat: OpenChat) => Boolean(chat.isMuc && (chat.isOut ||
 
 export const isMuted = (chat: OpenChat) => Boolean(chat.isMuc && chat.chatStatus === 1);
 
+/**
+ * Its room won't have the user yet, as while it starts. What has arrived before would come back from it as failed, and what
+ * is new could overtake it.
+ */
+const isRefused = ({chatId}: OpenChat, user: RootState['user']) =>
+  XmppClient.left.has(MucRoomAddress(chatId, user).toLowerCase());
+
 function setStatus(id: string, status: MessageStatus, stored: Partial<Message> = {}) {
   messageList.update(id, {status});
   ChatStore.updateMessage(id, {status, ...stored});
@@ -183,12 +190,13 @@ export const deliver =
     message: ChatMessage,
     picture: PictureJob = {afterFailure: 'send_failed'},
   ): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const {id} = message;
     if (underWay.has(id)) return;
     underWay.add(id);
     const ended = (outcome: SendOutcome) => settle(id, outcome);
     try {
+      if (isRefused(chat, getState().user)) return ended('unsent');
       if (message.msgType !== ChatTypes.message.image) {
         if (!XmppClient.isOnline) return ended('unsent');
         showAsSent(id);
@@ -231,10 +239,6 @@ function renewed(stored: NewMessage, user: RootState['user']): ChatMessage | und
   );
 }
 
-/** Its room won't have the user yet, as while it starts. What has arrived before would come back from it as failed. */
-const isRefused = ({chatId}: OpenChat, user: RootState['user']) =>
-  XmppClient.left.has(MucRoomAddress(chatId, user).toLowerCase());
-
 /**
  * Sends what waits in one chat, or after a connection in all. A group that would refuse it now keeps it waiting; one that
  * the user has lost lets it fail.
@@ -247,8 +251,7 @@ export const flushChats =
     if (!rowId) stranded.clear();
     for (const chat of xmpp.chatList) {
       const isLost = chat.isOut === OUT_BY_LIST;
-      if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat) || isRefused(chat, user))))
-        continue;
+      if ((rowId && chat.id !== rowId) || (!isLost && (isClosed(chat) || isMuted(chat)))) continue;
       for (const stored of ChatStore.getGoingMessages(chat.id)) {
         const message = renewed(stored, user);
         if (!message || underWay.has(message.id) || stranded.has(message.id)) continue;

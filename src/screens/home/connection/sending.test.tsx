@@ -217,6 +217,19 @@ test.each([
   expect(await takeMessages()).toMatchObject([{text: 'Waits'}]);
 });
 
+test('what he writes while a room refuses him waits behind what has waited, and goes out once he is in', async () => {
+  await start(groupRow());
+  writerOf(groupRow()).text('First');
+  await logIn();
+  await receive(frames.presence(`${ROOM}/U1`, frames.error));
+  await pass(700);
+  writerOf(groupRow()).text('Second');
+  expect([await takeMessages(), statuses()]).toEqual([[], ['send_going', 'send_going']]);
+  await receive(frames.joined());
+  expect(await takeMessages()).toMatchObject([{text: 'First'}, {text: 'Second'}]);
+  expect(statuses()).toEqual(['send_success', 'send_success']);
+});
+
 test('a message of a user who has signed out is neither stored nor sent', async () => {
   await goOnline(peerRow());
   const writer = writerOf(peerRow());
