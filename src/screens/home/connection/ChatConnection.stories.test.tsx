@@ -688,6 +688,13 @@ test.each<[string, StepName[]]>([
       ...(['ten seconds pass', 'Siti writes to the group'] as const),
     ],
   ],
+  [
+    'an invitation that is on its way as he signs out and in',
+    [
+      ...(['the line is narrow', 'Siti founds a group with him', 'Siti writes to the new group'] as const),
+      ...(['he signs out and in', 'ten seconds pass'] as const),
+    ],
+  ],
   ['rooms that start anew', ['the rooms start anew', 'ten seconds pass', 'Siti writes to the group']],
   [
     'a room that is still starting as he comes back, with words of his that it has already',

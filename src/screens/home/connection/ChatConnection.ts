@@ -1,4 +1,3 @@
-import {ChatStore} from '@/core/chat/chatStore';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
@@ -71,7 +70,6 @@ export class ChatConnection {
       line.handleSocketClose();
     };
     dispatch(storedChats(Code));
-    for (const invitation of ChatStore.getInvitations(Code)) groups.takeInvitation(invitation);
     const groupsAsked = groups.refresh();
     retrying(timers, (again) => void prepare(again).catch(reportError));
   }

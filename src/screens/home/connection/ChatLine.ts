@@ -332,6 +332,8 @@ export class ChatLine {
     this.enter('inSession');
     this.inbox.rights.forgive();
     this.inbox.senders.ask();
+    // The last connection may have brought some after the user had signed out.
+    for (const invitation of ChatStore.getInvitations(this.user.Code)) this.groups.takeInvitation(invitation);
 
     const groups = () => (this.user.GroupDoMain ? groupsJoined(this.session.getState().xmpp.chatList) : []);
     const listed = new Set(groups().flatMap((group) => (isOnlyListed(group) ? group.id : [])));
