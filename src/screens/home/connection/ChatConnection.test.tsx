@@ -1,4 +1,4 @@
-import {groupRow, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
+import {groupRow, notice, OLD_TIME, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {OUT_BY_LIST, rowTime} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {FAREWELL, XmppClient} from '@/core/chat/xmppClient';
@@ -434,6 +434,17 @@ describe('the connection', () => {
     listGroups('room', 'A');
     await goOnline();
     await receive(invited('A', {memberArr: [{UserId: 'U1'}]}));
+    expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
+  });
+
+  test('tells of an invitation that came as he had signed out, though the list had named its group before', async () => {
+    listGroups('A');
+    const invitedAt = '2025-06-15T11:00:00.000Z';
+    const listedAt = '2025-06-15T11:30:00.000Z';
+    const lines = JSON.stringify([notice('muc_invited_normal', {members: 'Ali'})]);
+    ChatStore.keepInvitation({account: 'U1', room: 'a', enteredAt: invitedAt, lines});
+    await goOnline(groupRow({id: 'u1a', chatId: 'A', message: '', timeStamp: listedAt, enteredAt: listedAt}));
+    expect(xmpp().chatList).toMatchObject([{id: 'u1a', enteredAt: invitedAt}]);
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
 

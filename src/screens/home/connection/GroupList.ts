@@ -172,6 +172,8 @@ export class GroupList {
       if (invitation) this.tell(chat, invitation);
     }
     this.join(entered.flatMap(({id}) => this.rowOf(id) ?? []));
+    // One that has come while nobody was signed in may know better than the list since when he belongs.
+    for (const chat of certain) if (!entered.includes(chat)) this.takeInvitation(invitationTo(chat));
     // The others may read of a removal in their room, and then only the invitation knows since when they are back.
     const served = certain.filter((chat) => !entered.includes(chat) || told.includes(chat));
     return served.flatMap((chat) => invitationTo(chat) ?? []);
