@@ -682,6 +682,13 @@ test.each<[string, StepName[]]>([
     ['the line is narrow', 'Siti writes', 'Siti writes', 'he signs out and in', 'ten seconds pass'],
   ],
   [
+    "a slow line that brings a friend's first words after he has signed out and in",
+    [
+      ...(['the line is narrow', 'Siti writes', 'Siti writes', 'Mei writes to him'] as const),
+      ...(['he signs out and in', 'ten seconds pass'] as const),
+    ],
+  ],
+  [
     'a forged removal that is on its way as he signs out and in',
     [
       ...(['the line is narrow', 'Siti writes', 'Ben forges a removal', 'he signs out and in'] as const),

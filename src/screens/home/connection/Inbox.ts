@@ -123,7 +123,9 @@ export class Inbox {
           return;
         }
         // A removal that the history repeats still parts what the user may read from what he may not.
-        if (!(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message)) return;
+        const isKnown = !(isRemoval && stamp) && ChatStore.checkIsContain(rowId, message);
+        // The last connection may have brought it after the user had signed out, and nobody has asked then who wrote.
+        if (isKnown) return isMuc ? undefined : this.reply(() => this.senders.ask());
         const complete = await withMediaFile(message);
         if (!complete) {
           if (!isMedia(message.data)) return;
