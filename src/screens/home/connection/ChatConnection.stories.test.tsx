@@ -426,6 +426,8 @@ const UNSURE: StepName[] = [
   'he signs out and in',
 ];
 const all = (Object.keys(steps) as StepName[]).filter((name) => !UNSURE.includes(name));
+/** Where an invitation may be lost, the list alone tells of the group. */
+const ofBadServers = all.filter((name) => name !== "the platform's list lags");
 /** What matters between a removal and a return. */
 const ofReturns: StepName[] = [
   ...([
@@ -477,7 +479,7 @@ const ofStrangers: StepName[] = [
 
 test.each<[string, boolean, StepName[], StepName[], number]>([
   ['that takes confirmations', true, [], all, 100],
-  ['that takes none, where only friends may lose words on a bad line', false, [], all, 40],
+  ['that takes none, where only friends may lose words on a bad line', false, [], ofBadServers, 40],
   ['that passes on what strangers write', true, [], ofStrangers, 40],
   ['that gives up what is not confirmed', true, ['the server gives up what is not confirmed'], ofDepartures, 40],
   ['whose user sleeps while a group puts him out and takes him back', true, [], ofSleepers, 40],
