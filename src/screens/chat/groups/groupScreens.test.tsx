@@ -470,7 +470,8 @@ test('the toast of a saved name closes no screen that the user has gone to meanw
   loadGroup(1);
   open(MucChangeNameScreen);
   const input = screen.getByLabelText('Please enter group name');
-  for (const text of [' Fifteen signs ', 'Sixteen signs 16']) fireEvent.changeText(input, text);
+  // Of what is too long, as much goes in as there is room for.
+  fireEvent.changeText(input, ' Fifteen signs  and more');
   await press('OK');
   act(() => void store.dispatch(popRoute()));
   await wait(2000);
