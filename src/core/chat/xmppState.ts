@@ -1,5 +1,5 @@
 import type {ChatMessage} from './chatMessage';
-import {GROUP_DISABLED, TAKEN_AT_WORD, type ChatRow, type OpenChat} from './chatRow';
+import {GROUP_DISABLED, type ChatRow, type OpenChat} from './chatRow';
 
 export type XmppState = {
   isConnect: boolean;
@@ -86,7 +86,7 @@ export function putOnTop(state: XmppState, row: ChatRow) {
   state.chatList.unshift(row);
 }
 
-export const isOutOfSight = ({isUnproven}: ChatRow) => Boolean(isUnproven) && isUnproven !== TAKEN_AT_WORD;
+export const isOutOfSight = ({isUnproven}: ChatRow) => isUnproven === 1;
 
 /** Neither a group that is closed down nor a chat that is out of sight can be opened, so what is unread there waits. */
 export const unreadIn = (row: ChatRow) =>

@@ -15,7 +15,7 @@ import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
-import {MucRoomAddress} from '../groups/groupRooms';
+import {isOutsideRoom} from '../groups/groupRooms';
 import {chatPicturePart, makeThumbnail, uploadMsgImage} from './chatPictures';
 import {senderOf} from './sender';
 
@@ -42,13 +42,6 @@ const pictures = new Map<string, Promise<void>>();
 export const isClosed = (chat: OpenChat) => Boolean(chat.isMuc && (chat.isOut || chat.status === GROUP_DISABLED));
 
 export const isMuted = (chat: OpenChat) => Boolean(chat.isMuc && chat.chatStatus === 1);
-
-/**
- * Its room won't have the user yet, as while it starts. What has arrived before would come back from it as failed, and what
- * is new could overtake it.
- */
-const isRefused = ({chatId}: OpenChat, user: RootState['user']) =>
-  XmppClient.left.has(MucRoomAddress(chatId, user).toLowerCase());
 
 function setStatus(id: string, status: MessageStatus, stored: Partial<Message> = {}) {
   messageList.update(id, {status});
@@ -196,7 +189,8 @@ export const deliver =
     underWay.add(id);
     const ended = (outcome: SendOutcome) => settle(id, outcome);
     try {
-      if (isRefused(chat, getState().user)) return ended('unsent');
+      // What has arrived before would come back from the room as failed, and what is new could overtake it.
+      if (isOutsideRoom(chat.chatId, getState().user)) return ended('unsent');
       if (message.msgType !== ChatTypes.message.image) {
         if (!XmppClient.isOnline) return ended('unsent');
         showAsSent(id);

@@ -4,6 +4,10 @@ import type {UserRecord} from '@/core/store/userRecord';
 
 export const MucRoomAddress = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
 
+/** Whether the user has left the room, or it won't have him yet, as while it starts. */
+export const isOutsideRoom = (room: string, user: UserRecord) =>
+  XmppClient.left.has(MucRoomAddress(room, user).toLowerCase());
+
 const atRoom =
   (step: 'activeRoom' | 'quiteRoom') =>
   (room: string): AppThunk =>

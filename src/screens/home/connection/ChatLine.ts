@@ -6,7 +6,7 @@ import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, whenSent} from '@/domain/chat/outbox';
-import {MucRoomAddress} from '@/domain/groups/groupRooms';
+import {isOutsideRoom} from '@/domain/groups/groupRooms';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {isRoom, isSameName, type ChatAddress} from './chatAddress';
@@ -157,6 +157,10 @@ export class ChatLine {
 
   private get user() {
     return this.session.getState().user;
+  }
+
+  private get groupsJoined() {
+    return groupsJoined(this.session.getState().xmpp.chatList);
   }
 
   private handleOpen() {
@@ -335,7 +339,7 @@ export class ChatLine {
     // The last connection may have brought some after the user had signed out.
     for (const invitation of ChatStore.getInvitations(this.user.Code)) this.groups.takeInvitation(invitation);
 
-    const groups = () => (this.user.GroupDoMain ? groupsJoined(this.session.getState().xmpp.chatList) : []);
+    const groups = () => (this.user.GroupDoMain ? this.groupsJoined : []);
     const listed = new Set(groups().flatMap((group) => (isOnlyListed(group) ? group.id : [])));
     this.joining = new Set(groups().map(({chatId}) => chatId.toLowerCase()));
     if (!this.joining.size) return this.handleJoined();
@@ -351,7 +355,7 @@ export class ChatLine {
   /** A room refuses those whom it has forgotten, as after its restart. A retry would fail too, and nothing would come. */
   private joinAgain(room: ChatAddress) {
     if (!isRoom(room, this.user.GroupDoMain)) return;
-    this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(({chatId}) => isSameName(chatId, room.name)));
+    this.join(this.groupsJoined.filter(({chatId}) => isSameName(chatId, room.name)));
   }
 
   /** What he has written since the room refused him has waited. */
@@ -368,8 +372,7 @@ export class ChatLine {
     if (!XmppClient.left.has(room)) this.refusals = 0;
     else if (this.timers.isArmed('refused')) return;
     XmppClient.left.add(room);
-    const isRefused = ({chatId}: ChatRow) => XmppClient.left.has(MucRoomAddress(chatId, this.user).toLowerCase());
-    const joinAgain = () => this.join(groupsJoined(this.session.getState().xmpp.chatList).filter(isRefused));
+    const joinAgain = () => this.join(this.groupsJoined.filter(({chatId}) => isOutsideRoom(chatId, this.user)));
     this.timers.arm('refused', joinAgain, DELAYS_MS.refused * this.refusals++);
   }
 

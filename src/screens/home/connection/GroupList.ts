@@ -8,7 +8,6 @@ import {
   type ServerGroup,
 } from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
-import {XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import type {Invitation} from '@/core/database/schema';
 import type {ScreenTimers} from '@/core/navigation/screenTimers';
@@ -18,7 +17,7 @@ import {QUIETLY} from '@/core/network/showFailure';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {flushChats} from '@/domain/chat/outbox';
 import {doMucGetCount} from '@/domain/groups/groupCalls';
-import {leaveRoom, MucRoomAddress} from '@/domain/groups/groupRooms';
+import {isOutsideRoom, leaveRoom} from '@/domain/groups/groupRooms';
 import {reportError} from '@/platform/services/crashReports';
 import {isSameName} from './chatAddress';
 import type {ChatSession} from './chatSession';
@@ -98,7 +97,7 @@ export class GroupList {
     const isLater = invitation.enteredAt > row.enteredAt;
     const {user} = session.getState();
     // The room may have refused him before he was taken back.
-    if (isLater && XmppClient.left.has(MucRoomAddress(row.chatId, user).toLowerCase())) this.join([row]);
+    if (isLater && isOutsideRoom(row.chatId, user)) this.join([row]);
     if (isLater || !isOnlyListed(row)) return;
     const {enteredAt} = invitation;
     // The list can't tell since when he belongs.
