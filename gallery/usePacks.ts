@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {PACK_FOLDERS, type PackName} from '@/core/look/packImages';
-import {AssetManager} from '@/core/start/assetPacks';
+import {AssetManager} from '@/core/updates/assetPacks';
 
 function packRecord(folder: string) {
   const [name = ''] = folder.split('/');

@@ -3,7 +3,7 @@ import {AvatarSource} from '../src/core/look/avatarSource';
 import {BrandAssets} from '../src/core/look/brandAssets';
 import {GameAssets} from '../src/core/look/gameAssets';
 import {doubleDensity, type ImageAddress, packImage} from '../src/core/look/packImages';
-import {AssetManager} from '../src/core/start/assetPacks';
+import {AssetManager} from '../src/core/updates/assetPacks';
 import {LANGUAGE_CODES} from '../src/i18n/languageCodes';
 import {BRAND_KEYS} from '../src/platform/appRecord.types';
 import {files} from '../src/platform/storage/files';

@@ -1,6 +1,6 @@
 import {contacts} from '../../src/core/database/contacts';
 import {openLocalDb} from '../../src/core/database/openLocalDb';
-import {AssetManager} from '../../src/core/start/assetPacks';
+import {AssetManager} from '../../src/core/updates/assetPacks';
 import {files} from '../../src/platform/storage/files';
 import {openIndexedStore} from '../../src/platform/browser/indexedStore';
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {AppButton} from '@/core/look/AppButton';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import type {ScreenClass} from '@/core/navigation/routeTable';
-import {GlobalErrorDialog} from '@/core/start/GlobalErrorDialog';
+import {GlobalErrorDialog} from '@/core/session/GlobalErrorDialog';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {DeviceManageScreen} from '@/screens/account/devices/DeviceManageScreen';

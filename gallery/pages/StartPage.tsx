@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {AppButton} from '@/core/look/AppButton';
-import {ConfirmModal} from '@/core/start/ConfirmModal';
-import {FloatingHomeButton} from '@/core/start/FloatingHomeButton';
-import {ServiceContactButton} from '@/core/start/ServiceContactButton';
-import {UpdateDialog} from '@/core/start/UpdateDialog';
+import {FloatingHomeButton} from '@/core/navigation/FloatingHomeButton';
+import {ConfirmModal} from '@/core/overlay/ConfirmModal';
+import {ServiceContactButton} from '@/core/service/ServiceContactButton';
+import {UpdateDialog} from '@/core/updates/UpdateDialog';
 import {Reported, Sheet, Specimen, type PageProps} from '../Specimen';
 
 export function StartPage({theme}: PageProps) {

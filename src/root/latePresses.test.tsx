@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {popRoute} from '@/core/navigation/navActions';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {resultText} from '@/i18n';
 import {GamePreScreen} from '@/screens/games/preGame/GamePreScreen';
 import {TransferBankInScreen} from '@/screens/payments/topUp/TransferBankInScreen';

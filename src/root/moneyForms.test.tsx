@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {CreditTransferInOutScreen} from '@/screens/credit/change/CreditTransferInOutScreen';
 import {TransferBankInScreen} from '@/screens/payments/topUp/TransferBankInScreen';
 import {TransferOutScreen} from '@/screens/payments/withdrawal/TransferOutScreen';

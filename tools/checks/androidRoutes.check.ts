@@ -5,7 +5,7 @@ import {describe, test, type TestContext} from 'node:test';
 import {setTimeout as pause} from 'node:timers/promises';
 import {ACCOUNTS, type Account} from '../../simulator/world';
 import {CONTACTS_PAGES, TABS} from '../../src/core/navigation/routeKinds';
-import type * as HomeButtonModule from '../../src/core/start/homeButtonRules';
+import type * as HomeButtonModule from '../../src/core/navigation/homeButtonRules';
 import type {AppStore} from '../../src/core/store/state';
 import {exportScript} from './exportScript';
 import {hiddenUnder} from './phone/hiddenUnder';
@@ -40,7 +40,7 @@ async function drawAll(context: TestContext, size: Size, account: Account, names
     while ((store.getState().net.isRequest || phone.renderer.msSinceDrawing() < QUIET_MS) && Date.now() < end);
   }
 
-  const homeButton = phone.module<typeof HomeButtonModule>('src/core/start/homeButtonRules.ts');
+  const homeButton = phone.module<typeof HomeButtonModule>('src/core/navigation/homeButtonRules.ts');
 
   function hiddenByHomeButton(name: string, view: NativeView) {
     const {nav} = store.getState();

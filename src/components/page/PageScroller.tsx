@@ -2,7 +2,7 @@ import {useContext, type Ref} from 'react';
 import {ScrollView, StyleSheet, type ScrollViewInstance, type ScrollViewProps} from 'react-native';
 import {useKeyboardUp} from '@/core/look/useKeyboardUp';
 import {EndRoomContext} from '@/core/navigation/EndRoomContext';
-import {END_ROOM} from '@/core/start/homeButtonRules';
+import {END_ROOM} from '@/core/navigation/homeButtonRules';
 
 export type PageScrollerProps = ScrollViewProps & {ref?: Ref<ScrollViewInstance>};
 

@@ -1,9 +1,9 @@
 import {memo} from 'react';
-import {needsEndRoom} from '@/core/start/homeButtonRules';
 import {useAppSelector} from '@/core/store/hooks';
 import {Card, CardStack} from '@/platform/views/CardStack';
 import {drawRoute} from './drawRoute';
 import {EndRoomContext} from './EndRoomContext';
+import {needsEndRoom} from './homeButtonRules';
 import type {NavRoute} from './navState';
 import {mainStack, openModals} from './navUtil';
 import {isModal, isScreen} from './routeKinds';

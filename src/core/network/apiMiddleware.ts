@@ -3,7 +3,7 @@ import {msSince} from '@/core/basics/dateUtil';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {currentPath, NavUtil} from '@/core/navigation/navUtil';
 import {Loading} from '@/core/overlay/Loading';
-import {isShutOut} from '@/core/start/globalError';
+import {isShutOut} from '@/core/session/globalError';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {NetState} from '@/core/store/netSlice';
 import type {RootState} from '@/core/store/state';

@@ -1,7 +1,7 @@
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {callApi} from './callApi';
 import {checkOutcome} from './checkOutcome';
+import {ok, pretendPlatform, type Reply} from './platformForTests';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {}}));

@@ -6,13 +6,13 @@ import {AppButton} from '@/core/look/AppButton';
 import {GameAssets} from '@/core/look/gameAssets';
 import {THEME_PALETTES} from '@/core/look/palettes';
 import {Text} from '@/core/look/Text';
+import {VersionLine} from '@/core/look/VersionLine';
 import {Layer} from '@/core/overlay/Layer';
+import {ServiceLauncher} from '@/core/service/customerService';
+import {ServiceContactButton} from '@/core/service/ServiceContactButton';
 import {useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 import {exitApp} from '@/platform/device/exitApp';
-import {ServiceLauncher} from './customerService';
-import {ServiceContactButton} from './ServiceContactButton';
-import {VersionLine} from './VersionLine';
 
 /** The page looks the same in every brand. */
 const THEME = 'halvex';

@@ -5,9 +5,9 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {BrandAssets} from '@/core/look/brandAssets';
 import {CommonStyles} from '@/core/look/commonStyles';
 import type {ThemeKey} from '@/core/look/palettes';
+import {VersionLine} from '@/core/look/VersionLine';
 import {appRecord} from '@/platform/appRecord';
 import {files} from '@/platform/storage/files';
-import {VersionLine} from './VersionLine';
 
 /** The width of the screen for which the art was laid out. */
 const DESIGN_WIDTH = 375;

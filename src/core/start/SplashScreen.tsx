@@ -1,14 +1,14 @@
 import {StatusBar} from 'react-native';
+import {handleInitLanguage} from '@/core/language/startLanguage';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {doSilenceLogin} from '@/core/session/doSilenceLogin';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AreaCode} from '@/core/store/appSlice';
 import type {RootState} from '@/core/store/state';
 import {appRecord} from '@/platform/appRecord';
 import {reportError} from '@/platform/services/crashReports';
-import {doSilenceLogin} from './doSilenceLogin';
 import {SplashArt} from './SplashArt';
-import {handleInitLanguage} from './startLanguage';
 import {retryAlert, startRequest} from './startRequest';
 
 type StoreProps = {updateFinish: boolean};

@@ -1,3 +1,4 @@
+import {handleSubPageCheck} from '@/core/navigation/homeButtonRules';
 import {pushRoute, resetTo} from '@/core/navigation/navActions';
 import {NavUtil} from '@/core/navigation/navUtil';
 import type {PageName} from '@/core/navigation/pages';
@@ -9,7 +10,6 @@ import {deviceLanguages} from '@/platform/device/deviceLanguages';
 import {exitApp, leaveApp} from '@/platform/device/exitApp';
 import {showNativeToast} from '@/platform/views/nativeToast';
 import {backButtonHandler, handleLinkInfo} from './deviceSignals';
-import {handleSubPageCheck} from './homeButtonRules';
 import {shortcutItems} from './shortcutItems';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));

@@ -5,12 +5,12 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {ServerConfig} from '@/core/store/serverConfig';
 import type {AppThunk} from '@/core/store/state';
+import {downloadUrlOf} from '@/core/updates/appUpdater';
+import type {AssetPack} from '@/core/updates/assetPacks';
+import {UpdateType} from '@/core/updates/updateState';
 import {appRecord} from '@/platform/appRecord';
 import {device} from '@/platform/device/device';
-import {downloadUrlOf} from './appUpdater';
-import type {AssetPack} from './assetPacks';
 import {startRequest, type Outcome} from './startRequest';
-import {UpdateType} from './updateState';
 
 type Config = Partial<ServerConfig>;
 type VersionAnswer = {IsUpdate?: number | string | null; Config?: Config | null};

@@ -1,9 +1,9 @@
 import {NavUtil} from '@/core/navigation/navUtil';
 import {callApi, failureCode} from '@/core/network/callApi';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
+import {isTakenOver} from '@/core/session/globalError';
 import type {AppThunk} from '@/core/store/state';
 import {resultText, t} from '@/i18n';
-import {isTakenOver} from './globalError';
 
 export type Outcome<Answer> =
   | {kind: 'answered'; answer: Answer | null}

@@ -1,24 +1,24 @@
 import {msSince} from '@/core/basics/dateUtil';
 import {ChatStore} from '@/core/chat/chatStore';
 import {openLocalDb} from '@/core/database/openLocalDb';
+import {applyStoredLanguage} from '@/core/language/startLanguage';
 import {NavUtil} from '@/core/navigation/navUtil';
 import type {AlertHandle, AlertOptions} from '@/core/overlay/AlertDialog';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppStore} from '@/core/store/state';
+import {AppUpdater, PACKAGE_PATH} from '@/core/updates/appUpdater';
+import {AssetManager, type AssetPack} from '@/core/updates/assetPacks';
+import {findHotUpdate, offersHotUpdate} from '@/core/updates/hotUpdateOffer';
+import {NO_UPDATE, UpdateStatus, UpdateType} from '@/core/updates/updateState';
 import {t} from '@/i18n';
 import {appRecord} from '@/platform/appRecord';
 import {device} from '@/platform/device/device';
 import {exitApp} from '@/platform/device/exitApp';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
-import {AppUpdater, PACKAGE_PATH} from './appUpdater';
-import {AssetManager, type AssetPack} from './assetPacks';
 import {doVersionManage} from './doVersionManage';
-import {findHotUpdate, offersHotUpdate} from './hotUpdateOffer';
-import {applyStoredLanguage} from './startLanguage';
 import {retryAlert} from './startRequest';
-import {NO_UPDATE, UpdateStatus, UpdateType} from './updateState';
 
 /** After more than this in the background, version and configuration are fetched again. */
 const RECHECK_AFTER_MS = 300000;

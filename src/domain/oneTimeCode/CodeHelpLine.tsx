@@ -3,7 +3,7 @@ import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {openServicePage} from '@/core/start/customerService';
+import {openServicePage} from '@/core/service/customerService';
 import {useAppDispatch} from '@/core/store/hooks';
 import {t} from '@/i18n';
 

@@ -1,9 +1,9 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {holdNext, ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {Toast} from '@/core/overlay/Toast';
-import {holdNext, ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {ownText, t} from '@/i18n';
 import {msInFront} from '@/platform/device/appState';

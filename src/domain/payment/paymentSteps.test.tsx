@@ -1,7 +1,7 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import type {Failure} from '@/core/network/callApi';
+import {ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {Toast} from '@/core/overlay/Toast';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
 import {t} from '@/i18n';

@@ -14,7 +14,7 @@ import type {AlertOptions} from '@/core/overlay/AlertDialog';
 import {Loading} from '@/core/overlay/Loading';
 import {overlay} from '@/core/overlay/overlay';
 import {Toast} from '@/core/overlay/Toast';
-import {leaveSession} from '@/core/start/doLogout';
+import {leaveSession} from '@/core/session/doLogout';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';
 import {Writer} from '@/domain/chat/Writer';

@@ -1,7 +1,7 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
 import {accountSummary, doUserInfoGet} from '@/domain/user/accountCalls';

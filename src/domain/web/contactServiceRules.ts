@@ -1,7 +1,7 @@
 import {DataCipher} from '@/core/basics/dataCipher';
 import {asRecord} from '@/core/chat/looseValues';
 import {isWebAddress} from '@/core/network/addresses';
-import {plainAddress, type ServiceOptions} from '@/core/start/customerService';
+import {plainAddress, type ServiceOptions} from '@/core/service/customerService';
 
 /** Rejects when the configuration gives no usable address or key. */
 export async function serviceAddress({ContactService, CustomerServiceUrl, SystemId}: ServiceOptions): Promise<string> {

@@ -6,7 +6,7 @@ import {DeviceInfo} from '@/core/basics/deviceInfo';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {LoginStyles} from '@/core/look/loginStyles';
 import type {ThemeKey} from '@/core/look/palettes';
-import {VersionLine} from '@/core/start/VersionLine';
+import {VersionLine} from '@/core/look/VersionLine';
 
 type AccountPageProps = {
   theme: ThemeKey;

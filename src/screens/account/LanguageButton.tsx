@@ -2,12 +2,12 @@ import {memo, useRef} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import {LanguageSheet, type LanguageSheetHandle} from '@/components/sheets/LanguageSheet';
 import {LanguageList, type LanguageEntry} from '@/core/language/languageList';
+import {applyLanguage} from '@/core/language/startLanguage';
 import {DebouncedTouchable} from '@/core/look/DebouncedTouchable';
 import {ICONS} from '@/core/look/icons';
 import {LoginStyles} from '@/core/look/loginStyles';
 import type {ThemeKey} from '@/core/look/palettes';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {applyLanguage} from '@/core/start/startLanguage';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
 

@@ -1,5 +1,5 @@
 import {mainStack} from '@/core/navigation/navUtil';
-import {pretendPlatform} from '@/core/start/platformForTests';
+import {pretendPlatform} from '@/core/network/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppStore} from '@/core/store/state';
 import {makeStore} from '@/core/store/storeForTests';

@@ -1,5 +1,5 @@
 import {platformNow} from '@/core/network/platformClock';
-import {goMainPage} from '@/core/start/goMainPage';
+import {goMainPage} from '@/core/session/goMainPage';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';

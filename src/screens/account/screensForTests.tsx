@@ -3,7 +3,7 @@ import {pushRoute, resetTo} from '@/core/navigation/navActions';
 import {currentPath, NavUtil} from '@/core/navigation/navUtil';
 import {draw} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 
 /** Draws the screen in the place of a card above the sign-in screen. Every request gets the same reply. */

@@ -6,7 +6,7 @@ import {openForTests} from '@/core/database/openForTests';
 import {goBack} from '@/core/navigation/navActions';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {t} from '@/i18n';
 import {ChatContactsScreen} from './contacts/ChatContactsScreen';

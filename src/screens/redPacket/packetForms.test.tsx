@@ -1,8 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {Loading} from '@/core/overlay/Loading';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {Writer} from '@/domain/chat/Writer';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import type {Ledger} from '@/domain/payment/ledger';

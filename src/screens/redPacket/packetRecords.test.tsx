@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {selectList} from '@/core/store/listSlice';
 import {t} from '@/i18n';
 import {RedPacketRecordScreen} from './chat/RedPacketRecordScreen';

@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {AboutScreen} from './about/AboutScreen';
 import {NicknameScreen} from './profile/NicknameScreen';
 import {PromoQrScreen} from './qrCode/PromoQrScreen';

@@ -2,7 +2,7 @@ import {screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import type {ScreenClass} from '@/core/navigation/routeTable';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import {t} from '@/i18n';
 import {BankScreen} from './bank/BankScreen';
 import {WalletScreen} from './channels/WalletScreen';

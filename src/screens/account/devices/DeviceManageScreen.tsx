@@ -1,12 +1,12 @@
 import {View} from 'react-native';
 import {Draft} from '@/components/form/Draft';
-import {PagedList} from '@/components/lists/PagedList';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {Toast} from '@/core/overlay/Toast';
 import type {RootState} from '@/core/store/state';
+import {PagedList} from '@/domain/lists/PagedList';
 import {t} from '@/i18n';
 import {DeviceRow} from './DeviceRow';
 import {deviceInHand, removeDevice, type PlayerDevice} from './playerDevice';

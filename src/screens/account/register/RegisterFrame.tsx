@@ -10,7 +10,7 @@ import {LoginStyles} from '@/core/look/loginStyles';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {RegisterStyles} from '@/core/look/registerStyles';
 import {SvgIcon} from '@/core/look/SvgIcon';
-import {VersionLine} from '@/core/start/VersionLine';
+import {VersionLine} from '@/core/look/VersionLine';
 import {t, type TextKey} from '@/i18n';
 import {LanguageButton} from '../LanguageButton';
 import {FormScroller} from './formScroller';

@@ -2,7 +2,7 @@ import {resetTo} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
-import {goMainPage} from '@/core/start/goMainPage';
+import {goMainPage} from '@/core/session/goMainPage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import type {LoginResult} from '@/core/store/userRecord';

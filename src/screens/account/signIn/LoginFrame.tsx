@@ -7,9 +7,9 @@ import {BrandAssets} from '@/core/look/brandAssets';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {LoginStyles} from '@/core/look/loginStyles';
 import type {ThemeKey} from '@/core/look/palettes';
-import {ServiceLauncher} from '@/core/start/customerService';
-import {ServiceContactButton} from '@/core/start/ServiceContactButton';
-import {VersionLine} from '@/core/start/VersionLine';
+import {VersionLine} from '@/core/look/VersionLine';
+import {ServiceLauncher} from '@/core/service/customerService';
+import {ServiceContactButton} from '@/core/service/ServiceContactButton';
 import {useAppSelector} from '@/core/store/hooks';
 import {appRecord} from '@/platform/appRecord';
 

@@ -1,4 +1,4 @@
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {makeStore} from '@/core/store/storeForTests';
 import {isLatestSignIn} from '../completeSignIn';

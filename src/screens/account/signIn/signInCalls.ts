@@ -1,7 +1,7 @@
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type RequestDescription} from '@/core/network/callApi';
 import {RESULT_CODES} from '@/core/network/resultCodes';
-import {loginFields} from '@/core/start/loginFields';
+import {loginFields} from '@/core/session/loginFields';
 import {AppStorage, NO_SECRETS, type SavedAccount} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';

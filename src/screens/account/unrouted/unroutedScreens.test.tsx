@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import type {Component} from 'react';
 import {FLOW_TYPES} from '@/components/codes/flowTypes';
 import {draw, press, type, wait} from '@/core/navigation/routeForTests';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {makeStore} from '@/core/store/storeForTests';
 import {deviceAttributes} from '../deviceAttributes';

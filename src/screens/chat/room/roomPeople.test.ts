@@ -1,5 +1,5 @@
 import {peerRow} from '@/core/chat/chatFixtures';
-import {ok, pretendPlatform} from '@/core/start/platformForTests';
+import {ok, pretendPlatform} from '@/core/network/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import {openPartnerDetails} from './roomPeople';
 

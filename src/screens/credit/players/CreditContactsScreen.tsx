@@ -5,7 +5,7 @@ import {UserType} from '@/core/config/userTypes';
 import {CommonStyles} from '@/core/look/commonStyles';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {openCreditService} from '@/core/start/customerService';
+import {openCreditService} from '@/core/service/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {Amount} from '@/core/store/userRecord';
 import {ContactsBar} from '@/domain/groups/ContactsBar';

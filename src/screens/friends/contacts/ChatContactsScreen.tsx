@@ -14,7 +14,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {failureCode} from '@/core/network/callApi';
 import {QUIETLY, showFailure} from '@/core/network/showFailure';
 import {tell} from '@/core/overlay/alerts';
-import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {openServicePage, ServicePage} from '@/core/service/customerService';
 import {DEVICE_EVENTS} from '@/core/store/deviceEvents';
 import type {RootState} from '@/core/store/state';
 import {doContactsGet, handleContactsRefresh} from '@/domain/friends/contactsSync';

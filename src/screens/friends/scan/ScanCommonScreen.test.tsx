@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
 import {AngpaoTag} from '@/components/redPacket/redPacketUtil';
 import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import type {ScanMode} from '@/domain/friends/friendParams';
 import {t, type TextKey} from '@/i18n';
 import {onAppStateChange} from '@/platform/device/appState';

@@ -2,7 +2,7 @@ import {act, screen} from '@testing-library/react-native';
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import type {ParamsOf} from '@/core/navigation/params';
 import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {clipboard} from '@/platform/device/clipboard';
 import {orientation} from '@/platform/device/orientation';
 import {shareText} from '@/platform/device/share';

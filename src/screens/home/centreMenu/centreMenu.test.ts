@@ -1,4 +1,4 @@
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {answers, signedInUser} from '../session/sessionForTests';
 import {MENU_ACTIONS} from './menuActions';

@@ -8,7 +8,7 @@ import {SvgIcon} from '@/core/look/SvgIcon';
 import type {PageName} from '@/core/navigation/pages';
 import {CONTACTS_PAGES} from '@/core/navigation/routeKinds';
 import {Toast} from '@/core/overlay/Toast';
-import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {openServicePage, ServicePage} from '@/core/service/customerService';
 import type {RootState} from '@/core/store/state';
 import {openScanner} from '@/domain/friends/openScanner';
 import {t} from '@/i18n';

@@ -1,6 +1,6 @@
 import {openRoute, press, shows, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {CreditMyTabScreen} from './CreditMyTabScreen';
 
 jest.useFakeTimers();

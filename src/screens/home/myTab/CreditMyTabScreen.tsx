@@ -10,7 +10,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
-import {openCreditService} from '@/core/start/customerService';
+import {openCreditService} from '@/core/service/customerService';
 import type {RootState} from '@/core/store/state';
 import {CREDIT_CHANGES} from '@/domain/credit/creditParams';
 import {creditAccount, doGamePlatformList, withAccount} from '@/domain/user/accountCalls';

@@ -7,7 +7,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import type {QUIETLY} from '@/core/network/showFailure';
 import {Toast} from '@/core/overlay/Toast';
 import {UpToDate} from '@/core/readings/UpToDate';
-import {openServicePage, ServicePage} from '@/core/start/customerService';
+import {openServicePage, ServicePage} from '@/core/service/customerService';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RootState} from '@/core/store/state';
 import {openOrder} from '@/domain/orders/orderRouting';

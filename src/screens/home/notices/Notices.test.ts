@@ -1,6 +1,6 @@
 import {pushRoute} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
-import {holdNext} from '@/core/start/platformForTests';
+import {holdNext} from '@/core/network/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import type {UserRecord} from '@/core/store/userRecord';

@@ -6,7 +6,7 @@ import {canGoBack, currentPath, isInGame, mainStack, NavUtil} from '@/core/navig
 import type {PageName} from '@/core/navigation/pages';
 import type {ParamsArgument} from '@/core/navigation/params';
 import {silently} from '@/core/network/showFailure';
-import {doLogout} from '@/core/start/doLogout';
+import {doLogout} from '@/core/session/doLogout';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {emitDeviceEvent} from '@/core/store/deviceEvents';
 import {handleContactsRefresh, setContactsDot} from '@/domain/friends/contactsSync';

@@ -1,8 +1,8 @@
 import {LocalDbService} from '@/core/database/localDbService';
 import {setConnection} from '@/core/database/withDb';
 import {goBack} from '@/core/navigation/navActions';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import {Toast} from '@/core/overlay/Toast';
-import {ok, type Reply} from '@/core/start/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';

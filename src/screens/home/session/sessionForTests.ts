@@ -2,7 +2,7 @@ import {openForTests} from '@/core/database/openForTests';
 import {resetTo} from '@/core/navigation/navActions';
 import {currentPath} from '@/core/navigation/navUtil';
 import type {ApiPath} from '@/core/network/apiPaths';
-import {ok, pretendPlatform, type Reply} from '@/core/start/platformForTests';
+import {ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {makeStore} from '@/core/store/storeForTests';
 import type {UserRecord} from '@/core/store/userRecord';
 import type {SessionView} from './sessionView';

@@ -9,7 +9,7 @@ import {currentPath, mainStack} from '@/core/navigation/navUtil';
 import {wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {sendRequest} from '@/core/network/sendRequest';
-import {ServiceLauncher} from '@/core/start/customerService';
+import {ServiceLauncher} from '@/core/service/customerService';
 import type {AppAction} from '@/core/store/actions';
 import {selectList} from '@/core/store/listSlice';
 import {makeStore} from '@/core/store/storeForTests';

@@ -1,11 +1,11 @@
 import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 import {shallowEqual} from 'react-redux';
-import {PagedList, type PagedListProps} from '@/components/lists/PagedList';
 import {InfoDialog} from '@/components/sheets/InfoDialog';
 import {useLocale} from '@/core/language/useLocale';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {PagedList, type PagedListProps} from '@/domain/lists/PagedList';
 import {openTransaction} from '@/domain/orders/openTransaction';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {openRealName} from '@/domain/realName/realNameCheck';

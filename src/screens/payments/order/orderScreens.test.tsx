@@ -1,8 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {Toast} from '@/core/overlay/Toast';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {CreditTransferInStatusScreen, CreditTransferOutStatusScreen} from './creditOrderScreens';
 import {TransferFastStatusScreen, TransferOutStatusScreen, TransferScanStatusScreen} from './statusScreens';

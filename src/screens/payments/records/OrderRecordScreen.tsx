@@ -1,6 +1,5 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {PagedList} from '@/components/lists/PagedList';
 import {BarTabs} from '@/components/navBar/BarTabs';
 import {NavBar} from '@/components/navBar/NavBar';
 import {OrderCell} from '@/components/transactions/OrderCell';
@@ -12,6 +11,7 @@ import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
+import {PagedList} from '@/domain/lists/PagedList';
 import type {OrderDetail} from '@/domain/orders/orderParams';
 import {openOrder} from '@/domain/orders/orderRouting';
 import {queriesFor, type OrderQuery} from '@/domain/orders/readOrder';

@@ -1,6 +1,5 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {PagedList} from '@/components/lists/PagedList';
 import {UNKNOWN} from '@/components/money/amountTexts';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {BadgedAvatar} from '@/components/people/BadgedAvatar';
@@ -14,6 +13,7 @@ import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {platformToday} from '@/core/network/platformClock';
 import type {RootState} from '@/core/store/state';
+import {PagedList} from '@/domain/lists/PagedList';
 import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
 import {PacketCell} from '../listParts';

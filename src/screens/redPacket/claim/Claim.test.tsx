@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, type, wait} from '@/core/navigation/routeForTests';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import type {ClaimStart} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {RedReceiveCodeScreen} from './RedReceiveCodeScreen';

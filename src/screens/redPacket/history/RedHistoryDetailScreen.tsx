@@ -1,7 +1,6 @@
 import {View} from 'react-native';
 import {AngPaoStatus} from '@/components/codes/angPaoStatus';
 import {Draft} from '@/components/form/Draft';
-import {PagedList} from '@/components/lists/PagedList';
 import {readPage, type PageAnswer} from '@/components/lists/pageState';
 import {NavBar} from '@/components/navBar/NavBar';
 import {CommonStyles} from '@/core/look/commonStyles';
@@ -15,6 +14,7 @@ import {Toast} from '@/core/overlay/Toast';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {selectList, type ListPage} from '@/core/store/listSlice';
 import type {AppThunk} from '@/core/store/state';
+import {PagedList} from '@/domain/lists/PagedList';
 import {doAngPaoDetailGet} from '@/domain/redPacket/angPaoDetail';
 import type {AngPaoDetail, AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';

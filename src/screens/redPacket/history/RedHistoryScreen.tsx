@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {PagedList} from '@/components/lists/PagedList';
 import {BarTabs} from '@/components/navBar/BarTabs';
 import {NavBar} from '@/components/navBar/NavBar';
 import {RecordFilterBar} from '@/components/transactions/RecordFilterBar';
@@ -11,6 +10,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {platformToday} from '@/core/network/platformClock';
 import {selectList} from '@/core/store/listSlice';
 import type {RootState} from '@/core/store/state';
+import {PagedList} from '@/domain/lists/PagedList';
 import {openAngPaoDetail} from '@/domain/redPacket/angPaoDetail';
 import type {AngPaoRecord} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';

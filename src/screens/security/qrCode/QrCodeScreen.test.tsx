@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react-native';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {QrCodeScreen} from './QrCodeScreen';
 
 jest.useFakeTimers();

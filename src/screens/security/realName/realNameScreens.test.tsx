@@ -1,7 +1,7 @@
 import {fireEvent, screen, within} from '@testing-library/react-native';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import {t} from '@/i18n';
 import {pickPhotos} from '@/platform/media/pickPhotos';
 import {reportError} from '@/platform/services/crashReports';

@@ -5,7 +5,7 @@ import {Validator} from '@/components/validation/validator';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {Toast} from '@/core/overlay/Toast';
-import {doLogout, leaveSession} from '@/core/start/doLogout';
+import {doLogout, leaveSession} from '@/core/session/doLogout';
 import {passwordChange} from '@/domain/user/storedSignIn';
 import {t} from '@/i18n';
 import {doPasswordChange} from './secretCalls';

@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import {AppStorage} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {connectionsAreSound} from '@/platform/device/appState';

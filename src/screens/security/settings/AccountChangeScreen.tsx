@@ -11,7 +11,7 @@ import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {ask} from '@/core/overlay/alerts';
 import {Toast} from '@/core/overlay/Toast';
-import {doLogout} from '@/core/start/doLogout';
+import {doLogout} from '@/core/session/doLogout';
 import {AppStorage, type SavedAccount} from '@/core/storage/appStorage';
 import {t} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';

@@ -1,5 +1,5 @@
 import {UserType} from '@/core/config/userTypes';
-import {rememberedLogin} from '@/core/start/loginParams';
+import {rememberedLogin} from '@/core/session/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {openPhoneChange} from '@/domain/oneTimeCode/codeContact';

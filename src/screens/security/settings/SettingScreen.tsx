@@ -1,7 +1,7 @@
 import {NoticeBar} from '@/components/notice/NoticeBar';
 import {SettingRow} from '@/components/rows/SettingRow';
 import {UserType} from '@/core/config/userTypes';
-import {rememberedLogin} from '@/core/start/loginParams';
+import {rememberedLogin} from '@/core/session/loginParams';
 import type {LoginRecord} from '@/core/storage/appStorage';
 import type {RootState} from '@/core/store/state';
 import {withAccount} from '@/domain/user/accountCalls';

@@ -1,6 +1,6 @@
+import {applyLanguage} from '@/core/language/startLanguage';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
-import {applyLanguage} from '@/core/start/startLanguage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
 import {toWireLanguage, type LanguageCode} from '@/i18n';

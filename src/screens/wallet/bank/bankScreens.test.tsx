@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react-native';
 import {openRoute, press, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok, type Reply} from '@/core/start/platformForTests';
+import {ok, type Reply} from '@/core/network/platformForTests';
 import type {BankAddParams} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {BankAddPreScreen} from './BankAddPreScreen';

@@ -3,7 +3,7 @@ import {handleInOutDataGet, isWithdrawalCode} from '@/components/transactions/pa
 import {popRoute, pushRoute} from '@/core/navigation/navActions';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {RealNameAuthDetail} from '@/core/store/serverConfig';
 import {t} from '@/i18n';

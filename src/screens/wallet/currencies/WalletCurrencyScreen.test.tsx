@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
 import {openRoute, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {WalletCurrencyScreen} from './WalletCurrencyScreen';
 

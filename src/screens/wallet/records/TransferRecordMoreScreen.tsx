@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {PagedList} from '@/components/lists/PagedList';
 import type {Absent, Amount} from '@/components/money/amount';
 import {MoneyFormat} from '@/components/money/moneyFormat';
 import {NavBar} from '@/components/navBar/NavBar';
@@ -13,6 +12,7 @@ import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi} from '@/core/network/callApi';
 import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
+import {PagedList} from '@/domain/lists/PagedList';
 import type {TransactionParams} from '@/domain/wallet/walletParams';
 import {t} from '@/i18n';
 import {Band, NumberAndTime} from './detailParts';

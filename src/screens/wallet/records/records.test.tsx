@@ -2,7 +2,7 @@ import {screen} from '@testing-library/react-native';
 import {TransactionType} from '@/components/transactions/transactionTypes';
 import {openRoute, press, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {ok} from '@/core/start/platformForTests';
+import {ok} from '@/core/network/platformForTests';
 import type {Transaction, TransactionParams} from '@/domain/wallet/walletParams';
 import {describeRecord, orderQueryOf, redPacketOf, type Viewer} from './detailRules';
 import {cashRecords, creditOrders, creditRecords} from './recordSources';

@@ -1,8 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
+import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {Loading} from '@/core/overlay/Loading';
-import {holdNext, ok, type Reply} from '@/core/start/platformForTests';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
 import {CurrencyMenuChip} from '@/domain/payment/CurrencyMenuChip';
 import {paymentText} from '@/domain/payment/paymentTexts';

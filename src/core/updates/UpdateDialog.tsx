@@ -5,9 +5,9 @@ import {Text} from '@/core/look/Text';
 import {Backdrop} from '@/core/overlay/Backdrop';
 import {DialogCard} from '@/core/overlay/DialogCard';
 import {Layer} from '@/core/overlay/Layer';
+import {SplashArt} from '@/core/start/SplashArt';
 import {t} from '@/i18n';
 import {exitApp} from '@/platform/device/exitApp';
-import {SplashArt} from './SplashArt';
 import {UpdateStatus, type UpdateState} from './updateState';
 import {updateTexts} from './updateTexts';
 

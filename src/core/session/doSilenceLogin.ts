@@ -3,6 +3,7 @@ import {replaceRoute} from '@/core/navigation/navActions';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {platformNow} from '@/core/network/platformClock';
 import {RESULT_CODES} from '@/core/network/resultCodes';
+import {startRequest} from '@/core/start/startRequest';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import type {AppThunk} from '@/core/store/state';
@@ -11,7 +12,6 @@ import {reportError} from '@/platform/services/crashReports';
 import {goMainPage} from './goMainPage';
 import {loginFields} from './loginFields';
 import {rememberedLogin, type LoginParams} from './loginParams';
-import {startRequest} from './startRequest';
 
 /** A record whose time cannot be read is not fresh. One from the future is: the clock was set back since. */
 const isFresh = ({LoginTime}: LoginRecord, timeoutMinutes: number) => {

@@ -1,12 +1,5 @@
 import {useEffect, useEffectEvent, useId, useRef, useState, useSyncExternalStore} from 'react';
 import {Draft} from '@/components/form/Draft';
-import {isSameList} from '@/core/basics/isSameList';
-import {callApi} from '@/core/network/callApi';
-import {callWithOrderToken} from '@/core/network/orderToken';
-import type {QUIETLY} from '@/core/network/showFailure';
-import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
-import {selectList, type ListPage} from '@/core/store/listSlice';
 import {
   firstPage,
   nextPage,
@@ -18,7 +11,14 @@ import {
   type PageEvent,
   type PageFields,
   type Query,
-} from './pageState';
+} from '@/components/lists/pageState';
+import {isSameList} from '@/core/basics/isSameList';
+import {callApi} from '@/core/network/callApi';
+import {callWithOrderToken} from '@/core/network/orderToken';
+import type {QUIETLY} from '@/core/network/showFailure';
+import {ACTION_TYPES} from '@/core/store/actionTypes';
+import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
+import {selectList, type ListPage} from '@/core/store/listSlice';
 
 export type PageSource = {
   /** Where the rows live in the list slice. Two lists that are mounted at once need different ids. */

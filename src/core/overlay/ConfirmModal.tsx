@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {THEME_PALETTES, type ThemeKey} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
-import {Backdrop} from '@/core/overlay/Backdrop';
-import {DialogCard, type DialogButtons} from '@/core/overlay/DialogCard';
-import {Layer} from '@/core/overlay/Layer';
-import type {OverlayLevel} from '@/core/overlay/overlay';
+import {Backdrop} from './Backdrop';
+import {DialogCard, type DialogButtons} from './DialogCard';
+import {Layer} from './Layer';
+import type {OverlayLevel} from './overlay';
 
 type ConfirmModalProps = DialogButtons & {
   visible: boolean;

@@ -1,7 +1,9 @@
 import {LanguageList} from '@/core/language/languageList';
+import {handleInitLanguage} from '@/core/language/startLanguage';
 import {resetTo} from '@/core/navigation/navActions';
 import {mainStack} from '@/core/navigation/navUtil';
 import {compareClocks} from '@/core/network/platformClock';
+import {holdNext, ok, pretendPlatform, type Reply} from '@/core/network/platformForTests';
 import {AppStorage, type LoginRecord} from '@/core/storage/appStorage';
 import {EventHub} from '@/core/store/eventHub';
 import type {AppStore} from '@/core/store/state';
@@ -13,8 +15,6 @@ import {doLogout} from './doLogout';
 import {doSilenceLogin} from './doSilenceLogin';
 import {confirmError, errorTitle, isErrorShown} from './globalError';
 import {rememberedLogin} from './loginParams';
-import {holdNext, ok, pretendPlatform, type Reply} from './platformForTests';
-import {handleInitLanguage} from './startLanguage';
 
 jest.mock('@/core/overlay/Loading', () => ({Loading: {show: jest.fn(), hidden: jest.fn()}}));
 jest.mock('@/core/overlay/Toast', () => ({Toast: {showError: jest.fn()}}));

@@ -2,16 +2,16 @@ import type {FlashListRef} from '@shopify/flash-list';
 import {useRef, useSyncExternalStore, type ComponentType, type ReactElement} from 'react';
 import {StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle} from 'react-native';
 import {FromDraft, type Draft} from '@/components/form/Draft';
+import {EmptyList} from '@/components/lists/EmptyList';
+import {GroupedListView, type RenderRow} from '@/components/lists/GroupedListView';
+import {ListFooter} from '@/components/lists/ListFooter';
+import {ListRefresh, type ListRefreshProps} from '@/components/lists/ListRefresh';
+import {FOOTER, footerOf, isRefreshing, type PageState} from '@/components/lists/pageState';
+import {RetryList} from '@/components/lists/RetryList';
+import {PageScroller} from '@/components/page/PageScroller';
 import type {ThemeKey} from '@/core/look/palettes';
 import {AccountWatcher} from '@/core/navigation/AccountWatcher';
 import {useAppSelector} from '@/core/store/hooks';
-import {PageScroller} from '../page/PageScroller';
-import {EmptyList} from './EmptyList';
-import {GroupedListView, type RenderRow} from './GroupedListView';
-import {ListFooter} from './ListFooter';
-import {ListRefresh, type ListRefreshProps} from './ListRefresh';
-import {FOOTER, footerOf, isRefreshing, type PageState} from './pageState';
-import {RetryList} from './RetryList';
 import {usePages, type PageSource} from './usePages';
 
 export type PagedListProps<Row> = PageSource & {

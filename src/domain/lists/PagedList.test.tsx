@@ -2,13 +2,13 @@ import * as measuring from '@shopify/flash-list/dist/recyclerview/utils/measureL
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {Draft} from '@/components/form/Draft';
+import {GroupedListView} from '@/components/lists/GroupedListView';
+import {ListRefresh} from '@/components/lists/ListRefresh';
 import {Text} from '@/core/look/Text';
 import {sendRequest} from '@/core/network/sendRequest';
 import {selectList} from '@/core/store/listSlice';
 import {makeStore} from '@/core/store/storeForTests';
 import {t} from '@/i18n';
-import {GroupedListView} from './GroupedListView';
-import {ListRefresh} from './ListRefresh';
 import {PagedList, type PagedListProps} from './PagedList';
 
 jest.mock('@/core/network/sendRequest');

@@ -1,7 +1,7 @@
 import type {ThemeKey} from '@/core/look/palettes';
+import {ConfirmModal} from '@/core/overlay/ConfirmModal';
 import {useAppDispatch, useAppSelector} from '@/core/store/hooks';
 import {t} from '@/i18n';
-import {ConfirmModal} from './ConfirmModal';
 import {confirmError, errorTitle, isErrorShown} from './globalError';
 
 /** Tells of a demanded update, an expired session or a sign-in on another device. */

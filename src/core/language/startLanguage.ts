@@ -1,9 +1,9 @@
-import {setLocale} from '@/core/language/i18nSlice';
-import {LanguageList} from '@/core/language/languageList';
 import {AppStorage} from '@/core/storage/appStorage';
 import type {AppThunk} from '@/core/store/state';
 import {fromWireLanguage} from '@/i18n';
 import {reportError} from '@/platform/services/crashReports';
+import {setLocale} from './i18nSlice';
+import {LanguageList} from './languageList';
 
 /** Applies the stored language if it is acceptable, else applies and stores the default. Rejects when storage fails. */
 const chooseLanguage =

@@ -1,12 +1,12 @@
 import {DeviceEventEmitter, NativeModules} from 'react-native';
+import {ok, pretendPlatform} from '@/core/network/platformForTests';
+import {StartUp} from '@/core/start/startUp';
 import {makeStore} from '@/core/store/storeForTests';
 import {settings} from '@/platform/appRecord';
 import {device} from '@/platform/device/device';
 import {hotUpdate} from '@/platform/services/hotUpdate';
 import type * as Real from '@/platform/services/hotUpdate';
 import {openSqlite} from '@/platform/storage/sqlite';
-import {ok, pretendPlatform} from './platformForTests';
-import {StartUp} from './startUp';
 import {updateTexts} from './updateTexts';
 
 jest.mock('@/core/overlay/Toast', () => ({

@@ -1,6 +1,6 @@
-import type {NavRoute, NavState} from '@/core/navigation/navState';
-import {mainStack, NavUtil} from '@/core/navigation/navUtil';
-import type {PageName} from '@/core/navigation/pages';
+import type {NavRoute, NavState} from './navState';
+import {mainStack, NavUtil} from './navUtil';
+import type {PageName} from './pages';
 
 export const HOME_BUTTON = {size: 55, left: 30, bottom: 100} as const;
 
