@@ -38,7 +38,7 @@ export type MoneyForm = {
   /** What follows that button; the PIN unless given. */
   confirm?: (page: Page) => Promise<unknown>;
   path: ApiPath;
-  /** Where such payments are listed; on that of the wallet's transactions unless given. */
+  /** Where the form's payments are listed; on that of the wallet's transactions unless given. */
   list?: ApiPath;
   /** The field of the request that holds the amount, as it must be sent. */
   sends: object;

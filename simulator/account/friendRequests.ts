@@ -4,7 +4,7 @@ export const RequestStatus = {open: 0, refused: 1, agreed: 2, ended: 3, waiting:
 
 const {player, secondPlayer, thaiPlayer, playerWithoutPin, member} = ACCOUNTS;
 
-/** Those that every world starts with. The system messages tell of them, and lead to the lists that hold them. */
+/** The requests that every world starts with. System messages tell of them, and lead to the lists that hold them. */
 export const PAST_REQUESTS = [
   {from: playerWithoutPin, to: player, Status: RequestStatus.open},
   {from: playerWithoutPin, to: member, Status: RequestStatus.open},

@@ -76,6 +76,6 @@ const CODE_MARK = 'group-';
 export const groupCodeText = (origin: string, {GroupId}: Pick<Group, 'GroupId'>) =>
   `${origin}/qr/Download/Index?${CODE_MARK}${GroupId}`;
 
-/** The group that the end of such a text stands for. */
+/** The group that the end of a QR code's text stands for. */
 export const groupOfToken = (world: World, token: string) =>
   groupsOf(world).find(({GroupId}) => token === CODE_MARK + GroupId);

@@ -2,7 +2,7 @@ import {fillText} from './fillText';
 import {requestFailedText} from './translations';
 import {findText, ownText, shownLanguage} from './translator';
 
-/** Their texts break off where the limit that was missed is to follow. */
+/** Codes whose texts break off where the limit that was missed is to follow. */
 const ENDING_IN_AMOUNT = ['E190', 'E192', 'E219'];
 /** In place of the catalogue's texts. That of E290 names a period that the server's answer does not carry. */
 const OWN_TEXTS = new Map<string, Parameters<typeof ownText>[0]>([

@@ -12,7 +12,7 @@ export type Scrolling = {
   shown: number[];
   /** When the script, which draws the rows, had its turns. */
   turns: number[];
-  /** In how many of those the rows had not kept up with the bottom edge. */
+  /** In how many turns the rows had not kept up with the bottom edge. */
   blanks: number;
 };
 type Trace = {traceEvents: {name: string; ts: number}[]};

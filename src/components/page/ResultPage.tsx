@@ -30,7 +30,7 @@ type ResultPageProps = {
   children?: ReactNode;
   /** Small lines above the button: the number and the time. */
   lines?: string[];
-  /** Those lines and the button stand at the foot of the page. */
+  /** `lines` and the button stand at the foot of the page. */
   isSpread?: boolean;
   onDone: () => void;
 };

@@ -16,7 +16,7 @@ export function describeDevice({os, width, height, screenWidth, statusBarHeight,
   return {
     /** The window's width while the screen is held upright. */
     deviceWidth,
-    /** Its height then. */
+    /** The window's height while the screen is held upright. */
     deviceHeight: isOnItsSide ? width : height,
     deviceOS: os,
     /** An iPhone with a notch or an island. */

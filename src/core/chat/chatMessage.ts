@@ -3,7 +3,7 @@ import {asCodes, asRecord, asText} from './looseValues';
 /** The kinds that users send to each other. For a new one the compiler names what else it needs. */
 const USER_KINDS = ['text', 'image', 'voice', 'redenvelope'] as const;
 export type UserKind = (typeof USER_KINDS)[number];
-/** Those of them that have a file, which goes when they go. */
+/** The kinds of `USER_KINDS` that have a file, which goes when the message goes. */
 export const FILE_KINDS: readonly UserKind[] = ['image', 'voice'];
 /** No user sends these. A notice is shown and stored as an event. */
 export type OtherKind = 'transfer' | 'event' | 'video';

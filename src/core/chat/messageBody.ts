@@ -9,7 +9,7 @@ function isMessage(record: object | undefined): record is ChatMessage {
 }
 
 const FILES = ['data', 'mediaPath'];
-/** They travel as JSON texts, which can't be cut. */
+/** Fields that travel as JSON texts, which can't be cut. */
 const RECORDS = ['fromUser', 'extras'];
 
 /** Any text may end up in a bubble, a title or a preview, so none is longer than the app lets anybody write. */

@@ -80,7 +80,7 @@ const BRANDS: Record<BrandKey, BrandMarks> = {
 /** For what the server names, which need not be a brand that this version knows. */
 const MARKS = new Map(Object.entries(BRANDS));
 const STEMS = new Map([...MARKS].map(([key, {stem}]) => [key.toUpperCase(), stem]));
-/** The same by the tags that records carry. */
+/** The stems by the tags that records carry. */
 const TAG_STEMS = new Map([
   ...[...STEMS].map(([code, stem]) => [`[${code}]`, stem] as const),
   ['[LINDREL]', 'lindrel'],

@@ -1,6 +1,6 @@
 // Every endpoint of the platform. The server's spelling counts, slips and letter case included.
 
-/** They change nothing there. Whoever has left the page that asked need not hear that there is no answer. */
+/** Requests that change nothing. Whoever has left the page that asked need not hear that there is no answer. */
 const QUESTIONS = {
   API_GET_USER_DATA: '/Account/GetUserAccountData',
   API_GET_USER_SUMMARY: '/Account/GetUserAccountSummary',
@@ -124,7 +124,7 @@ const QUESTIONS = {
   API_WITHDRAW_INFO_USDT: '/Withdraw/GetUsdtWithdrawalInfo',
 } as const;
 
-/** What is done by them, or fails, concerns the user wherever he is. */
+/** Requests whose success or failure concerns the user wherever he is. */
 const CHANGES = {
   API_BANK_BIND: '/Bank/BindBankCard',
   API_BANK_BIND_SUPER: '/Bank/BindSuperiorBank',

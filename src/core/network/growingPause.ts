@@ -5,7 +5,7 @@ const LONGEST_WHILE_REFUSED_MS = 60_000;
 
 let refusedAt = -Infinity;
 
-/** Also for what the proxy of a platform that is down sends back: there is a network. */
+/** The platform has refused, or its proxy while it is down: there is a network. */
 export const noteRefusal = () => void (refusedAt = Date.now());
 
 /**

@@ -150,7 +150,7 @@ export class Keeper {
     (press?.dispatch ?? this.dispatch)(callWithOrderToken<object | null>(request, {tokenFailCatch: failCatch}));
   }
 
-  /** The same answer has come on another way. It may have been asked for before the latest change. */
+  /** Takes an answer that has come by another request. It may have been asked for before the latest change. */
   learn(answer: object) {
     if (msSince(this.changedAt) < APP_CONSTANTS.HTTP_TIMEOUT) this.doubt();
     else this.take(answer, ++this.questions);

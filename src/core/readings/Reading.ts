@@ -75,7 +75,7 @@ export class Reading<Answer extends object, About extends object | void = void> 
   /** For what may have changed this answer alone. */
   doubt = (about: About) => this.with(about, (keeper) => keeper.doubt());
 
-  /** The same answer has come on another way. */
+  /** For an answer that has come by another request. */
   learn = (about: About, answer: Answer) => this.with(about, (keeper) => keeper.learn(answer));
 
   /** For `UpToDate`. */

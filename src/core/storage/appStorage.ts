@@ -196,7 +196,7 @@ export const AppStorage = {
       return withoutDoubtful(accounts.filter(({Account}) => Account && Account.includes(text.toUpperCase())));
     }),
 
-  /** Both give the accounts that are left. */
+  /** Gives the accounts that are left, as `deleteAccountByUID` does. */
   deleteAccount: (account: string) => deleteAccounts(({Account}) => Account === account),
   deleteAccountByUID: (uid: string) => deleteAccounts(({UID}) => UID === uid),
 

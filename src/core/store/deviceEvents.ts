@@ -10,7 +10,7 @@ export const DEVICE_EVENTS = {
   GAMES_ALL: 'GAMES_ALL',
   /** Money may have moved, an order gone on or the name been verified: a notice says so, or the app was away. */
   ACCOUNT_CHANGED: 'account_changed',
-  /** The same of friends and of the requests to become one. */
+  /** Friends or friend requests may have changed: a notice says so, or the app was away. */
   FRIENDS_CHANGED: 'friends_changed',
 } as const;
 

@@ -9,7 +9,7 @@ import {hotUpdate} from '@/platform/services/hotUpdate';
 
 /** The hot-update client has no limit of its own, and a silent service must not keep the app from starting. */
 const HOT_UPDATE_CHECK_MS = 15000;
-/** Nor may it hold up every start. */
+/** A hot-update service that was silent the last time may not hold up every start. */
 const SILENT_HOT_UPDATE_CHECK_MS = 3000;
 
 /** On iOS a description begins with this many characters of the version that the update is made for. */

@@ -9,7 +9,7 @@ type CardTexts = {
   action?: TextKey;
   /** The button that leaves the app. */
   exit?: TextKey;
-  /** That button goes on without the update instead. */
+  /** The `exit` button goes on without the update instead. */
   canSkip?: true;
 };
 

@@ -35,7 +35,7 @@ const stranded = new Set<string>();
 /** By row: ends when the chat's latest message has been handed to the client, so that the next cannot overtake it. */
 const turns = new Map<string, Promise<unknown>>();
 
-/** By row, likewise for its latest picture. Sent one by one, pictures keep their order and take little memory. */
+/** By row: ends with the chat's latest picture. Sent one by one, pictures keep their order and take little memory. */
 const pictures = new Map<string, Promise<void>>();
 
 /** The user is no longer in the group, or it was closed down. */

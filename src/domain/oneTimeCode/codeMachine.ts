@@ -81,7 +81,7 @@ type CodeCheck<Answer> = {
   failCatch?: (failure: Failure) => void;
 };
 
-/** Neither when the request was dropped, or when its answer concerned the whole app. */
+/** Empty when the request was dropped, or when its answer concerned the whole app. */
 type Outcome<Answer, FailureData> = {success?: {answer: Answer}; failure?: Failure<FailureData>};
 
 const DEFAULT_AREA_CODE = '60';
@@ -202,7 +202,7 @@ export class CodeMachine {
     this.change({wasRefused: false});
   }
 
-  /** Sends one such request at a time, and explains a wrong or stale code. */
+  /** Sends one request with a code at a time, and explains a wrong or stale code. */
   check<Answer>({body, success, failCatch = this.showCheckFailure, ...description}: CodeCheck<Answer>) {
     if (this.isChecking) return;
     this.isChecking = true;

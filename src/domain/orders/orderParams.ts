@@ -48,7 +48,7 @@ export type OrderParams = OrderDetail &
     isHistory: boolean;
     /** A bank top-up of a large amount. */
     IsVip: boolean;
-    /** It was found open in place of the one that the user wanted to open, whose amount may be another. */
+    /** The order was found open in place of the one that the user wanted to open, whose amount may be another. */
     isEarlier: boolean;
   }>;
 

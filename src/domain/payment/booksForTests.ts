@@ -14,11 +14,11 @@ export type Purchase = {user: string; api: string; payee: string; amount: number
 export type Booking = Purchase & {id: number; at: number; date: number; isPacket: boolean; type: number} & {
   /** The user has been shown it as paid. */
   isShown?: boolean;
-  /** He has paid again in the knowledge that this may have gone through. */
+  /** The user has paid again in the knowledge that this may have gone through. */
   isAccepted?: boolean;
-  /** Another phone of his has paid it. */
+  /** Another phone of the user's has paid it. */
   isElsewhere?: boolean;
-  /** Since then a dialog has spoken to him on its form, perhaps of its end. */
+  /** Since it was booked, a dialog has spoken to the user on its form, perhaps of its end. */
   isExplained?: boolean;
 };
 
@@ -36,9 +36,9 @@ export type ListMood = 'reads' | 'refuses' | 'is silent' | 'lags';
 
 /** How a platform keeps its records, which nobody tells the app. */
 export type Habits = {
-  /** How far the clock that dates them is ahead of the one that dates its answers. */
+  /** How far the clock that dates the records is ahead of the one that dates its answers. */
   lead: number;
-  /** They tell what a withdrawal cost with its fee. */
+  /** The records tell what a withdrawal cost with its fee. */
   addsFee: boolean;
 };
 

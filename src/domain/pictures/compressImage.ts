@@ -31,6 +31,6 @@ export const uploadPart = (path: string, name: string) =>
   // A phone would send "proof 1.jpg" as "proof%201.jpg".
   files.part(path, {name: name.replace(/[^\w.-]+/g, '_'), type: 'multipart/form-data'});
 
-/** The same for a picture that is first reduced to a megabyte. */
+/** Like `uploadPart`, for a picture that is first reduced to a megabyte. */
 export const picturePart = async (image: Image, name: string) =>
   uploadPart(await compressImageByQuality(image, UPLOAD_LIMIT_MB), name);

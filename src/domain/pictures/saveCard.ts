@@ -11,7 +11,7 @@ export async function saveCard(card: ViewInstance | null): Promise<boolean> {
   return base64 ? savePicture(base64, 'code.png') : false;
 }
 
-/** The same behind the permission's alerts, with a toast for the outcome. */
+/** `saveCard` behind the permission's alerts, with a toast for the outcome. */
 export function askAndSaveCard(screen: GatedScreen, card: ViewInstance | null) {
   const save = () => void saveCard(card).then(showSaveOutcome);
   void (DeviceInfo.deviceOS === 'ios'

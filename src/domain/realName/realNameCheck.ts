@@ -39,7 +39,7 @@ export const doRealNameCheck = (
     failCatch,
   });
 
-/** The same, and the store takes the status. */
+/** Like `doRealNameCheck`, and the store takes the status. */
 export const doRealNameRefresh =
   (success: (info: RealNameInfo) => void, reading?: Reading): AppThunk =>
   (dispatch) => {

@@ -27,7 +27,7 @@ export type LinkPacket = {
 /** A packet that is shared by link or code. Without its code nobody could claim it. */
 export const LINK_PACKET: PaymentKind<LinkPacket, SharedAngPao> = {
   api: API_PATHS.API_ANGPAO_GENERATION,
-  /** Those that are still on offer. */
+  /** The packets that are still on offer. */
   list: paymentList<LinkPacket, AngPaoRecord, SharedAngPao>({
     api: API_PATHS.API_ANGPAO_RECORD_PROINGRESS,
     query: () => ({}),

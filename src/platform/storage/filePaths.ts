@@ -24,7 +24,7 @@ export function pathsAt(paths: Iterable<string>, path: string) {
   return [...paths].filter((other) => other === path || other.startsWith(folder));
 }
 
-/** For the same stores: the names directly in a folder. */
+/** For stores that know whole paths only: the names directly in a folder. */
 export function namesIn(paths: Iterable<string>, folder: string) {
   const names = pathsAt(paths, folder).map((path) => path.slice(folder.length + 1).replace(/\/.*/, ''));
   return [...new Set(names)].filter(Boolean);

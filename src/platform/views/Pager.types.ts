@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 export type PagerProps = {
   /** The page in view. The pages slide there when it changes. */
   index: number;
-  /** They jump instead. */
+  /** The pages jump instead of sliding. */
   isInstant?: boolean;
   width: number;
   height: number;

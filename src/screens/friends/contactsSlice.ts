@@ -28,7 +28,7 @@ type CurrentPlayer = {
 };
 
 type ContactsState = CurrentPlayer & {
-  /** That player's alias. */
+  /** The current player's alias. */
   Comment: string;
   newFriends: PlayerSearchInfo[];
   friendsRecord: FriendApplyRecord[];
@@ -54,7 +54,7 @@ declare module '@/core/store/actions' {
     APP_SET_PLAYER_COMMENT: {payload: string};
     APP_SET_PLAYER_NICKNAME: {payload: {Comment: string; FullName: string}};
     APP_SET_PLAYER_AVATAR: {payload: number | string};
-    /** These two announce a player's record. Contacts live in the database, so the slice has none to update. */
+    /** Announces a player's record, like `APP_REFRESH_CHAT_CONTACTS_INFO`. The slice holds no contacts to update. */
     APP_GET_CREDIT_INFO: {payload: object};
     APP_REFRESH_CHAT_CONTACTS_INFO: {payload: object; isUpdate: boolean};
   }

@@ -104,10 +104,10 @@ const doubtLogin =
     lookForDelayed();
   };
 
-/** Also at a time that lies ahead: the clock was set back, and nobody knows how long ago it was. */
+/** A time that lies ahead counts too: the clock was set back, and nobody knows how long ago it was. */
 const mayBeUnderWay = (movedAt = -Infinity) => Date.now() - movedAt < LONGEST_DELAY_MS;
 
-/** While it is, the next one asks first where the credit is. */
+/** While a login is in doubt, the next one asks first where the credit is. */
 export const isLoginInDoubt = ({game}: RootState) => mayBeUnderWay(game.LoginLostAt);
 
 /** The app may have been ended, or the user have signed out, while credit was on its way. */

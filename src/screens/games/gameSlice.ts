@@ -14,7 +14,7 @@ type GameState = {
   GamePlaying: OpenGame | null;
   /** When a login was last left without an answer, or may have been. */
   LoginLostAt?: number;
-  /** Both are absent until they have been read. */
+  /** Absent until it has been read, like `RewardBalance`. */
   CashBalance?: Amount;
   RewardBalance?: Amount;
   /** Of the two balances. Empty while they are in doubt. */

@@ -137,7 +137,7 @@ export class LoginScreen extends BaseScreen<'login', ReturnType<typeof LoginScre
     AppStorage.setRemember(isRemember).catch(reportError);
   };
 
-  /** That of a sign-in that has stopped half-way would go out from the next form, and a refusal of it would end that. */
+  /** The token of a sign-in that stopped half-way would go out from the next form, and end that if it is refused. */
   private dropToken() {
     this.props.dispatch({type: ACTION_TYPES.APP_LOGIN_STATUS, payload: {}});
   }

@@ -125,7 +125,7 @@ export class ChatRoomScreen extends BaseScreen<'chatRoom', Selected, State> {
     return undefined;
   }
 
-  /** The same for a chat in which he may also speak. */
+  /** The chat, if the user may also speak in it. If not, he is told. */
   private writableChat(): OpenChat | undefined {
     const chat = this.usableChat();
     if (!chat || !isMuted(chat)) return chat && {...chat, isReferrer: this.isReferrer ? 1 : 0};

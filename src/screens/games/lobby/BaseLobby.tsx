@@ -29,7 +29,7 @@ type LobbyState = {
   reading: ListReading;
   /** The spinner of a pull turns. */
   isReload: boolean;
-  /** Both are the cash lobby's. */
+  /** Of the cash lobby alone, like `favourReading`. */
   favourList: GamePlatform[];
   favourReading: ListReading;
 };

@@ -447,7 +447,7 @@ const ofReturns: StepName[] = [
   ...(['a moment passes', 'ten seconds pass', 'two minutes pass'] as const),
 ];
 
-/** The same between two looks at the phone. */
+/** What matters between two looks at the phone. */
 const ofSleepers: StepName[] = [
   ...(['Siti writes to the group', 'Siti removes him', 'Siti takes him back'] as const),
   ...(['he puts the app away', 'he comes back', 'the phone suspends the app', 'the app goes on'] as const),

@@ -8,7 +8,7 @@ import type {AccountRecord} from '@/core/store/userRecord';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin} from './chatUser';
 
-/** Neither, once the user has signed out. */
+/** Empty once the user has signed out. */
 type Outcome<Answer> = {answer?: Answer | null; failure?: Failure};
 
 /** The user has not asked for any of this, so neither the overlay nor a failure shows. */

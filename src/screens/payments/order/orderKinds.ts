@@ -49,7 +49,7 @@ type OrderKind = {
   cancelling?: Cancelling;
   /** The flow number of the transaction that ended the order, if the page leads to one. */
   transaction?: (order: OrderParams) => string | null | undefined;
-  /** What that transaction's page is told of this one, where that is not its route. */
+  /** What the page of `transaction` is told of this one, where that is not its route. */
   fromPage?: PageName;
   showsLabel?: boolean;
   /** On a phone the buttons stay in sight. */

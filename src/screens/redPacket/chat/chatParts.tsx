@@ -46,7 +46,7 @@ export function RedHead({theme, title, action, onAction, style, children}: RedHe
   );
 }
 
-/** The top of the forms that send one. */
+/** The top of the forms that send a packet. */
 export function PicturedHead({theme}: {theme: ThemeKey}) {
   return (
     <Pictured source={RedPacketUtil.getIcon('red_packet_title_bg', false)} style={[useUnderNotch(), styles.pictured]}>

@@ -31,7 +31,7 @@ export type IssueTerms = {
   setting: AngPaoSetting;
   /** Another one empties what has been typed. */
   round: number;
-  /** Also for the same one, whose settings are then read again. */
+  /** Also called for the same currency, whose settings are then read again. */
   onCurrency: (currency: string) => void;
   /** The empty text takes the notice away. */
   onNotice: (text: string) => void;

@@ -14,7 +14,7 @@ import {GROUP_GAP, SettingStyles} from './settingStyles';
 const select = ({user}: RootState) => ({
   userType: user.UserType,
   referrer: user.RecommenNickName && `${user.RecommenberUID} (${user.RecommenNickName})`,
-  /** Before that nobody knows how the switches stand. */
+  /** Without the account's record nobody knows how the switches stand. */
   isKnown: !!user.Currency,
   hasEmail: !!user.Email,
   IsShowPhone: user.IsShowPhone,

@@ -27,7 +27,7 @@ import {t, toWireLanguage, Translator} from '@/i18n';
 
 type KindRules = {
   realName: RealNameOperation;
-  /** By these its newest order is asked for. */
+  /** The channel's newest order is asked for by this and `method`. */
   category: number;
   method: number;
   orderScreen: (order: OrderDetail) => OrderRoute;

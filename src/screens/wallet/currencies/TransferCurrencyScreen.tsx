@@ -263,7 +263,7 @@ function keypadLines(order: ExchangeOrder) {
   };
 }
 
-/** Until it is, the button asks for the rate and the balances. */
+/** Until there is a rate, the button asks for it and the balances. */
 const isQuoted = ({ExchangeRate}: Quote) => !isAbsent(ExchangeRate);
 
 const isRewritten = (before: string, now: string) =>

@@ -30,7 +30,7 @@ const FROM_BOTTOM = {
   autoscrollToBottomThreshold: 0.2,
   animateAutoScrollToBottom: false,
 };
-/** It opens at the top of the last message, and so much lower, but not beyond its end. */
+/** The list opens at the top of the last message, and so much lower, but not beyond its end. */
 const OPENING = {viewOffset: 100_000};
 
 const idOf = ({msgId}: Bubble) => msgId;
