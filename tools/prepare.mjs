@@ -1,4 +1,4 @@
-// What both commands do first. Uses nothing but Node itself, in a form that old versions can still read.
+// What every command does first. Uses nothing but Node itself, in a form that old versions can still read.
 import {spawnSync} from 'child_process';
 import {createHash} from 'crypto';
 import {existsSync, readFileSync, writeFileSync} from 'fs';
