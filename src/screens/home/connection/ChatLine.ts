@@ -1,22 +1,21 @@
-import {chatRowId, type ChatRow} from '@/core/chat/chatRow';
+import type {ChatRow} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {FAREWELL, XmppClient} from '@/core/chat/xmppClient';
 import {findRow} from '@/core/chat/xmppState';
 import {latestDate, steadyPlatformTime} from '@/core/network/platformClock';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {DEVICE_EVENTS, emitDeviceEvent} from '@/core/store/deviceEvents';
-import {flushChats, whenSent} from '@/domain/chat/outbox';
-import {isOutsideRoom} from '@/domain/groups/groupRooms';
+import {whenSent} from '@/domain/chat/outbox';
 import {isInFront} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
-import {isRoom, isSameName, type ChatAddress} from './chatAddress';
+import {isRoom} from './chatAddress';
 import type {ChatSession} from './chatSession';
 import {hasChatLogin, ownAddress} from './chatUser';
 import type {GroupList} from './GroupList';
 import {Inbox} from './Inbox';
 import {readFrame, type Frame, type InboxFrame} from './readFrame';
 import {Recipient} from './Recipient';
-import {groupsJoined, isOnlyListed, joinRoom} from './rooms';
+import {RoomEntry} from './RoomEntry';
 import {Tally} from './Tally';
 import {Timers} from './Timers';
 
@@ -27,12 +26,10 @@ const DELAYS_MS = {
   /** Until an attempt to connect counts as timed out. */
   connect: 60_000,
   reconnect: 10_000,
-  /** How long rooms that do not answer may keep the whole chat offline. */
-  join: 15_000,
   /** A lost network does not always close the socket, so a server that is silent for this long is pinged. */
   silence: 60_000,
   ping: 15_000,
-  /** The same for a socket that has outlasted the background, where it may have died unnoticed. */
+  /** How long a socket that has outlasted the background may be silent, since it may have died there unnoticed. */
   wake: 5000,
   /** How long the server may take to confirm the next of the messages that went out. */
   receipt: 15_000,
@@ -40,26 +37,18 @@ const DELAYS_MS = {
   confirm: 100,
   /** How long what is being sent may keep the socket once the app has left the front. */
   leave: 10_000,
-  /** How long a group that only the list names waits for an invitation that has waited for the user. */
-  listed: 500,
-  /** How long a room that has refused the user is left alone at first. */
-  refused: 30_000,
 };
 
 /** In characters a millisecond. A recording of a minute has 220,000, which nobody may take for a silence. */
 const SLOWEST_UPLOAD = 3;
 
-/** The socket to the chat server: logs in, joins the user's rooms, and comes back after every close. */
+/** The socket to the chat server: logs in, and comes back after every close. */
 export class ChatLine {
   private socket?: WebSocket;
   /** How often the login or the presence was tried again since the socket opened. */
   private connectTime = 0;
-  /** How often the rooms that refuse him have been asked again since the latest of them has begun to do so. */
-  private refusals = 0;
   /** Some servers know the user by his whole address, others by the part before "@". Kept from socket to socket. */
   private usesShortName = false;
-  /** The rooms that have still to answer, in lower case. */
-  private joining = new Set<string>();
   /** The server keeps what the phone has not confirmed, if it is asked to count. */
   private canConfirm = false;
   private tally = new Tally();
@@ -67,6 +56,7 @@ export class ChatLine {
   private awaySince?: number;
   private readonly timers = new Timers(DELAYS_MS);
   private readonly inbox: Inbox;
+  private readonly rooms: RoomEntry;
   /** For whom the socket was opened: what is on its way when he signs out is still his. */
   private recipient: Recipient;
 
@@ -77,6 +67,7 @@ export class ChatLine {
     private readonly isStillSignedIn: () => Promise<boolean>,
   ) {
     this.inbox = new Inbox(session, groups);
+    this.rooms = new RoomEntry(session, groups, () => this.handleJoined());
     this.recipient = new Recipient(session);
   }
 
@@ -152,15 +143,11 @@ export class ChatLine {
 
   /** For groups that became known after the start. A connection that has not got to its rooms yet finds them itself. */
   joinLate(groups: ChatRow[]) {
-    if (XmppClient.has('inSession')) this.join(groups);
+    if (XmppClient.has('inSession')) this.rooms.join(groups);
   }
 
   private get user() {
     return this.session.getState().user;
-  }
-
-  private get groupsJoined() {
-    return groupsJoined(this.session.getState().xmpp.chatList);
   }
 
   private handleOpen() {
@@ -178,7 +165,7 @@ export class ChatLine {
   private dropSocket(isLost = false) {
     const {socket} = this;
     this.socket = undefined;
-    this.joining.clear();
+    this.rooms.stop();
     this.timers.clearAllBut('connect');
     this.canConfirm = false;
     if (!socket) return;
@@ -266,16 +253,13 @@ export class ChatLine {
         return XmppClient.unconfirmedLength ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'messageRefused':
         XmppClient.handleRefusal(frame.from.bare, frame.body);
-        return this.joinAgain(frame.from);
+        return this.rooms.joinAgain(frame.from);
       case 'left':
         // Without having left: his group has removed him, or the room has started anew.
-        return XmppClient.left.has(frame.room.bare.toLowerCase()) ? undefined : this.joinAgain(frame.room);
+        return XmppClient.left.has(frame.room.bare.toLowerCase()) ? undefined : this.rooms.joinAgain(frame.room);
       case 'joined':
       case 'notJoined':
-        if (frame.kind === 'joined') this.handleEntry(frame.room);
-        else this.handleRefusedJoin(frame.room);
-        if (this.joining.delete(frame.room.name.toLowerCase()) && !this.joining.size) this.handleJoined();
-        return;
+        return this.rooms.handleAnswer(frame.room, frame.kind === 'joined');
       default:
         this.store(frame);
     }
@@ -338,48 +322,10 @@ export class ChatLine {
     this.inbox.senders.ask();
     // The last connection may have brought some after the user had signed out.
     for (const invitation of ChatStore.getInvitations(this.user.Code)) this.groups.takeInvitation(invitation);
-
-    const groups = () => (this.user.GroupDoMain ? this.groupsJoined : []);
-    const listed = new Set(groups().flatMap((group) => (isOnlyListed(group) ? group.id : [])));
-    this.joining = new Set(groups().map(({chatId}) => chatId.toLowerCase()));
-    if (!this.joining.size) return this.handleJoined();
-    this.timers.arm('join', () => this.handleJoined());
-    this.join(groups().filter(({id}) => !listed.has(id)));
-    if (listed.size) this.timers.arm('listed', () => this.join(groups().filter(({id}) => listed.has(id))));
-  }
-
-  private join(groups: ChatRow[]) {
-    if (this.user.GroupDoMain) for (const group of groups) joinRoom(this.user, group);
-  }
-
-  /** A room refuses those whom it has forgotten, as after its restart. A retry would fail too, and nothing would come. */
-  private joinAgain(room: ChatAddress) {
-    if (!isRoom(room, this.user.GroupDoMain)) return;
-    this.join(this.groupsJoined.filter(({chatId}) => isSameName(chatId, room.name)));
-  }
-
-  /** What he has written since the room refused him has waited. */
-  private handleEntry({bare, name}: ChatAddress) {
-    const wasOut = XmppClient.left.delete(bare.toLowerCase());
-    if (wasOut) this.session.dispatch(flushChats(chatRowId(this.user.Code, name)));
-  }
-
-  /** His group may have put him out without a word, as the platform will tell. Else the room is only just starting. */
-  private handleRefusedJoin({bare}: ChatAddress) {
-    const room = bare.toLowerCase();
-    void this.groups.refresh();
-    // One that has refused him for long, and may do so for good, keeps no other waiting.
-    if (!XmppClient.left.has(room)) this.refusals = 0;
-    else if (this.timers.isArmed('refused')) return;
-    XmppClient.left.add(room);
-    const joinAgain = () => this.join(this.groupsJoined.filter(({chatId}) => isOutsideRoom(chatId, this.user)));
-    this.timers.arm('refused', joinAgain, DELAYS_MS.refused * this.refusals++);
+    this.rooms.enterAll();
   }
 
   private handleJoined() {
-    this.joining.clear();
-    this.timers.clear('join');
-    if (this.session.isOver()) return;
     // Before any text: whom it is for may still have to be invited.
     XmppClient.sendMessageCache();
     this.enter('online');
