@@ -41,6 +41,8 @@ import {frames, PEER, ROOM} from './frameFixtures';
 
 /** What has been lost on the way may be this much older than the last message that came. */
 const MARGIN = 120_000;
+/** Some rooms date by the second what was said just after the user had come in. */
+const ENTRY_MARGIN = 1000;
 const listings = () =>
   jest.mocked(fetch).mock.calls.filter(([url]) => typeof url === 'string' && url.endsWith(API_PATHS.API_MUC_LIST))
     .length;
@@ -69,12 +71,12 @@ describe('the start', () => {
     expect(sockets).toHaveLength(1);
   });
 
-  test('joins the groups that the platform lists, each since two minutes before its last message', async () => {
+  test('joins the groups that the platform lists, and asks for nothing from before he came in', async () => {
     listGroups('room', 'new', 'again', 'fast');
-    const now = {since: rowTime(Date.now() - MARGIN)};
+    const now = {since: rowTime(Date.now() - ENTRY_MARGIN)};
     const timeStamp = rowTime(Date.now() + 3_600_000);
     await start(
-      groupRow({isShow: 0}),
+      groupRow({isShow: 0, enteredAt: ''}),
       secondGroup,
       groupRow({id: 'u1again', chatId: 'again', isOut: 1}),
       // Stored while the phone's clock ran fast.
@@ -82,7 +84,7 @@ describe('the start', () => {
     );
     await logIn();
     expect(takeJoins().sort()).toEqual([
-      ['again@rooms.chat.test/U1', {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
+      ['again@rooms.chat.test/U1', {since: rowTime(Date.parse(OLD_TIME) - ENTRY_MARGIN)}],
       ['fast@rooms.chat.test/U1', {since: expect.stringMatching('2025-06-14') as string}],
       ['new@rooms.chat.test/U1', now],
       [`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}],
@@ -97,7 +99,7 @@ describe('the start', () => {
     const [row] = xmpp().chatList;
     expect([row, ChatStore.getChatList('U1')[0]]).toMatchObject(Array(2).fill({isShow: 0, timeStamp: OLD_TIME}));
     await logIn();
-    expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - MARGIN)}]]);
+    expect(takeJoins()).toEqual([[`${ROOM}/U1`, {since: rowTime(Date.parse(OLD_TIME) - ENTRY_MARGIN)}]]);
   });
 
   test.each(troubles)('asks for groups while the platform is %s, and joins on the open socket', async (_, fail) => {
@@ -144,7 +146,7 @@ describe('the start', () => {
     listGroups('room');
     await goOnline();
     await receive(said(MEMBER, textMessage({id: 'backdated'}), frames.delay('2001-01-01T00:00:00Z')));
-    expect(await since()).toEqual({since: rowTime(Date.parse(platformTime(0)) - MARGIN)});
+    expect(await since()).toEqual({since: rowTime(Date.parse(platformTime(0)) - ENTRY_MARGIN)});
 
     setTime(30);
     await receive(said(MEMBER, textMessage({id: 'live'})));
@@ -410,7 +412,7 @@ describe('the connection', () => {
     expect(row).toMatchObject({isOut: 0, groupId: 7, enteredAt: reason.time});
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
     const joins = takeJoins().filter(([room]) => room === 'A@rooms.chat.test/U1');
-    const since = rowTime(Date.parse(reason.time) - 100 - MARGIN);
+    const since = rowTime(Date.parse(reason.time) - ENTRY_MARGIN);
     // A room tells its history only to those who enter.
     expect(joins.slice(-2).map(([, how]) => how)).toEqual([...(joins.length > 1 ? ['unavailable'] : []), {since}]);
   });

@@ -161,7 +161,7 @@ describe('what arrives', () => {
     listGroups('room', mates);
     const memberArr = [{UserId: 'U1'}];
     await receive(invited('A', {groupId: 666, chatName: 'Mine', memberArr}, frames.delay('2024-05-06T07:08:09Z')));
-    expect(takeJoins()).toEqual([['A@rooms.chat.test/U1', {since: '2024-05-06T07:06:07.900Z'}]]);
+    expect(takeJoins()).toEqual([['A@rooms.chat.test/U1', {since: '2024-05-06T07:08:07.000Z'}]]);
     expect(xmpp().chatList[0]).toMatchObject({id: 'u1a', groupId: 9, chatName: 'Mates', isMuteAll: 1, chatStatus: 1});
     expect(stored().map(({chat}) => chat)).toEqual(['u1a']);
   });
@@ -208,7 +208,7 @@ describe('what arrives', () => {
       said(MEMBER, notice('muc_invite_members', {id: 'in', mucInfo}), frames.delay('2024-05-06T08:00:00Z')),
       frames.joined(),
     );
-    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:57:59.900Z'}]);
+    expect(takeJoins().map(([, how]) => how)).toEqual(['unavailable', {since: '2024-05-06T07:59:59.000Z'}]);
     expect(xmpp().chatList[0]?.isOut).toBe(0);
     // The room tells it all once more.
     await receive(
@@ -422,7 +422,7 @@ describe('what a member cannot do to the user', () => {
     await receive(invited('spam'));
     const [early, later] = [6, 8].map((hour) => ({time: `2025-06-15T0${hour}:00:00.000Z`}));
     await receive(invited('A', early), invited('A', {...later, memberArr: [{UserId: 'U1'}]}));
-    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T05:58:00.000Z'}]);
+    expect(takeJoins().at(-1)).toEqual(['A@rooms.chat.test/U1', {since: '2025-06-15T05:59:59.000Z'}]);
   });
 
   test('cost the platform a question for each invitation into a room that is not his', async () => {

@@ -5,11 +5,13 @@ import type {ChatUser} from './chatUser';
 
 /**
  * The last message may have come late, on a slow line or after a silence, and the next ones never. What comes a second
- * time is filtered out, and so is what was said before the user came into the group.
+ * time is filtered out.
  */
 const HISTORY_MARGIN_MS = 120_000;
-/** The same where the last message lies in the future: it was stored while the phone's clock ran fast. */
+/** For a last message that lies in the future, since it was stored while the phone's clock ran fast. */
 const LOST_TIME_MARGIN_MS = 86_400_000;
+/** `Inbox` drops what is dated before the second in which the user came into the group, so it need not travel. */
+const ENTRY_MARGIN_MS = 1000;
 
 export const groupsJoined = (chatList: ChatRow[]) => chatList.filter(({isMuc, isOut}) => isMuc && !isOut);
 
@@ -17,9 +19,10 @@ export const groupsJoined = (chatList: ChatRow[]) => chatList.filter(({isMuc, is
 export const isOnlyListed = ({message, timeStamp, enteredAt}: ChatRow) => message === '' && timeStamp === enteredAt;
 
 /** The room sends what has been said since the user last heard of it. */
-export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, {chatId, timeStamp}: ChatRow) {
+export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, {chatId, timeStamp, enteredAt}: ChatRow) {
   const heardAt = Date.parse(timeStamp);
   const now = platformNow().getTime();
-  const since = rowTime(heardAt > now ? now - LOST_TIME_MARGIN_MS : heardAt - HISTORY_MARGIN_MS);
+  const missed = Math.max(heardAt - HISTORY_MARGIN_MS, (Date.parse(enteredAt) || 0) - ENTRY_MARGIN_MS);
+  const since = rowTime(heardAt > now ? now - LOST_TIME_MARGIN_MS : missed);
   XmppClient.activeRoomWithHistory(CurrentAccount, Code, `${chatId}@${GroupDoMain}`, since);
 }
