@@ -15,7 +15,7 @@ import {appRecord} from '@/platform/appRecord';
 import type {Picture} from '@/platform/media/pictures.types';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
-import {isOutsideRoom} from '../groups/groupRooms';
+import {isOutsideRoom, MucRoomAddress} from '../groups/groupRooms';
 import {chatPicturePart, makeThumbnail, uploadMsgImage} from './chatPictures';
 import {senderOf} from './sender';
 
@@ -124,7 +124,7 @@ export const handleMessageSend =
       if (getState().user.Code !== user.Code) return ended?.('unsent');
       // The message does not wait for the answer, which may come only after the next reconnect.
       if (chat.isMuc) dispatch(doMucPush(chat, record));
-      const to = chat.isMuc ? `${chat.chatId}@${user.GroupDoMain}` : chat.chatId;
+      const to = chat.isMuc ? MucRoomAddress(chat.chatId, user) : chat.chatId;
       const isSystem = record.msgType === ChatTypes.message.system;
       XmppClient.sendMessage(body, user.CurrentAccount, to, Boolean(chat.isMuc), isSystem, ended);
     };

@@ -2,7 +2,8 @@ import {XmppClient} from '@/core/chat/xmppClient';
 import type {AppThunk} from '@/core/store/state';
 import type {UserRecord} from '@/core/store/userRecord';
 
-export const MucRoomAddress = (room: string, {GroupDoMain}: UserRecord) => `${room}@${GroupDoMain}`;
+export const MucRoomAddress = (room: string, {GroupDoMain}: Pick<UserRecord, 'GroupDoMain'>) =>
+  `${room}@${GroupDoMain}`;
 
 /** Whether the user has left the room, or it won't have him yet, as while it starts. */
 export const isOutsideRoom = (room: string, user: UserRecord) =>

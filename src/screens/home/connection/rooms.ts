@@ -1,6 +1,7 @@
 import {rowTime, type ChatRow} from '@/core/chat/chatRow';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {platformNow} from '@/core/network/platformClock';
+import {MucRoomAddress} from '@/domain/groups/groupRooms';
 import type {ChatUser} from './chatUser';
 
 /**
@@ -19,10 +20,10 @@ export const groupsJoined = (chatList: ChatRow[]) => chatList.filter(({isMuc, is
 export const isOnlyListed = ({message, timeStamp, enteredAt}: ChatRow) => message === '' && timeStamp === enteredAt;
 
 /** The room sends what has been said since the user last heard of it. */
-export function joinRoom({CurrentAccount, Code, GroupDoMain}: ChatUser, {chatId, timeStamp, enteredAt}: ChatRow) {
+export function joinRoom(user: ChatUser, {chatId, timeStamp, enteredAt}: ChatRow) {
   const heardAt = Date.parse(timeStamp);
   const now = platformNow().getTime();
   const missed = Math.max(heardAt - HISTORY_MARGIN_MS, (Date.parse(enteredAt) || 0) - ENTRY_MARGIN_MS);
   const since = rowTime(heardAt > now ? now - LOST_TIME_MARGIN_MS : missed);
-  XmppClient.activeRoomWithHistory(CurrentAccount, Code, `${chatId}@${GroupDoMain}`, since);
+  XmppClient.activeRoomWithHistory(user.CurrentAccount, user.Code, MucRoomAddress(chatId, user), since);
 }
