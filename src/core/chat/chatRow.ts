@@ -13,7 +13,7 @@ export const CLOSED_DOWN = 2;
 /** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
 export const OUT_BY_LIST = 2;
 
-/** One conversation. Its flags are 0 or 1. */
+/** One conversation. Its flags are 0 or 1, but for `isOut` and `isUnproven`, which have a third value. */
 export type ChatRow = {
   /** See `chatRowId`. */
   id: string;
@@ -37,7 +37,7 @@ export type ChatRow = {
   /** 0 hides the row from the list. */
   isShow: number;
   /** 1 once a notice has put the user out of the group, `OUT_BY_LIST` once the platform's list has. */
-  isOut: number;
+  isOut: 0 | 1 | typeof OUT_BY_LIST;
   groupId: number | null;
   membersNum: number;
   remark: string | null;
@@ -52,7 +52,7 @@ export type ChatRow = {
   redNum: number;
   isReferrer: number;
   /** 1 until the platform has said that the peer's address is his whose code he has written under. Nobody sees it till then. */
-  isUnproven: number;
+  isUnproven: 0 | 1 | typeof TAKEN_AT_WORD;
 };
 
 /** An `isUnproven` of whom the platform tells nothing. He is seen, but as a stranger, also if his code becomes a friend's. */

@@ -1,6 +1,15 @@
 import {ACTION_TYPES} from '@/core/store/actionTypes';
 import {sliceReducer} from '@/core/store/sliceReducer';
-import {chatRowId, EMPTIED_ROW, givenFields, groupDetails, newChatRow, OUT_BY_LIST, rowTime} from './chatRow';
+import {
+  chatRowId,
+  EMPTIED_ROW,
+  givenFields,
+  groupDetails,
+  newChatRow,
+  OUT_BY_LIST,
+  rowTime,
+  type ChatRow,
+} from './chatRow';
 import {addReceived, addSent} from './messageFlow';
 import {changeUnread, findRow, markRead, openChatOf, putOnTop, removeRow, unreadIn, type XmppState} from './xmppState';
 
@@ -72,7 +81,7 @@ export const xmppReducer = sliceReducer(INITIAL, {
     const row = findRow(state, chatInfo.id);
     if (!row) return putOnTop(state, newChatRow(chatInfo));
     if (row.isOut) row.enteredAt = chatInfo.timeStamp ?? rowTime();
-    const details = {...groupDetails(chatInfo), isOut: 0};
+    const details: Partial<ChatRow> = {...groupDetails(chatInfo), isOut: 0};
     changeUnread(state, row, details);
     Object.assign(openChatOf(state, row.id) ?? {}, details);
   },

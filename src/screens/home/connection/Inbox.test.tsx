@@ -340,7 +340,7 @@ test('what comes while the app is put away is unread, also in the open chat, unt
 });
 
 describe('what a member cannot do to the user', () => {
-  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club', message: 'Hi'};
+  const standing = {groupId: 7, role: 3, chatStatus: 0, status: 0, isOut: 0, chatName: 'Club', message: 'Hi'} as const;
   const naming = (status?: number) => ({mucInfo: {membersId: ['U1'], status}});
   const platformSays = (Current: object) => (answers[API_PATHS.API_MUC_INFO_GET] = {Current, Group: {GroupId: 7}});
   beforeEach(() => {

@@ -1,6 +1,6 @@
 import {groupRow, notice, peerRow, textMessage} from '@/core/chat/chatFixtures';
 import {readExtras} from '@/core/chat/chatMessage';
-import {OUT_BY_LIST, type OpenChat} from '@/core/chat/chatRow';
+import {OUT_BY_LIST, type ChatRow, type OpenChat} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {readMessageBody} from '@/core/chat/messageBody';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -193,7 +193,7 @@ test('a message that the room hands back as the app is put away fails as well', 
   expect([store.getState().xmpp.isConnect, statuses()]).toEqual([false, ['send_failed']]);
 });
 
-test.each([
+test.each<[Partial<ChatRow>, string]>([
   [{chatStatus: 1}, 'send_going'],
   [{status: 1}, 'send_going'],
   [{isOut: 1}, 'send_going'],
