@@ -14,6 +14,7 @@ export type SmallTwins = [
   Twins<typeof import('./device/backButton'), typeof import('./device/backButton.web')>,
   Twins<typeof import('./device/decimalComma'), typeof import('./device/decimalComma.web')>,
   Twins<typeof import('./device/deviceLanguages'), typeof import('./device/deviceLanguages.web')>,
+  Twins<typeof import('./device/fetchWithin'), typeof import('./device/fetchWithin.web')>,
   Twins<typeof import('./device/otherApps'), typeof import('./device/otherApps.web')>,
   Twins<typeof import('./device/pageLanguage'), typeof import('./device/pageLanguage.web')>,
   Twins<typeof import('./device/share'), typeof import('./device/share.web')>,

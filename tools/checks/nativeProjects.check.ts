@@ -133,6 +133,10 @@ test('the projects of a debug build hold the brand and what the features need', 
   assert.ok(source('MainApplication').includes('ApplicationLifecycleDispatcher.onApplicationCreate(this)'));
   const fetchModule = 'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt';
   assert.match(read(fetchModule), /client by lazy \{\s*OkHttpClientProvider\.createClient\(/);
+  // Where the script and the client name it apart, a payment can go out hours after its press.
+  const [, limit] = /SEND_BEFORE = '(\w+)'/.exec(read('src/platform/device/fetchWithin.ts')) ?? [];
+  const ownClient = 'modules/this-app/android/src/main/java/app/thisapp/HttpClientPackage.kt';
+  assert.ok(read(ownClient).includes(`SEND_BEFORE = "${limit}"`));
   assert.match(manifest, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/);
   for (const resource of ['mipmap-anydpi-v26/ic_launcher.xml', 'drawable-xhdpi/ic_stat_onesignal_default.png'])
     assert.ok(existsSync(inCopy(`android/app/src/main/res/${resource}`)), resource);

@@ -87,9 +87,10 @@ describe('what is sent', () => {
   const json = {Accept: 'application/json', 'Content-Type': 'application/json; charset=UTF-8'};
   const client = {AccessCode: 'KESTOV', DeviceOsType: '1'};
   const user = {Authorization: 'Bearer login', UserDeviceId: 'ABC123'};
+  const limited = {SendBefore: expect.any(String) as unknown};
   test.each<[string, Partial<RequestDescription>, object]>([
     ['an ordinary request', {}, {...json, ...client, ...user}],
-    ['a sign-in', {api: API_PATHS.API_LOGIN}, {...json, ...client, UserDeviceId: 'ABC123'}],
+    ['a sign-in', {api: API_PATHS.API_LOGIN}, {...json, ...client, ...limited, UserDeviceId: 'ABC123'}],
     [
       'an order',
       {api: API_PATHS.API_ORDER_RECORD},
@@ -102,10 +103,24 @@ describe('what is sent', () => {
     ],
     ["the caller's own headers", {headers: Object.freeze({Own: 'x'})}, {Own: 'x', ...user}],
     ['a form', {isFormData: true, body: {}, headers: {Own: 'x'}}, {...client, ...user}],
-    ['a whole address of the platform', {api: 'https://ImageUrl.test/a.json'}, {...json, ...client, ...user}],
-    ["a stranger's address", {api: 'https://other.test/a.json'}, {...json, ...client}],
+    [
+      'a whole address of the platform',
+      {api: 'https://ImageUrl.test/a.json'},
+      {...json, ...client, ...user, ...limited},
+    ],
+    ["a stranger's address", {api: 'https://other.test/a.json'}, {...json, ...client, ...limited}],
   ])('the headers of %s', async (_, description, expected) => {
     expect((await sent(description)).headers).toStrictEqual({...expected, Appversion: appRecord.version});
+  });
+
+  test("Android's client is told until when a change may go out, and tells if that had passed", async () => {
+    const {headers} = await sent({api: API_PATHS.API_BANK_BIND});
+    expect(headers).toHaveProperty('SendBefore', String(Date.now() + 60_000));
+    expect((await sent({api: API_PATHS.API_GAME_LOGOUT})).headers).not.toHaveProperty('SendBefore');
+    events = [];
+    server.mockResolvedValueOnce(new Response('', {status: 408, headers: {SendBefore: 'passed'}}));
+    await send({api: API_PATHS.API_BANK_BIND, failCatch: note('failCatch')});
+    expect(events).toEqual([{failCatch: 'HttpTooLate'}, 'done']);
   });
 
   test('an order never falls back on the login token, and has no SID of "undefined"', async () => {

@@ -3,6 +3,7 @@ import {parseJson} from '@/core/basics/parseJson';
 import {giveUpAfter} from '@/core/basics/patience';
 import {APP_CONSTANTS} from '@/core/config/constants';
 import {connectionsAreSound} from '@/platform/device/appState';
+import {fetchWithin} from '@/platform/device/fetchWithin';
 import {API_PATHS, isQuestion} from './apiPaths';
 import type {BuiltRequest} from './buildRequest';
 import type {FormFields, RequestDescription, ResponseEnvelope} from './callApi';
@@ -82,9 +83,11 @@ async function exchange(
   await connectionsAreSound();
   if (method === 'POST') {
     // The app may have been away for hours since. A payment would go out when nobody reckons with it any more.
-    if (!mayGoOutLate(api) && sincePress() > APP_CONSTANTS.HTTP_TIMEOUT) return TOO_LATE;
+    const timeLeft = mayGoOutLate(api) ? Infinity : APP_CONSTANTS.HTTP_TIMEOUT - sincePress();
+    if (timeLeft < 0) return TOO_LATE;
     const askedAt = Date.now();
-    const response = await fetch(address, {method, headers, signal, body: body ?? undefined});
+    const response = await fetchWithin(timeLeft, address, {method, headers, signal, body: body ?? undefined});
+    if (!response) return TOO_LATE;
     compareClocks(response.headers.get('Date'), askedAt);
     return readAnswer(response);
   }

@@ -5,12 +5,15 @@ import android.content.Context
 import com.facebook.react.modules.network.OkHttpClientProvider
 import expo.modules.core.interfaces.ApplicationLifecycleListener
 import expo.modules.core.interfaces.Package
+import java.io.IOException
 import java.net.Inet6Address
 import java.util.concurrent.TimeUnit
 import okhttp3.ConnectionPool
 import okhttp3.Dns
 import okhttp3.Protocol
 import okhttp3.RequestBody
+import okhttp3.Response
+import okhttp3.ResponseBody.Companion.toResponseBody
 import okio.BufferedSink
 
 /**
@@ -30,7 +33,14 @@ class HttpClientPackage : Package {
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor { chain ->
         val request = chain.request()
-        chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
+        val body = request.body?.let { SentOnce(it, request.header(SEND_BEFORE)?.toLong()) }
+        try {
+          chain.proceed(request.newBuilder().method(request.method, body).removeHeader(SEND_BEFORE).build())
+        } catch (_: TooLate) {
+          // An error would leave the script in doubt whether a payment has gone through.
+          Response.Builder().request(request).protocol(Protocol.HTTP_1_1).code(408).message("Not sent")
+            .header(SEND_BEFORE, "passed").body(ByteArray(0).toResponseBody()).build()
+        }
       }
       // HTTP/2 sends all requests to an address over one connection. Once the network has forgotten that, none arrives; and
       // a server may refuse those for another of its names.
@@ -48,12 +58,22 @@ class HttpClientPackage : Package {
       .build()
 }
 
+/** Until when the script lets a request go out, in milliseconds since 1970. It never leaves the phone. */
+private const val SEND_BEFORE = "SendBefore"
+
+private class TooLate : IOException()
+
 /** What can be read only once is not sent again. The client still tries each address until one takes the connection. */
-private class SentOnce(private val body: RequestBody) : RequestBody() {
+private class SentOnce(private val body: RequestBody, private val until: Long?) : RequestBody() {
   override fun isOneShot() = true
   override fun contentType() = body.contentType()
   override fun contentLength() = body.contentLength()
-  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+
+  /** Only now is it connected. Android may have frozen the app meanwhile, and a payment would go out hours later. */
+  override fun writeTo(sink: BufferedSink) {
+    if (until != null && System.currentTimeMillis() > until) throw TooLate()
+    body.writeTo(sink)
+  }
 }
 
 /** The client tries one address after the other, so a broken IPv6 route would hold up each new connection. */
