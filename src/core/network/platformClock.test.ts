@@ -15,3 +15,12 @@ test('no change of the phone clock moves the date of what is asked for now', () 
   jest.advanceTimersByTime(2500);
   expect(earliestDate()).toBe(now + 2000);
 });
+
+test('an answer that comes late does not move that date back', () => {
+  const now = Date.parse('2025-02-28T16:30:00Z');
+  jest.useFakeTimers({now});
+  compareClocks(new Date(now).toUTCString(), now);
+  jest.advanceTimersByTime(8000);
+  compareClocks(new Date(now).toUTCString(), now);
+  expect(earliestDate()).toBe(now + 8000);
+});

@@ -14,7 +14,13 @@ export function compareClocks(header: string | null, askedAt: number) {
   const most = Date.now() - earliest;
   const isPossible = (each: number) => each >= least && each <= most;
   if (!isPossible(lead)) lead = isPossible(0) ? 0 : most;
-  answered = {earliest, likely: Date.now() - lead, stopwatch: performance.now()};
+  // An answer that was long on its way tells less than the one before it.
+  const known = answered ? sinceAnswer('earliest') : earliest;
+  answered = {
+    earliest: isPossible(Date.now() - known) ? known : earliest,
+    likely: Date.now() - lead,
+    stopwatch: performance.now(),
+  };
 }
 
 /** The time by the platform's clock, for what must outlast a change of the phone's. */
@@ -23,7 +29,7 @@ export const platformNow = () => new Date(Date.now() - lead);
 const sinceAnswer = (time: 'earliest' | 'likely') =>
   answered ? answered[time] + performance.now() - answered.stopwatch : Date.now();
 
-/** The same where a jump of the phone's clock does harm. On a phone that has slept since the last answer it may be slow. */
+/** The platform's time, whatever the phone's clock does. Slow on a phone that has slept since the last answer. */
 export const steadyPlatformTime = () => sinceAnswer('likely');
 
 /** What is asked for now will not have an earlier date on the platform, whose records tell whole seconds. */
