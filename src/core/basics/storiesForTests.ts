@@ -1,5 +1,8 @@
 import fc, {type Arbitrary} from 'fast-check';
 
+/** For the test that tells them: by hand, many more are told than jest has patience for. */
+export const STORIES_TIMEOUT_MS = 36_000_000;
+
 /**
  * Has the app live through random stories, each a list of steps in any order, and names the shortest that fails. They
  * are the same each time. `STORIES=20000 SEED=7 npx jest payments.stories` tells others.

@@ -1,5 +1,5 @@
 import fc from 'fast-check';
-import {tellStories} from '@/core/basics/storiesForTests';
+import {STORIES_TIMEOUT_MS, tellStories} from '@/core/basics/storiesForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isCall, type RequestDescription} from '@/core/network/callApi';
 import {noteRefusal} from '@/core/network/growingPause';
@@ -192,14 +192,18 @@ const step = fc.oneof(
 jest.useFakeTimers();
 beforeEach(() => void jest.spyOn(Toast, 'showError').mockReturnValue());
 
-test('whatever happens in whatever order, the screen in front shows the true figure soon, or none', () =>
-  tellStories<Step>(
-    step,
-    async (story) => {
-      const life = new Life();
-      for (const each of story) await life.live(each);
-      await life.end();
-      expect(life.faults).toEqual([]);
-    },
-    {stories: 500, longest: 15},
-  ));
+test(
+  'whatever happens in whatever order, the screen in front shows the true figure soon, or none',
+  () =>
+    tellStories<Step>(
+      step,
+      async (story) => {
+        const life = new Life();
+        for (const each of story) await life.live(each);
+        await life.end();
+        expect(life.faults).toEqual([]);
+      },
+      {stories: 500, longest: 15},
+    ),
+  STORIES_TIMEOUT_MS,
+);

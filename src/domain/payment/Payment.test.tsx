@@ -154,6 +154,8 @@ test('a PIN that is typed after another form has lost a payment pays only for wh
   await settle();
   expect([happened.at(-1), sent()]).toEqual([PAY_AGAIN, 1]);
   await first.confirm();
+  // A screen reader takes its time.
+  await jest.advanceTimersByTimeAsync(300_000);
   typePin();
   await settle();
   expect([happened.slice(-2), sent()]).toEqual([['paid 9', 'emptied'], 2]);

@@ -61,10 +61,12 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private readonly guard: PressGuard;
   /** What was known of his payments when the user pressed. */
   private atPress: Ledger<Order>;
-  /** Those that the platform's list didn't show when the user was asked whether he means to pay again. */
+  /** The payments that the platform's list didn't show when the user was asked whether he means to pay again. */
   private missing: readonly Doubt[] = [];
-  /** Runs since the platform was asked what became of them. */
+  /** Runs since the platform was last asked what became of the payments in doubt. */
   private sinceLook = stopwatch();
+  /** What the user was asked then. */
+  private question?: PaymentTextName;
   private pressAgain = () => {};
 
   /** `restart` empties the form, which is from before a payment. Its balance goes by itself, as all readings do. */
@@ -102,10 +104,15 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
     const order = this.order.value;
     if (!order || this.screen.hasClosed()) return;
     if (this.hasNews()) return this.tellNews();
-    // Another form may have paid since the press. Hours after he was warned, the platform may know more.
-    const known = this.sinceLook() < APP_CONSTANTS.HTTP_TIMEOUT ? this.atPress.doubts : [];
-    if (this.isInDoubt(known)) return this.pressAgain();
-    this.guard.run((dispatch) => this.pay(order, describe(order), refuse, dispatch));
+    // Another form may have paid since the press.
+    if (this.isInDoubt(this.atPress.doubts)) return this.pressAgain();
+    const isOld = this.isInDoubt() && this.sinceLook() > APP_CONSTANTS.HTTP_TIMEOUT;
+    this.guard.run((dispatch) => {
+      if (!isOld) return this.pay(order, describe(order), refuse, dispatch);
+      // Since he was warned, the platform may have learned more. If it has not, nothing is asked twice.
+      const goOn = () => this.guard.afterwards(() => this.send(describe, refuse));
+      this.lookFirst(goOn, dispatch, this.question);
+    });
   }
 
   private get ledger() {
@@ -119,15 +126,19 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   /** Not by the `dispatch` of the press, whose guard would hold at each look. */
   private readonly follow = () => this.screen.props.dispatch(followPayments(this.kind));
 
-  private lookFirst(start: () => void, dispatch: AppDispatch) {
+  /** `answered` is the question to which the user has already said yes. */
+  private lookFirst(start: () => void, dispatch: AppDispatch, answered?: PaymentTextName) {
     const judge = (question: PaymentTextName) => {
       // What was found may have taken the form's place.
       if (!this.screen.isOnTop()) return;
       if (!this.isInDoubt()) return start();
+      const isAnswered = question === answered && !this.hasNews();
       this.atPress = this.ledger;
       this.missing = question === 'payAgain' ? this.ledger.doubts : [];
       this.ledger.doubts.forEach((doubt) => awaited.delete(doubt));
       this.sinceLook = stopwatch();
+      this.question = question;
+      if (isAnswered) return start();
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');

@@ -80,7 +80,8 @@ export class Books {
   readonly bookings: Booking[] = [];
   isOnline = true;
   latency = 50;
-  mood: ListMood = 'reads';
+  private listMood: ListMood = 'reads';
+  private silentUntil = -Infinity;
   mishap?: Mishap;
   /** How far the phone's clock is ahead. */
   lead = 0;
@@ -96,6 +97,20 @@ export class Books {
 
   get now() {
     return Date.now() - this.lead;
+  }
+
+  get mood() {
+    return this.listMood;
+  }
+
+  set mood(mood) {
+    this.silentUntil = this.silentAt;
+    this.listMood = mood;
+  }
+
+  /** When its lists last kept back a payment. */
+  get silentAt(): number {
+    return this.mood === 'reads' ? this.silentUntil : this.now;
   }
 
   readonly fetch = (address: unknown, request: Sent) =>

@@ -1,7 +1,7 @@
 import fc from 'fast-check';
 import type {Component} from 'react';
 import {afterMoment, PIN_MODES} from '@/components/pin/pinEntry';
-import {holdTimers, later, tellStories} from '@/core/basics/storiesForTests';
+import {holdTimers, later, STORIES_TIMEOUT_MS, tellStories} from '@/core/basics/storiesForTests';
 import {LocalDbService} from '@/core/database/localDbService';
 import {popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
 import type {NavRoute} from '@/core/navigation/navState';
@@ -450,8 +450,9 @@ class Life {
     const isUnknown = (booking: Booking) =>
       booking.user === user && booking.api === api && !booking.isShown && !booking.isAccepted && !booking.isElsewhere;
     const unknown = this.books.bookings.filter(isUnknown);
-    // By then the platform may know more.
-    const isWarned = this.books.now - (consent?.warnedAt ?? -Infinity) < LONGEST_WAIT;
+    // The warning holds for as long as the platform tells no more.
+    const toldAt = consent?.warnedAt && Math.max(consent.warnedAt, this.books.silentAt);
+    const isWarned = this.books.now - (toldAt ?? -Infinity) < LONGEST_WAIT;
     if (unknown.length && !isWarned) this.faults.push(`Paid again without a warning: ${api}`);
     if (consent) consent.isSpent = true;
     purchase.form = consent?.form;
@@ -800,5 +801,5 @@ test.each<[string, Partial<Steps>[]]>([
 test(
   'every payment is paid once for each time that its user meant it, and shown',
   () => tellStories(step, live, {stories: 200}),
-  HOUR,
+  STORIES_TIMEOUT_MS,
 );

@@ -5,7 +5,7 @@ import {Provider} from 'react-redux';
 import type {InputFieldProps} from '@/components/form/InputField';
 import type {SecretForm} from '@/components/form/SecretForm';
 import type {UserCardProps} from '@/components/people/UserCard';
-import {tellStories} from '@/core/basics/storiesForTests';
+import {STORIES_TIMEOUT_MS, tellStories} from '@/core/basics/storiesForTests';
 import type {AppButton} from '@/core/look/AppButton';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {pushRoute} from '@/core/navigation/navActions';
@@ -422,22 +422,26 @@ const steps = fc.record({
   remembers: fc.boolean(),
 });
 
-test('what the phone offers to sign in with works or is asked for, and whoever is signed in can sign out', () =>
-  tellStories(
-    steps,
-    async (story) => {
-      await keyValue.remove('APP_LOGIN');
-      await keyValue.remove('APP_LOGIN_ACCOUNT');
-      const phone = new Phone();
-      try {
-        await phone.start();
-        for (const {deed, ...choice} of story) {
-          await DEEDS[deed](phone, choice);
-          await checkOffers(phone);
+test(
+  'what the phone offers to sign in with works or is asked for, and whoever is signed in can sign out',
+  () =>
+    tellStories(
+      steps,
+      async (story) => {
+        await keyValue.remove('APP_LOGIN');
+        await keyValue.remove('APP_LOGIN_ACCOUNT');
+        const phone = new Phone();
+        try {
+          await phone.start();
+          for (const {deed, ...choice} of story) {
+            await DEEDS[deed](phone, choice);
+            await checkOffers(phone);
+          }
+        } finally {
+          await phone.kill();
         }
-      } finally {
-        await phone.kill();
-      }
-    },
-    {stories: 100},
-  ));
+      },
+      {stories: 100},
+    ),
+  STORIES_TIMEOUT_MS,
+);

@@ -5,7 +5,7 @@ import {Provider} from 'react-redux';
 import {create, type ReactTestRenderer, type ReactTestRendererJSON} from 'react-test-renderer';
 import {exact} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
-import {tellStories} from '@/core/basics/storiesForTests';
+import {STORIES_TIMEOUT_MS, tellStories} from '@/core/basics/storiesForTests';
 import type {AppButtonProps} from '@/core/look/AppButton';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {goBack, goHome, popRoute, pushRoute, resetTo} from '@/core/navigation/navActions';
@@ -374,6 +374,7 @@ async function live(area: keyof typeof AREAS, story: string[]) {
 test.each(['cash', 'credit'] as const)(
   'a player with %s always finds his money, and plays with what he has typed',
   (area) => tellStories(step, (story) => live(area, story), {stories: 60}),
+  STORIES_TIMEOUT_MS,
 );
 
 const KILLED = ['the app is killed and started', ...Array<string>(3).fill('the network comes'), 'onwards'];
