@@ -63,7 +63,7 @@ test.each<[AmountEvent[], string, boolean]>([
 
 test.each([
   [[typed('')], '1,000.00'],
-  [[typed('50'), typed('')], '1,000.00'],
+  [[typed('50'), typed('')], ''],
   [[typed('0')], '0.00'],
 ])('once the balance has come, a field that was left after %j shows %s', (events, text) => {
   const {entry, funds} = after({Balance: undefined}, events);

@@ -60,8 +60,8 @@ export const amountOf = (entry: AmountEntry, funds: Funds) => exact(textOf(entry
 export function amountAfter(entry: AmountEntry, event: AmountEvent, funds: Funds): AmountEntry {
   switch (event.type) {
     case 'typed':
-      // Until the balance has come, an empty field stands for the whole of it.
-      if (!event.text && isAbsent(funds.Balance)) return UNTOUCHED;
+      // Until the balance has come, a field that was always empty stands for the whole of it.
+      if (!event.text && entry.text === undefined && isAbsent(funds.Balance)) return UNTOUCHED;
       return {text: textFor(event.text, funds), adds: false};
     case 'quick': {
       const sum = exact(entry.adds ? textOf(entry, funds) : 0).plus(event.amount);
