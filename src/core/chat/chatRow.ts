@@ -55,7 +55,7 @@ export type ChatRow = {
   isUnproven: 0 | 1 | typeof TAKEN_AT_WORD;
 };
 
-/** An `isUnproven` of whom the platform tells nothing. He is seen, but as a stranger, also if his code becomes a friend's. */
+/** An `isUnproven` of whom the platform tells nothing. He is seen as a stranger until his code becomes a friend's. */
 export const TAKEN_AT_WORD = 2;
 
 /** What a screen must know of a chat to open it; the chat needs no row yet. */

@@ -1,3 +1,4 @@
+import {LocalDbService} from '@/core/database/localDbService';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {DEVICE_EVENTS, onDeviceEvent} from '@/core/store/deviceEvents';
 import {flushChats, FLUSH_DELAY_MS} from '@/domain/chat/outbox';
@@ -42,6 +43,7 @@ export class ChatConnection {
     };
     const groups = new GroupList(session, timers, (entered) => line.joinLate(entered));
     const line = new ChatLine(session, groups, isStillSignedIn);
+    timers.onClose(LocalDbService.getContacts(Code).listen(() => line.handleContacts()));
 
     // Without the platform's list of groups the chat opens with the stored ones.
     const prepare = async (again: () => void) => {

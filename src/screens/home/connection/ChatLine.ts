@@ -146,6 +146,11 @@ export class ChatLine {
     if (XmppClient.has('inSession')) this.rooms.join(groups);
   }
 
+  /** Whoever is a friend by now may have written as a stranger. */
+  handleContacts() {
+    this.inbox.senders.askForFriends();
+  }
+
   private get user() {
     return this.session.getState().user;
   }
@@ -319,7 +324,7 @@ export class ChatLine {
     if (XmppClient.has('inSession')) return;
     this.enter('inSession');
     this.inbox.rights.forgive();
-    this.inbox.senders.ask();
+    this.inbox.senders.askForFriends();
     // The last connection may have brought some after the user had signed out.
     for (const invitation of ChatStore.getInvitations(this.user.Code)) this.groups.takeInvitation(invitation);
     this.rooms.enterAll();

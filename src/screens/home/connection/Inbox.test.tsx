@@ -2,7 +2,7 @@ import {DataCipher} from '@/core/basics/dataCipher';
 import {parseDate} from '@/core/basics/dateUtil';
 import {groupRow, notice, OLD_TIME, peerRow, senderText, textMessage} from '@/core/chat/chatFixtures';
 import type {MessageKind} from '@/core/chat/chatMessage';
-import {receivedId} from '@/core/chat/chatRow';
+import {receivedId, TAKEN_AT_WORD} from '@/core/chat/chatRow';
 import {ChatStore} from '@/core/chat/chatStore';
 import {XmppClient} from '@/core/chat/xmppClient';
 import {unreadIn} from '@/core/chat/xmppState';
@@ -288,6 +288,43 @@ describe('at a new address, while the platform tells nothing', () => {
     answers[API_PATHS.API_CHAT_ID_GET] = sitisAddress;
     await pass(10_000);
     expect(xmpp().chatList.map(({chatId}) => chatId)).toEqual(['mei@chat.test']);
+  });
+
+  test.each([
+    [' siti@chat.test ', 'siti'],
+    [12, '12'],
+  ])('a friend shows though it gives his address as "%s"', async (FriendAccount, name) => {
+    answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount};
+    await writeAs(name, 'U12');
+    expect(inSight()).toEqual([`${name}@chat.test`]);
+  });
+
+  test('whoever was taken at his word is asked for as long as he is a friend, and stays in sight', async () => {
+    setStatus('E107');
+    answers[API_PATHS.API_CHAT_ID_GET] = null;
+    await writeAs('mei', 'U14');
+    const before = questions();
+    const befriend = () => LocalDbService.updateContactChat('U1', {FriendUserId: 'U14', Name: 'Mei', AvatarId: 6});
+    const mei = () => [inSight().length, xmpp().chatList[0]?.isUnproven, questions() - before];
+    // The platform may be within reach where the chat is not.
+    socket().close();
+    befriend();
+    LocalDbService.updateAlias('U1', {FriendUserCode: 'U14', NickName: 'Mei Ling', FullName: 'Mei'});
+    await pass(1000);
+    expect(mei()).toEqual([1, TAKEN_AT_WORD, 1]);
+    LocalDbService.deleteContact('U1', {FriendUserCode: 'U14'});
+    await pass(60_000);
+    expect(mei()).toEqual([1, TAKEN_AT_WORD, 1]);
+
+    setStatus('S100');
+    answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: 'mei@chat.test'};
+    connection.stop();
+    befriend();
+    await pass(1000);
+    expect(mei()).toEqual([1, TAKEN_AT_WORD, 1]);
+    await start();
+    await logIn();
+    expect(mei()).toEqual([1, 0, 2]);
   });
 
   test('whoever was taken at his word is asked for when the user befriends him whom he has named', async () => {

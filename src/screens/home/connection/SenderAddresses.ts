@@ -1,4 +1,5 @@
-import {TAKEN_AT_WORD} from '@/core/chat/chatRow';
+import {TAKEN_AT_WORD, type ChatRow} from '@/core/chat/chatRow';
+import {asText} from '@/core/chat/looseValues';
 import {findRow, isOutOfSight} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
@@ -36,10 +37,10 @@ export class SenderAddresses {
   }
 
   /** For each chat that is out of sight. */
-  ask() {
+  ask(isInQuestion = isOutOfSight) {
     for (const row of this.session.getState().xmpp.chatList) {
       const {id} = row;
-      if (!isOutOfSight(row) || this.asked.has(id)) continue;
+      if (this.asked.has(id) || !isInQuestion(row)) continue;
       this.asked.add(id);
       retrying(this.timers, (again) => {
         const turn = Promise.resolve(this.lanes.shift())
@@ -51,20 +52,33 @@ export class SenderAddresses {
     }
   }
 
+  /** For when contacts may be new: each costs a look at the database, which no burst of messages could afford. */
+  askForFriends() {
+    this.ask(this.isInQuestion);
+  }
+
+  /** Who was taken at his word may have named a friend, as it turns out. He stays in sight meanwhile. */
+  private readonly isInQuestion = (row: ChatRow) =>
+    isOutOfSight(row) || (row.isUnproven === TAKEN_AT_WORD && this.isFriend(row));
+
+  private isFriend({chatCode}: ChatRow) {
+    return friendAs(this.session.getState().user.Code, chatCode) !== undefined;
+  }
+
   /** False while nobody can tell whose the address is. */
   private async settle(id: string) {
     const {session} = this;
     const row = session.isOver() ? undefined : findRow(session.getState().xmpp, id);
-    if (!row || !isOutOfSight(row)) return true;
+    if (!row || !this.isInQuestion(row)) return true;
     const {user} = session.getState();
     const request = {body: JSON.stringify({UserId: row.chatCode}), patience: PATIENCE_MS};
-    const {answer, failure} = await askQuietly<{FriendAccount?: string}>(session, API_PATHS.API_CHAT_ID_GET, request);
+    const {answer, failure} = await askQuietly<{FriendAccount?: unknown}>(session, API_PATHS.API_CHAT_ID_GET, request);
     if (session.isOver()) return true;
 
-    const owner = answer?.FriendAccount;
+    const owner = asText(answer?.FriendAccount)?.trim();
     const hasAnswered = answer !== undefined || (failure !== undefined && !isOutOfReach(failure));
     // Of a stranger the platform may tell nothing. Who names a friend needs its word.
-    if (!owner && (!hasAnswered || friendAs(user.Code, row.chatCode))) return false;
+    if (!owner && (!hasAnswered || this.isFriend(row))) return false;
     if (!owner || isSameName(ownAddress({...user, CurrentAccount: owner}).bare, row.chatId)) {
       const isUnproven = owner ? 0 : TAKEN_AT_WORD;
       session.dispatch({type: ACTION_TYPES.CHAT_ADDRESS_PROVEN, payload: {id, isUnproven, userCode: user.Code}});
