@@ -3,6 +3,7 @@ import {platformNow} from '@/core/network/platformClock';
 import {presentFields} from '@/core/store/presentFields';
 import type {Sparse} from '@/core/store/userRecord';
 import {readSender, type ChatMessage} from './chatMessage';
+import {asText} from './looseValues';
 
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */
@@ -153,7 +154,8 @@ export function newChatRow(chat: OpenChat): ChatRow {
 const asFlag = (value: boolean | number | undefined) => (value === undefined ? undefined : Number(Boolean(value)));
 
 /** What the platform leaves out is left out, so that a known chat keeps it. */
-export function chatOfServerGroup(userCode: string, {OpenFrieGroupId: room, ...given}: ServerGroup): OpenChat {
+export function chatOfServerGroup(userCode: string, {OpenFrieGroupId, ...given}: ServerGroup): OpenChat {
+  const room = asText(OpenFrieGroupId)?.trim() ?? '';
   const group = presentFields(given);
   return {
     ...{id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, isOut: 0},

@@ -92,6 +92,16 @@ describe('the start', () => {
     expect(xmpp().chatList.find(({id}) => id === 'u1room')?.isShow).toBe(0);
   });
 
+  test('knows its groups though the platform names their rooms by numbers, or with blanks', async () => {
+    answers[API_PATHS.API_MUC_LIST] = [{OpenFrieGroupId: 12}, {OpenFrieGroupId: ' room '}];
+    await start(groupRow(), groupRow({id: 'u112', chatId: '12'}));
+    await pass(100);
+    expect(xmpp().chatList.map(({id, isOut}) => [id, isOut])).toEqual([
+      ['u1room', 0],
+      ['u112', 0],
+    ]);
+  });
+
   test('has a group tell what it has said since its last message, though the chats were cleared meanwhile', async () => {
     await start(groupRow());
     ChatStore.deleteContacts('U1');
