@@ -1,4 +1,5 @@
 import {chatRowId} from '@/core/chat/chatRow';
+import {ChatStore} from '@/core/chat/chatStore';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, type Failure} from '@/core/network/callApi';
 import {checkOutcome} from '@/core/network/checkOutcome';
@@ -25,6 +26,9 @@ export const doMucQuite =
     if (!muc.Group) return;
     const {GroupId, OpenFrieGroupId: room} = muc.Group;
     const id = chatRowId(user.Code, room);
+    // Of those that wait, the earliest tells since when he belongs: who is invited again must not read what he has missed.
+    const invitations = ChatStore.getInvitations(user.Code);
+    ChatStore.settleInvitations(invitations.filter((each) => chatRowId(user.Code, each.room) === id));
     const success = () => {
       const wasOpen = getState().xmpp.currentChat?.id === id;
       dispatch({type: ACTION_TYPES.APP_MUC_QUITE_ROOM, payload: id});
