@@ -37,6 +37,7 @@ test.each([
   ['9123456', '123456', '123456'],
   ['1234567', '', ''],
   ['1234567', '12345678', '123456'],
-])('%p after %p is too long and gives %p', (typed, previous, shown) => {
-  expect(filterInput(typed, previous, {maxLength: 6})).toBe(shown);
+  ['123 456 ', '', '123456'],
+])('%p after %p, where six digits fit, gives %p', (typed, previous, shown) => {
+  expect(filterInput(typed, previous, {reg: number, maxLength: 6})).toBe(shown);
 });

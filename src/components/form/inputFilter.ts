@@ -1,7 +1,7 @@
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 
 export type InputRules = {
-  /** A change that makes the text longer is refused. */
+  /** A change that makes the text longer is refused. What the other rules remove does not count. */
   maxLength?: number;
   /** A change is refused whole, and nothing is cut, when this holds for the text that it would leave. */
   isRefused?: (text: string) => boolean;
@@ -55,11 +55,12 @@ function wholeNumber(text: string) {
 /** What a field shows once the user has changed its text from `previous` to `typed`. */
 export function filterInput(typed: string, previous: string, rules: InputRules): string {
   const {maxLength, reg, fixReg, isRealName, isSecure, isNotLimitPwd, maxNumber, isInt} = rules;
-  let text = maxLength && typed.length > maxLength ? previous.slice(0, maxLength) : typed;
+  let text = typed;
   if (reg) text = keepMatching(text, reg);
   if (isRealName) text = withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
   if (isRealName && isSecure && !isNotLimitPwd) text = text.replace(INPUT_PATTERNS.password1, '');
   if (fixReg) text = text.replace(fixReg.global ? fixReg : new RegExp(fixReg.source, `${fixReg.flags}g`), '');
+  if (maxLength && text.length > maxLength) text = previous.slice(0, maxLength);
   if (maxNumber !== undefined && Number(text) > maxNumber) text = String(maxNumber);
   if (rules.isRefused?.(text)) return previous;
   return isInt ? wholeNumber(text) : text;
