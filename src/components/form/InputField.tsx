@@ -96,7 +96,7 @@ export function InputField({ref, ...props}: InputFieldProps) {
 
   // Nobody spells a word in a code.
   const {maxLength, ...rules} = props;
-  const isCode = Boolean(props.reg || isSecure || props.isRefused);
+  const isCode = Boolean(props.reg || isSecure || props.isRefused || props.read);
   const {value, isFocus, change, field} = useTypedText({
     defaultValue: props.defaultValue,
     maxLength: isCode ? undefined : maxLength,

@@ -1,6 +1,8 @@
 import {INPUT_PATTERNS} from '@/core/config/patterns';
 
 export type InputRules = {
+  /** Hears of each typed text first, and gives the one on which the other rules work. */
+  read?: (typed: string) => string;
   /** A change that makes the text longer is refused. What the other rules remove does not count. */
   maxLength?: number;
   /** A change is refused whole, and nothing is cut, when this holds for the text that it would leave. */
@@ -54,8 +56,8 @@ function wholeNumber(text: string) {
 
 /** What a field shows once the user has changed its text from `previous` to `typed`. */
 export function filterInput(typed: string, previous: string, rules: InputRules): string {
-  const {maxLength, reg, fixReg, isRealName, isSecure, isNotLimitPwd, maxNumber, isInt} = rules;
-  let text = typed;
+  const {read = String, maxLength, reg, fixReg, isRealName, isSecure, isNotLimitPwd, maxNumber, isInt} = rules;
+  let text = read(typed);
   if (reg) text = keepMatching(text, reg);
   if (isRealName) text = withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
   if (isRealName && isSecure && !isNotLimitPwd) text = text.replace(INPUT_PATTERNS.password1, '');

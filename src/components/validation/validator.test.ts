@@ -17,6 +17,7 @@ test.each([
   ['checkPhone', '123456', undefined],
   ['checkPhone', '123456789012345', undefined],
   ['checkPhone', '1234567890123456', 'http.PleaseEnterCorrectMobileNo'],
+  ['checkPhone', '+6591234567', 'http.PleaseEnterCorrectMobileNo'],
 ] as const)('%s of %p gives %p, as key or as text', (check, text, key) => {
   expect([Validator[check](text, true), Validator[check](text)]).toEqual([key, textOf(key)]);
 });

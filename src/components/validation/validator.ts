@@ -6,6 +6,7 @@ const {PASSWORD_LENGTH_MIN, PHONE_LENGTH_MAX, PHONE_LENGTH_MIN, PIN_LENGTH, UID_
 
 const WEAK_PINS = ['000000', '123456'];
 const ONE_TIME_CODE = /^[0-9]{6}$/;
+const PHONE_NUMBER = new RegExp(`^[0-9]{${PHONE_LENGTH_MIN},${PHONE_LENGTH_MAX}}$`);
 
 type Typed = string | null | undefined;
 type NewPin = {NewPwd: Typed; ConfirmPwd: Typed};
@@ -86,12 +87,8 @@ export const Validator = {
   checkEmail: <KeyOnly extends boolean = false>(email: Typed, keyOnly?: KeyOnly) =>
     message([[!isEmail(email), 'http.EmailFormatIsIncorrect']], keyOnly),
 
-  /** Only counts: the phone field admits nothing but digits. */
-  checkPhone: <KeyOnly extends boolean = false>(phone: Typed, keyOnly?: KeyOnly) => {
-    const length = phone?.length ?? 0;
-    const isOutside = length < PHONE_LENGTH_MIN || length > PHONE_LENGTH_MAX;
-    return message([[isOutside, 'http.PleaseEnterCorrectMobileNo']], keyOnly);
-  },
+  checkPhone: <KeyOnly extends boolean = false>(phone: Typed, keyOnly?: KeyOnly) =>
+    message([[!PHONE_NUMBER.test(phone ?? ''), 'http.PleaseEnterCorrectMobileNo']], keyOnly),
 
   checkCodeSafe,
 

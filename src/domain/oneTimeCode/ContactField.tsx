@@ -9,6 +9,7 @@ import {THEME_PALETTES} from '@/core/look/palettes';
 import {StyleConstants} from '@/core/look/styleConstants';
 import {t} from '@/i18n';
 import {useCodeState, type CodeWidgetProps} from './codeWidgetProps';
+import {readPhone} from './readPhone';
 
 const EMAIL_LENGTH_MAX = 320;
 
@@ -44,6 +45,12 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
     );
   }
 
+  function read(typed: string) {
+    const number = readPhone(typed, areaCode, code.areaCodes);
+    if (number.areaCode !== areaCode) code.setAreaCode(number.areaCode);
+    return number.phone;
+  }
+
   const chosen = code.areaCodes.filter(({PhoneCode}) => PhoneCode === areaCode);
   return (
     <>
@@ -55,7 +62,7 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
             selCallback={() => sheet.current?.showData(chosen.map(areaCodeLabel))}
             placeholder={placeholder ?? t('page.Common_Input_Phone')}
             keyboardType={InputField.type}
-            reg={INPUT_PATTERNS.number}
+            read={read}
             maxLength={APP_CONSTANTS.PHONE_LENGTH_MAX}
             defaultValue={phone}
           />

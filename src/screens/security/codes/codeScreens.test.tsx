@@ -1,13 +1,15 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
-import {draw, openRoute, press, type, wait} from '@/core/navigation/routeForTests';
+import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {holdNext, ok, type Reply} from '@/core/network/platformForTests';
 import {backButtonHandler} from '@/core/start/deviceSignals';
+import {CODE_RULES} from '@/domain/oneTimeCode/codeRules';
 import type {VerifyCodeParams} from '@/domain/oneTimeCode/verifyCodeParams';
+import {t} from '@/i18n';
 import {BindChangeScreen} from './BindChangeScreen';
-import {EmailNewScreen} from './NewContactScreens';
+import {EmailNewScreen, PhoneNewScreen} from './NewContactScreens';
 import {VerifyCodeScreen} from './VerifyCodeScreen';
 
 jest.useFakeTimers();
@@ -94,6 +96,19 @@ test.each([
   await press(/^Mobile number/);
   if (route !== 'phoneChange') await press('OK');
   expect(top()?.routeName).toBe(route);
+});
+
+test.each([
+  ['+60 12-302 0001', [{AreaCode: '60', PhoneNo: '123020001'}]],
+  ['+66 81 234 5678', [{AreaCode: '66', PhoneNo: '812345678'}]],
+  ['+65 9123 4567', []],
+])('a code for the pasted number %s goes to %j, and to nobody without a word', async (pasted, receivers) => {
+  const areaCodeArr = ['60', '66'].map((PhoneCode) => ({PhoneCode, CountryCode: ''}));
+  const {sentTo} = openRoute('phoneNew', PhoneNewScreen, {}, {state: {user: NO_PHONE, app: {areaCodeArr}}});
+  type('Please enter mobile number', pasted);
+  await press('Send');
+  expect(sentTo(CODE_RULES.phoneNew.paths[0])).toMatchObject(receivers);
+  expect(shows(t('http.PleaseEnterCorrectMobileNo'))).toBe(!receivers.length);
 });
 
 test('a new address that is never answered, with the user gone back, is looked up on the page below', async () => {
