@@ -12,13 +12,13 @@ export const END_ROOM = HOME_BUTTON.bottom + HOME_BUTTON.size + FINGER_ROOM;
 
 const LONGEST_PRESS_MOVE = 10;
 
-/** Games and opened red packets. */
-const WITH_OWN_WAY_OUT: PageName[] = ['game', 'redReceive'];
+/** Games and opened red packets have their own way out, and nobody can scan a code that lies under the button. */
+const WITHOUT_BUTTON: PageName[] = ['game', 'redReceive', 'qrcode', 'mucCode'];
 
 /** Whether a page that was opened from the cash tab set shows, and needs the button. */
 export function handleSubPageCheck(nav: NavState) {
   const stack = mainStack(nav);
-  return stack.length > 1 && stack[0]?.routeName === 'tab' && !WITH_OWN_WAY_OUT.includes(NavUtil.getCurrentNav(nav));
+  return stack.length > 1 && stack[0]?.routeName === 'tab' && !WITHOUT_BUTTON.includes(NavUtil.getCurrentNav(nav));
 }
 
 /** In a chat the newest line lies where the button usually waits. */
@@ -26,7 +26,7 @@ export const waitsBelowBar = (nav: NavState) => NavUtil.getCurrentNav(nav) === '
 
 /** Whether the button may lie on the end of this page. `lowest` is the first of the main stack. */
 export const needsEndRoom = (page: NavRoute, lowest: NavRoute | undefined) =>
-  lowest?.routeName === 'tab' && page !== lowest && ![...WITH_OWN_WAY_OUT, 'chatRoom'].includes(page.routeName);
+  lowest?.routeName === 'tab' && page !== lowest && ![...WITHOUT_BUTTON, 'chatRoom'].includes(page.routeName);
 
 export const isDrag = (dx: number, dy: number) => Math.max(Math.abs(dx), Math.abs(dy)) > LONGEST_PRESS_MOVE;
 

@@ -79,6 +79,7 @@ test.each<[[PageName, ...PageName[]], boolean]>([
   [['tab', 'wallet'], true],
   [['tab', 'gamePre', 'game'], false],
   [['tab', 'redReceive'], false],
+  [['tab', 'qrcode'], false],
   [['C_tabs', 'C_Setting'], false],
 ])('the home button shows above %p: %p', (routes, isShown) => {
   expect(handleSubPageCheck(storeAt(...routes).getState().nav)).toBe(isShown);
