@@ -89,8 +89,9 @@ export function MessageField({palette, isHidden, placeholder, onFocus, onFilled,
 
   return (
     <View style={[styles.box, {backgroundColor: palette.bgColor}, isHidden && styles.hidden]}>
-      {/* A browser's input does not grow with its text, so an unseen copy gives the box its height. */}
-      <Text aria-hidden numberOfLines={2} style={[styles.text, styles.copy]}>
+      {/* A browser's input does not grow with its text, so an unseen copy gives the box its height. What is written
+          scrolls below two lines; why a muted member can't write must show whole. */}
+      <Text aria-hidden numberOfLines={text ? 2 : undefined} style={[styles.text, styles.copy]}>
         {text.slice(0, 400) || placeholder}
         {'\u200B'}
       </Text>
