@@ -57,7 +57,7 @@ test.each<[string, Reply, boolean]>([
 
 const chat = newChatRow({id: '1ada@chat.test', chatId: 'ada@chat.test', chatCode: '2', chatName: 'Old name'});
 /** It only names itself like her. */
-const impostor = {...chat, id: '1eve@chat.test', chatId: 'eve@chat.test', isUnproven: 1};
+const impostor = {...chat, id: '1eve@chat.test', chatId: 'eve@chat.test', isUnproven: 1} as const;
 
 test.each<[string, Reply, string]>([
   ['the platform is out of reach', 'offline', 'chatRoom'],
@@ -157,11 +157,15 @@ test('the search drops a former friend without telling the server, and does not 
   expect([isListed(), shows('No data found'), sentTo('RemoveFriends')]).toEqual([false, true, []]);
 });
 
-test('a friend who must be verified and is not cannot be paid', async () => {
-  const {top} = openRoute('friendDetail', FriendDetailScreen, {...ada, IsTransferRealName: true});
+test.each([
+  [false, {routeName: 'transfer', params: {NickName: 'Ada'}}],
+  [true, {routeName: 'friendDetail'}],
+])('a friend is paid by name, but not if he must be verified and is not: %s', async (IsTransferRealName, target) => {
+  const state = {user: {Currency: 'MYR'}};
+  const {top} = openRoute('friendDetail', FriendDetailScreen, {...ada, IsTransferRealName}, {state});
   await wait();
   await press('Transfer');
-  expect([top()?.routeName, shows(t('page.Real_Name_Tip_Transfer'))]).toEqual(['friendDetail', true]);
+  expect([top(), shows(t('page.Real_Name_Tip_Transfer'))]).toMatchObject([target, IsTransferRealName]);
 });
 
 test.each<[object, Reply, string, number]>([
@@ -238,6 +242,20 @@ test('a friend is among the contacts also when the user has left before the answ
   release();
   await wait();
   expect(LocalDbService.containContact('1', '4')).toBe(true);
+});
+
+test('whoever accepts while he is among those found can no longer be asked', async () => {
+  const bo = {UserId: '3', PlayerName: 'Bo'};
+  const {replies} = openRoute('friendNew', FriendNewScreen, {}, {replies: {SearchPlayerList: ok([bo])}});
+  await wait(2100);
+  await search('bo@example.com');
+  replies.SearchPlayerList = 'offline';
+  act(() => emitDeviceEvent(DEVICE_EVENTS.FRIENDS_CHANGED));
+  await wait(100);
+  expect([shows('Bo'), shows('Add Friends')]).toEqual([true, true]);
+  replies.SearchPlayerList = ok([{...bo, Status: 2}]);
+  await wait(5000);
+  expect([shows('Bo'), shows('Add Friends')]).toEqual([true, false]);
 });
 
 test('only a UID or an address is searched for, and a player who is not verified gets a warning', async () => {

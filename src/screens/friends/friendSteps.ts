@@ -65,7 +65,7 @@ export const tellNoFriend = (screen: FriendScreen, confirmAction?: () => void) =
 
 export function openTransfer(screen: FriendScreen, friend: SinglePlayerInfo) {
   if (friend.IsTransferRealName && !friend.IsFriendRealName) warnOfUnverified(screen, 'page.Real_Name_Tip_Transfer');
-  else withAccount(screen, () => screen.navPush('transfer', {...friend}));
+  else withAccount(screen, () => screen.navPush('transfer', {...friend, NickName: friend.FullName}));
 }
 
 /** What the transfer button of a listed friend does. `lookUp` hands on his present record. */

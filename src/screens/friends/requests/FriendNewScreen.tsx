@@ -120,12 +120,12 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     this.setState({searchContent, hasSearched: false});
   };
 
-  private readonly search = (text: string) => {
+  private readonly search = (text: string, manner: Pick<RequestDescription, 'loading' | 'failCatch'> = {}) => {
     if (!acceptsSearch(text)) return;
     const {dispatch} = this.props;
     const search = ++this.searches;
     dispatch(
-      getNewFriend(text, (payload) => {
+      getNewFriend(text, manner, (payload) => {
         if (search !== this.searches) return;
         dispatch({type: ACTION_TYPES.APP_GET_FRIEND, payload});
         this.setState({hasSearched: true});
@@ -157,9 +157,10 @@ export class FriendNewScreen extends BaseScreen<'friendNew', StoreProps, State> 
     this.props.dispatch(handleApply(UserId, status, {success, failOut: readAgain}));
   }
 
-  /** The contacts too: whoever was accepted is one of them. */
+  /** Reads the contacts too: whoever was accepted is one of them. He may also be among those who were found. */
   private readonly readFriends = (quietly: typeof QUIETLY) => {
     this.readRecords(quietly);
+    if (this.state.hasSearched) this.search(this.state.searchContent, quietly);
     this.props.dispatch(handleContactsRefresh(undefined, quietly));
   };
 

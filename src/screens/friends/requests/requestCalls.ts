@@ -11,8 +11,11 @@ export const REQUESTS = {received: 1, sent: 2} as const;
 export const REQUEST_STATUS = {open: 0, refused: 1, agreed: 2, ended: 3, waiting: 5} as const;
 
 /** By UID or e-mail address. */
-export const getNewFriend = (UserId: string, success: (players: PlayerSearchInfo[] | null) => void) =>
-  callApi({api: API_PATHS.API_SEARCH_FRIEND, body: JSON.stringify({UserId}), success});
+export const getNewFriend = (
+  UserId: string,
+  manner: Pick<RequestDescription, 'loading' | 'failCatch'>,
+  success: (players: PlayerSearchInfo[] | null) => void,
+) => callApi({api: API_PATHS.API_SEARCH_FRIEND, body: JSON.stringify({UserId}), ...manner, success});
 
 export const getApplyFriend = (
   QueryType: number,
