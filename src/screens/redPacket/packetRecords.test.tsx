@@ -17,7 +17,7 @@ beforeAll(() => jest.useFakeTimers());
 // A toast would hide the next screen.
 afterEach(() => wait(3000));
 
-test("a year whose totals cannot be read does not show another year's", async () => {
+test("a year whose totals cannot be read shows no other year's, and its own as soon as they come", async () => {
   const year = ok({Total: 7, TotalAmount: 12, rows: [], total: 0});
   const {replies} = openRoute(
     'redPacketRecord',
@@ -32,6 +32,9 @@ test("a year whose totals cannot be read does not show another year's", async ()
   await press('OK');
   await wait(3000);
   expect([screen.queryAllByText('2020Y').length, screen.queryAllByText(/ 7$|12\.00/)]).toEqual([1, []]);
+  replies[RECEIVED] = ok({Total: 2, TotalAmount: 5, rows: [], total: 0});
+  await wait(5000);
+  expect([screen.queryAllByText('Received 2').length, screen.queryAllByText('5.00').length]).toEqual([1, 1]);
 });
 
 test("the records open with the platform's year, which begins before a western phone's", async () => {

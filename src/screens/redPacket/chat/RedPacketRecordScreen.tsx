@@ -12,7 +12,10 @@ import {Text} from '@/core/look/Text';
 import {Touchable} from '@/core/look/Touchable';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {platformToday} from '@/core/network/platformClock';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
+import type {Amount, Sparse} from '@/core/store/userRecord';
 import {PagedList} from '@/domain/lists/PagedList';
 import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {fillText, t} from '@/i18n';
@@ -22,46 +25,34 @@ import {isLucky} from '../packetKinds';
 import {selectIssuer} from '../skin/skinParts';
 import {LuckyBadge, RedHead} from './chatParts';
 import {YearPickerSheet} from './YearPickerSheet';
-import {doYearTotalsGet, SIDES, type RedPacketYearTotals, type Side} from './yearRecords';
+import {SIDES, type Side} from './yearRecords';
 
 const FIRST_YEAR = 2020;
 const GREY_LINE = '#e8e8e8';
 
-const NO_TOTALS = {received: {}, sent: {}};
+/** A year without packets may be answered without figures. */
+const totalsOf = (side: Side) =>
+  new Reading<Sparse<{TotalAmount: Amount; Total: number}>, ReturnType<typeof yearQuery>>({
+    api: SIDES[side].api,
+    body: (year) => ({Row: 1, PageSize: 1, ...year}),
+    whenEmpty: {},
+  });
+const YEAR_TOTALS = {received: totalsOf('received'), sent: totalsOf('sent')};
 
 const select = (state: RootState) => ({...selectIssuer(state), Currency: state.user.Currency});
 
-type State = {side: Side; year: number; totals: Record<Side, RedPacketYearTotals>};
+type State = {side: Side; year: number};
 
 /** The packets that the user has received and sent in chats, a year at a time. */
 export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnType<typeof select>, State> {
   static select = select;
   private readonly thisYear = platformToday().getFullYear();
   private readonly picker = createRef<PickerSheetHandle>();
-  state: State = {side: 'received', year: this.thisYear, totals: NO_TOTALS};
-
-  componentDidMount() {
-    this.readTotals();
-  }
-
-  private readTotals = () => {
-    const {year} = this.state;
-    for (const side of ['sent', 'received'] as const) {
-      const take = (answer: RedPacketYearTotals) =>
-        this.setState((now) => (now.year === year ? {totals: {...now.totals, [side]: answer}} : null));
-      this.props.dispatch(doYearTotalsGet(side, year, take));
-    }
-  };
-
-  /** One year's figures must not stay under the name of another, whose own may never come. */
-  private changeYear = (year: number) => {
-    if (year !== this.state.year) this.setState({year, totals: NO_TOTALS}, this.readTotals);
-  };
+  state: State = {side: 'received', year: this.thisYear};
 
   private renderTab(side: Side) {
     const {theme, Currency} = this.props;
     const {themeColor, txtDarkColor, txtGrayColor} = THEME_PALETTES[theme];
-    const {TotalAmount, Total} = this.state.totals[side];
     const isChosen = side === this.state.side;
     return (
       <Touchable
@@ -71,11 +62,19 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
         style={[styles.tab, {borderBottomColor: isChosen ? themeColor : GREY_LINE}]}
         onPress={() => this.setState({side})}
       >
-        <Text numberOfLines={1} style={[styles.total, {color: isChosen ? txtDarkColor : txtGrayColor}]}>
-          <Text style={ListStyles.note(theme)}>{Currency} </Text>
-          {MoneyFormat.formatMoneyShow(TotalAmount, Currency)}
-        </Text>
-        <Text style={ListStyles.note(theme)}>{fillText(t(SIDES[side].count), {COUNT: Total ?? UNKNOWN})}</Text>
+        <UpToDate reading={YEAR_TOTALS[side]} about={yearQuery(this.state.year)}>
+          {(totals) => (
+            <>
+              <Text numberOfLines={1} style={[styles.total, {color: isChosen ? txtDarkColor : txtGrayColor}]}>
+                <Text style={ListStyles.note(theme)}>{Currency} </Text>
+                {MoneyFormat.formatMoneyShow(totals && (totals.TotalAmount ?? 0), Currency)}
+              </Text>
+              <Text style={ListStyles.note(theme)}>
+                {fillText(t(SIDES[side].count), {COUNT: totals ? (totals.Total ?? 0) : UNKNOWN})}
+              </Text>
+            </>
+          )}
+        </UpToDate>
       </Touchable>
     );
   }
@@ -129,7 +128,7 @@ export class RedPacketRecordScreen extends BaseScreen<'redPacketRecord', ReturnT
           ref={this.picker}
           startYear={FIRST_YEAR}
           endYear={this.thisYear}
-          callBackDataValue={this.changeYear}
+          callBackDataValue={(chosen) => this.setState({year: chosen})}
         />
       </View>
     );

@@ -2,14 +2,10 @@ import type {Absent} from '@/components/money/amount';
 import {inFull} from '@/components/money/moneyFormat';
 import {sameCode} from '@/components/transactions/codeTable';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
-import type {Amount, Sparse} from '@/core/store/userRecord';
-import {yearQuery, type RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
+import type {RedPacketRecordRow} from '@/domain/redPacket/redPacketParams';
 import {t} from '@/i18n';
 import {PacketKind} from '../packetKinds';
 import {isUsedUp} from './chatDetailRules';
-
-export type RedPacketYearTotals = Sparse<{TotalAmount: Amount; Total: number}>;
 
 type RowTexts = {title: string | Absent; amount: string; date: string | Absent; status?: string; isVoid?: boolean};
 
@@ -46,12 +42,3 @@ export const SIDES = {
 } as const;
 
 export type Side = keyof typeof SIDES;
-
-/** A year without packets may be answered without figures. A failure shows its toast. */
-export const doYearTotalsGet = (side: Side, year: number, then: (totals: RedPacketYearTotals) => void) =>
-  callApi<RedPacketYearTotals | null | undefined>({
-    api: SIDES[side].api,
-    body: JSON.stringify({Row: 1, PageSize: 1, ...yearQuery(year)}),
-    loading: false,
-    success: (totals) => then({TotalAmount: totals?.TotalAmount ?? 0, Total: totals?.Total ?? 0}),
-  });

@@ -9,7 +9,8 @@ import {StyleConstants} from '@/core/look/styleConstants';
 import {Text} from '@/core/look/Text';
 import {BaseScreen} from '@/core/navigation/BaseScreen';
 import {API_PATHS} from '@/core/network/apiPaths';
-import {callApi} from '@/core/network/callApi';
+import {Reading} from '@/core/readings/Reading';
+import {UpToDate} from '@/core/readings/UpToDate';
 import type {RootState} from '@/core/store/state';
 import type {Sparse} from '@/core/store/userRecord';
 import {PagedList} from '@/domain/lists/PagedList';
@@ -38,37 +39,28 @@ const DEFAULT_CURRENCY = 'MYR';
 const select = ({user}: RootState) => ({isCredit: isCreditUser(user.UserType)});
 
 type Sum = 'SumBetAmount' | 'SumReward';
+type Bill = {rows?: BillRow[] | null};
+type BillQuery = {TransactionFlowNumber: string | Absent; ActionDate: string | Absent};
 
-/** Once the platform has answered, a sum that it leaves out is zero. */
-type State = {sums?: BillRow};
+const billSums = new Reading<Bill, BillQuery>({
+  api: API_PATHS.API_GET_BILL_DETAIL,
+  body: ({TransactionFlowNumber, ActionDate}) => ({TransactionFlowNumber, Row: 1, PageSize: 1, ActionDate}),
+  whenEmpty: {},
+});
 
 /** The turnover that has earned a game reward, by player and platform. */
-export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', ReturnType<typeof select>, State> {
+export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', ReturnType<typeof select>> {
   static select = select;
 
-  state: State = {};
   private readonly query = {
     TransactionFlowNumber: this.props.params.TransactionFlowNumber,
     ActionDate: this.props.params.CreationDate || this.props.params.TransactionDate,
   };
 
-  componentDidMount() {
-    const {TransactionFlowNumber, ActionDate} = this.query;
-    this.props.dispatch(
-      callApi<{rows?: BillRow[] | null} | null>({
-        api: API_PATHS.API_GET_BILL_DETAIL,
-        body: JSON.stringify({TransactionFlowNumber, Row: 1, PageSize: 1, ActionDate}),
-        // The list below has the overlay, which would go when this one ends.
-        loading: false,
-        success: (bill) => this.setState({sums: bill?.rows?.[0] ?? {}}),
-      }),
-    );
-  }
-
-  private sumText(label: string, name: Sum) {
+  /** Once the platform has answered, a sum that it leaves out is zero. */
+  private sumText(label: string, bill: Bill | undefined, name: Sum) {
     const {Currency} = this.props.params;
-    const {sums} = this.state;
-    const sum = sums && (sums[name] ?? 0);
+    const sum = bill && (bill.rows?.[0]?.[name] ?? 0);
     const code = this.props.isCredit ? '' : `${Currency || DEFAULT_CURRENCY} `;
     return `${label}：${code}${MoneyFormat.formatMoneyShow(sum, Currency)}`;
   }
@@ -91,10 +83,14 @@ export class TransferRecordMoreScreen extends BaseScreen<'transferRecordMore', R
         <NumberAndTime theme={theme} number={this.query.TransactionFlowNumber} time={this.query.ActionDate} />
         <View style={styles.sums}>
           <Text style={[styles.sum, {color: txtGrayColor}]}>Total</Text>
-          <View style={styles.sumLines}>
-            <Text style={dark}>{this.sumText(t('page.Common_Flow'), 'SumBetAmount')}</Text>
-            <Text style={dark}>{this.sumText(t('page.Transfer_Reward_Game01'), 'SumReward')}</Text>
-          </View>
+          <UpToDate reading={billSums} about={this.query}>
+            {(bill) => (
+              <View style={styles.sumLines}>
+                <Text style={dark}>{this.sumText(t('page.Common_Flow'), bill, 'SumBetAmount')}</Text>
+                <Text style={dark}>{this.sumText(t('page.Transfer_Reward_Game01'), bill, 'SumReward')}</Text>
+              </View>
+            )}
+          </UpToDate>
         </View>
         <Columns cells={heads} color={txtGrayColor} backgroundColor={bgColor} />
         <PagedList

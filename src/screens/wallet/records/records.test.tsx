@@ -7,6 +7,7 @@ import type {Transaction, TransactionParams} from '@/domain/wallet/walletParams'
 import {describeRecord, orderQueryOf, redPacketOf, type Viewer} from './detailRules';
 import {cashRecords, creditOrders, creditRecords} from './recordSources';
 import {TransferRecordDetailScreen} from './TransferRecordDetailScreen';
+import {TransferRecordMoreScreen} from './TransferRecordMoreScreen';
 import {cashFilters, creditFilters} from './typeFilters';
 
 jest.useFakeTimers();
@@ -119,6 +120,15 @@ describe('the page of a transaction', () => {
     await press('View order');
     expect([stack(), sentTo(API_PATHS.API_ORDER_RECORD_DETAIL)]).toEqual([['tab'], []]);
   });
+});
+
+test('the sums of a bill that could not be read come once the platform answers', async () => {
+  const {replies} = openRoute('transferRecordMore', TransferRecordMoreScreen, RECORD, {replies: {'': 'offline'}});
+  await wait(2100);
+  expect(screen.getByText('Game Rewards：MYR --')).toBeTruthy();
+  replies[''] = ok({rows: [{SumReward: 7}], total: 1});
+  await wait(5000);
+  expect(screen.getByText('Game Rewards：MYR 7.00')).toBeTruthy();
 });
 
 describe('the lists', () => {
