@@ -234,6 +234,7 @@ export class Session {
     });
   }
 
+  /** @unused Nothing emits the signal that it answers. */
   private openContacts() {
     const {dispatch} = this.store;
     dispatch(popToTop());
