@@ -252,20 +252,19 @@ describe('what the platform has done without an answer is completed', () => {
     await wait();
     expect(left).toHaveBeenCalled();
   });
+});
 
-  test('only an invitation that comes after he has left can tell since when he belongs to a group again', async () => {
-    const [before, after] = ['2024-05-06T07:08:09.000Z', '2024-05-06T08:00:00.000Z'] as const;
-    const invite = (enteredAt: string) =>
-      ChatStore.keepInvitation({account: 'U1', room: 'room', enteredAt, lines: '[]'});
-    loadGroup(1);
-    invite(before);
-    platform.replies['/ChatGroup/RemoveChatGroup'] = ok();
-    store.dispatch(doMucQuite(jest.fn()));
-    // The answer may be late.
-    invite(after);
-    await wait();
-    expect([ChatStore.getChatList('U1'), ChatStore.getInvitations('U1')]).toMatchObject([[], [{enteredAt: after}]]);
-  });
+test('only an invitation that comes after he has left can tell since when he belongs to a group again', async () => {
+  const [before, after] = ['2024-05-06T07:08:09.000Z', '2024-05-06T08:00:00.000Z'] as const;
+  const invite = (enteredAt: string) => ChatStore.keepInvitation({account: 'U1', room: 'room', enteredAt, lines: '[]'});
+  loadGroup(1);
+  invite(before);
+  platform.replies['/ChatGroup/RemoveChatGroup'] = ok();
+  store.dispatch(doMucQuite(jest.fn()));
+  // The answer may be late.
+  invite(after);
+  await wait();
+  expect([ChatStore.getChatList('U1'), ChatStore.getInvitations('U1')]).toMatchObject([[], [{enteredAt: after}]]);
 });
 
 test('the late details of one group do not take the place of the next', async () => {
