@@ -200,7 +200,7 @@ export function withMoneyForms() {
       await form.fill(shownScreen(page, form.route));
       const pressWhile = async (requests: string, meet: (request: Route) => unknown, then: () => Promise<unknown>) => {
         await page.route(requests, meet);
-        await press(submit);
+        await Promise.all([page.waitForRequest(requests), press(submit)]);
         await then();
         await page.unroute(requests);
         await page.waitForFunction(() => window.watch.calmFor() > 1000);
@@ -231,6 +231,8 @@ export function withMoneyForms() {
       }
       await press(submit);
       await confirmAlert(page, PAY_AGAIN);
+      // Who has the keypad read to him takes minutes.
+      if (!form.confirm) await page.clock.fastForward(2 * TIME_OUT_MS);
       await (form.confirm ? form.confirm(page) : enterPin(page, form.account.Pin));
       const {result} = form;
       if (result) await shownScreen(page, result.route).getByText(result.shows).first().waitFor();
