@@ -8,10 +8,10 @@ import {asText} from './looseValues';
 export const GROUP_ROLES = {owner: 1, member: 2, manager: 3} as const;
 /** The `status` of a group that was closed down. */
 export const GROUP_DISABLED = 1;
-/** The platform's own `Status` for such a group. */
+/** The platform's own `Status` for a group that was closed down. */
 export const CLOSED_DOWN = 2;
 
-/** If he is taken back, the room's history will tell when he was put out, and what was said until then. */
+/** The list has put the user out. Once he is back, the room's history tells when, and what was said until then. */
 export const OUT_BY_LIST = 2;
 
 /** One conversation. Its flags are 0 or 1, but for `isOut` and `isUnproven`, which have a third value. */
@@ -33,7 +33,7 @@ export type ChatRow = {
   isGroupLord: number;
   /** The last activity, see `rowTime`. A room is asked for its history since then, so in a group only others count. */
   timeStamp: string;
-  /** When the user last came into the group, in the same form. No history is asked for from before. */
+  /** When the user last came into the group, see `rowTime`. No history is asked for from before. */
   enteredAt: string;
   /** 0 hides the row from the list. */
   isShow: number;

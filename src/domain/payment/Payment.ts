@@ -65,7 +65,7 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
   private missing: readonly Doubt[] = [];
   /** Runs since the platform was last asked what became of the payments in doubt. */
   private sinceLook = stopwatch();
-  /** What the user was asked then. */
+  /** What the user was last asked. */
   private question?: PaymentTextName;
   private pressAgain = () => {};
 
