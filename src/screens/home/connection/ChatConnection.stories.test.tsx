@@ -20,6 +20,7 @@ import {Writer} from '@/domain/chat/Writer';
 import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {files} from '@/platform/storage/files';
+import {doMucQuite} from '@/screens/chat/groups/details/detailCalls';
 import {ChatConnection} from './ChatConnection';
 import {addressOf, ChatPlatform, PhoneSocket, RECORDING} from './chatPlatformForTests';
 import {USER} from './frameFixtures';
@@ -187,6 +188,18 @@ class Phone {
     new Writer(known ?? row, this.store.dispatch).text(this.written.at(-1) ?? '');
   }
 
+  /** Not while the answer would keep him waiting: what the group says meanwhile is his for a moment. */
+  async leave({id, chatId}: ChatRow) {
+    const {isSilent, isFailing, delay} = this.platform;
+    const known = findRow(this.store.getState().xmpp, id);
+    if (!this.isAwake || isSilent || isFailing || delay || !known || isClosed(known)) return;
+    this.look();
+    const payload = {Current: {Role: 2, Status: 0}, Group: {GroupId: known.groupId ?? 0, OpenFrieGroupId: chatId}};
+    this.store.dispatch({type: 'APP_GET_MUC_INFO', payload});
+    this.store.dispatch(doMucQuite(() => this.seen.delete(id)));
+    await pass(1000);
+  }
+
   private readonly written: string[] = [];
 
   received(rowId: string) {
@@ -297,6 +310,7 @@ const steps = {
   'he writes to the group': ({phone}) => phone.write(groupRow()),
   'he opens the chat with Siti': ({phone}) => phone.look(peer),
   'he opens the group': ({phone}) => phone.look(groupRow()),
+  'he leaves the group': ({phone}) => phone.leave(groupRow()),
   'he closes the chat': ({phone}) => phone.look(),
   'he puts the app away': ({phone}) => phone.setActive(false),
   'he comes back': ({phone}) => phone.setActive(true),
@@ -417,10 +431,12 @@ async function tell(story: StepName[], confirms: boolean) {
 
 /**
  * Left out are those after which even a sound app can't hold every promise: a recording that has found no room is lost with
- * a removal, since no history from before a return is read. And if the app is killed right after a new sign-in, the server
- * hands out what was on its way at the sign-out behind what was written since.
+ * a removal, since no history from before a return is read. If the app is killed right after a new sign-in, the server hands
+ * out what was on its way at the sign-out behind what was written since. And a list with gaps can't name the room of a group
+ * that he has left.
  */
 const UNSURE: StepName[] = [
+  'he leaves the group',
   'Siti sends the group a recording',
   'the server gives up what is not confirmed',
   'he signs out and in',
@@ -439,6 +455,7 @@ const ofReturns: StepName[] = [
     "Siti's phone tells of his removal again",
   ] as const),
   ...(['Ben forges a removal', 'Ben forges a return', 'Ben invites him into the group'] as const),
+  'he leaves the group',
   ...(['he puts the app away', 'he comes back', 'the app is killed', 'he starts the app'] as const),
   ...(['the phone suspends the app', 'the app goes on'] as const),
   ...(['the connection is cut', 'the network falls silent', 'the network is back'] as const),
@@ -562,6 +579,13 @@ test.each<[string, StepName[]]>([
     [
       ...(['the app is killed', 'Siti removes him', 'Siti takes him back', 'Siti writes to the group'] as const),
       ...(['ten seconds pass', 'Siti removes him', 'Siti takes him back'] as const),
+    ],
+  ],
+  [
+    'an invitation from before he left the group',
+    [
+      ...(['Ben invites him into the group', 'ten seconds pass', 'he leaves the group', 'ten seconds pass'] as const),
+      ...(['Siti writes to the group', 'ten seconds pass', 'Siti takes him back'] as const),
     ],
   ],
   [

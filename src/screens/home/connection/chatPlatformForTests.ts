@@ -619,6 +619,13 @@ export class ChatPlatform {
     this.tell(name, this.removal);
   }
 
+  /** The user goes by himself, and his phone forgets what the group has said. */
+  private leave(group: Group) {
+    group.members.delete('U1');
+    group.removedIn = this.second;
+    this.owed.set(group.name, []);
+  }
+
   private removal?: ChatMessage;
 
   /** As a phone does that has not heard whether its notice has arrived. */
@@ -662,6 +669,9 @@ export class ChatPlatform {
           })),
         };
       }
+      case API_PATHS.API_MUC_QUITE:
+        if (group) this.leave(group);
+        return null;
       case API_PATHS.API_CHAT_ID_GET:
         return {FriendAccount: addressOf(body.UserId ?? '')};
       case API_PATHS.API_MUC_GET_ACCOUNT:
