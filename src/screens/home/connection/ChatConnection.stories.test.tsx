@@ -697,6 +697,15 @@ test.each<[string, StepName[]]>([
     ],
   ],
   [
+    'a slow line that brings an invitation behind the list',
+    [
+      ...(['the app is killed', 'Siti founds a group with him', 'Siti writes to the new group'] as const),
+      ...(['ten seconds pass', 'the line is narrow', 'he starts the app'] as const),
+      ...Array<StepName>(8).fill('a moment passes'),
+      ...(['Siti writes to the new group', 'two minutes pass'] as const),
+    ],
+  ],
+  [
     'a slow line while he leaves the app',
     [
       ...(['the server gives up what is not confirmed', 'the line is narrow', 'Siti writes', 'Siti writes'] as const),

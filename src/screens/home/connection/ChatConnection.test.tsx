@@ -181,7 +181,7 @@ describe('the start', () => {
   });
 
   test('has the server count before it sends anything, and confirms what is stored', async () => {
-    await start(groupRow());
+    await start(groupRow({message: 'Hi'}));
     await openSocket();
     await receive(frames.open, frames.success, frames.open, frames.features(`<sm xmlns='urn:xmpp:sm:3'/>`));
     takeSent();

@@ -15,7 +15,7 @@ import type {GroupList} from './GroupList';
 import {Inbox} from './Inbox';
 import {readFrame, type Frame, type InboxFrame} from './readFrame';
 import {Recipient} from './Recipient';
-import {RoomEntry} from './RoomEntry';
+import {INVITATIONS_END, RoomEntry} from './RoomEntry';
 import {Tally} from './Tally';
 import {Timers} from './Timers';
 
@@ -254,6 +254,7 @@ export class ChatLine {
         if (!XmppClient.has('bound')) return this.startSession();
         // The server works in order, so this one has come without delay.
         if (frame.id === XmppClient.id && isInFront()) this.awaySince = undefined;
+        if (frame.id === INVITATIONS_END) this.joinListed();
         XmppClient.handleAnswer(frame.id);
         return XmppClient.unconfirmedLength ? this.awaitReceipt() : this.timers.clear('receipt');
       case 'messageRefused':
@@ -328,6 +329,12 @@ export class ChatLine {
     // The last connection may have brought some after the user had signed out.
     for (const invitation of ChatStore.getInvitations(this.user.Code)) this.groups.takeInvitation(invitation);
     this.rooms.enterAll();
+  }
+
+  /** Once the invitations that came before are stored. */
+  private joinListed() {
+    const {tally} = this;
+    void tally.settled().then(() => tally === this.tally && this.rooms.joinListed());
   }
 
   private handleJoined() {

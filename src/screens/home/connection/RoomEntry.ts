@@ -11,11 +11,12 @@ import {Timers} from './Timers';
 const DELAYS_MS = {
   /** How long rooms that do not answer may keep the whole chat offline. */
   join: 15_000,
-  /** How long a group that only the list names waits for an invitation that has waited for the user. */
-  listed: 500,
   /** How long a room that has refused the user is left alone at first. */
   refused: 30_000,
 };
+
+/** The id of a ping. Its answer comes behind all that has waited for the user, invitations too. */
+export const INVITATIONS_END = 'invitations-end';
 
 /** Takes the user into the rooms of his groups: into all on each connection, and again into one that has put him out. */
 export class RoomEntry {
@@ -23,6 +24,8 @@ export class RoomEntry {
   private refusals = 0;
   /** The rooms that have still to answer, in lower case. */
   private joining = new Set<string>();
+  /** The rows of the groups that wait for their invitations. */
+  private readonly listed = new Set<string>();
   private readonly timers = new Timers(DELAYS_MS);
 
   constructor(
@@ -41,16 +44,30 @@ export class RoomEntry {
   }
 
   enterAll() {
-    const listed = new Set(this.groupsJoined.flatMap((group) => (isOnlyListed(group) ? group.id : [])));
     this.joining = new Set(this.groupsJoined.map(({chatId}) => chatId.toLowerCase()));
     if (!this.joining.size) return this.end();
     this.timers.arm('join', () => this.end());
-    this.join(this.groupsJoined.filter(({id}) => !listed.has(id)));
-    if (listed.size) this.timers.arm('listed', () => this.join(this.groupsJoined.filter(({id}) => listed.has(id))));
+    this.join(this.groupsJoined);
   }
 
+  /** One that only the list names waits: an invitation may be on its way that tells since when the user belongs. */
   join(groups: ChatRow[]) {
-    if (this.user.GroupDoMain) for (const group of groups) joinRoom(this.user, group);
+    if (!this.user.GroupDoMain) return;
+    for (const group of groups) {
+      if (isOnlyListed(group)) this.listed.add(group.id);
+      else this.enter(group);
+    }
+    if (groups.some(isOnlyListed)) XmppClient.ping(INVITATIONS_END);
+  }
+
+  /** Those that have waited for an invitation. */
+  joinListed() {
+    for (const group of this.groupsJoined) if (this.listed.has(group.id)) this.enter(group);
+  }
+
+  private enter(group: ChatRow) {
+    this.listed.delete(group.id);
+    joinRoom(this.user, group);
   }
 
   /** A room refuses those whom it has forgotten, as after its restart. A retry would fail too, and nothing would come. */
@@ -68,6 +85,7 @@ export class RoomEntry {
   /** For the end of the connection. */
   stop() {
     this.joining.clear();
+    this.listed.clear();
     this.timers.clearAll();
   }
 

@@ -17,6 +17,7 @@ import {isInFront, onAppStateChange} from '@/platform/device/appState';
 import {reportError} from '@/platform/services/crashReports';
 import {ChatConnection} from './ChatConnection';
 import {frames, ROOM, USER} from './frameFixtures';
+import {INVITATIONS_END} from './RoomEntry';
 
 // Gives each test of the file that imports it a signed-in user, a database, and a platform and sockets that it drives.
 
@@ -30,7 +31,8 @@ class TestSocket {
     sockets.push(this);
   }
   send(frame: string) {
-    this.sent.push(frame);
+    if (!frame.includes(INVITATIONS_END)) this.sent.push(frame);
+    else setTimeout(() => this.onmessage?.({data: frames.answer(INVITATIONS_END)}));
   }
   close() {
     this.readyState = 3;
@@ -111,8 +113,6 @@ export async function logIn() {
   for (const frame of [frames.open, frames.success, frames.open, frames.answer('s1')]) await receive(frame);
   takeSent();
   await receive(frames.presence());
-  // Groups that only the platform's list has named are joined a little later.
-  await pass(300);
 }
 
 export async function goOnline(...rows: ChatRow[]) {
