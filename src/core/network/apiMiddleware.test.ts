@@ -114,8 +114,11 @@ describe('what is sent', () => {
   });
 
   test("Android's client is told until when a change may go out, and tells if that had passed", async () => {
+    // A phone's stopwatch tells fractions, which the client can't read.
+    const clock = jest.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValue(0.4);
     const {headers} = await sent({api: API_PATHS.API_BANK_BIND});
-    expect(headers).toHaveProperty('SendBefore', String(Date.now() + 60_000));
+    expect(headers).toHaveProperty('SendBefore', String(Date.now() + 59_999));
+    clock.mockRestore();
     expect((await sent({api: API_PATHS.API_GAME_LOGOUT})).headers).not.toHaveProperty('SendBefore');
     events = [];
     server.mockResolvedValueOnce(new Response('', {status: 408, headers: {SendBefore: 'passed'}}));

@@ -11,7 +11,7 @@ type Sent = RequestInit & {headers: Record<string, string>};
  */
 export async function fetchWithin(ms: number, address: string, request: Sent): Promise<Response | undefined> {
   if (device.os === 'ios' || ms === Infinity) return fetch(address, request);
-  const headers = {...request.headers, [SEND_BEFORE]: String(Date.now() + ms)};
+  const headers = {...request.headers, [SEND_BEFORE]: String(Math.floor(Date.now() + ms))};
   const response = await fetch(address, {...request, headers});
   return response.headers.has(SEND_BEFORE) ? undefined : response;
 }

@@ -33,7 +33,7 @@ class HttpClientPackage : Package {
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor { chain ->
         val request = chain.request()
-        val body = request.body?.let { SentOnce(it, request.header(SEND_BEFORE)?.toLong()) }
+        val body = request.body?.let { SentOnce(it, request.header(SEND_BEFORE)?.toLongOrNull()) }
         try {
           chain.proceed(request.newBuilder().method(request.method, body).removeHeader(SEND_BEFORE).build())
         } catch (_: TooLate) {
