@@ -80,8 +80,9 @@ export class Books {
   readonly bookings: Booking[] = [];
   isOnline = true;
   latency = 50;
-  private listMood: ListMood = 'reads';
-  private silentUntil = -Infinity;
+  mood: ListMood = 'reads';
+  /** When a list was last asked for that could not tell of every payment. */
+  silentAt = -Infinity;
   mishap?: Mishap;
   /** How far the phone's clock is ahead. */
   lead = 0;
@@ -97,20 +98,6 @@ export class Books {
 
   get now() {
     return Date.now() - this.lead;
-  }
-
-  get mood() {
-    return this.listMood;
-  }
-
-  set mood(mood) {
-    this.silentUntil = this.silentAt;
-    this.listMood = mood;
-  }
-
-  /** When its lists last kept back a payment. */
-  get silentAt(): number {
-    return this.mood === 'reads' ? this.silentUntil : this.now;
   }
 
   readonly fetch = (address: unknown, request: Sent) =>
@@ -203,6 +190,7 @@ export class Books {
   private async answer(user: string, path: string, body: Body): Promise<{Status?: string; Data?: unknown}> {
     const isPackets = path === API_PATHS.API_RED_BAG_MY_SEND_RECORD;
     const isList = isPackets || MOVEMENTS.includes(path);
+    if (isList && this.mood !== 'reads') this.silentAt = this.now;
     if (isList && this.mood === 'refuses') return {Status: 'E100'};
     if (isList && this.mood === 'is silent') return new Promise(() => {});
     if (isPackets) return {Data: this.packets(user, body)};
