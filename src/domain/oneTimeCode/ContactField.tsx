@@ -45,9 +45,10 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
     );
   }
 
-  function read(typed: string) {
-    const number = readPhone(typed, areaCode, code.areaCodes);
-    if (number.areaCode !== areaCode) code.setAreaCode(number.areaCode);
+  function read(typed: string, chosen = areaCode) {
+    const number = readPhone(typed, chosen, code.areaCodes);
+    // The field refuses a longer one.
+    if (number.phone.length <= APP_CONSTANTS.PHONE_LENGTH_MAX) code.setAreaCode(number.areaCode);
     return number.phone;
   }
 
@@ -74,7 +75,7 @@ export function ContactField({code, theme, onFocus, placeholder}: ContactFieldPr
         confirm={t('page.Common_Confirm')}
         cancel={t('page.Common_Cancel')}
         data={code.areaCodes.map(areaCodeLabel)}
-        callBackDataValue={(_, index) => code.setAreaCode(code.areaCodes[index]?.PhoneCode ?? areaCode)}
+        callBackDataValue={(_, index) => code.typeContact(read(code.state.phone, code.areaCodes[index]?.PhoneCode))}
       />
     </>
   );

@@ -9,7 +9,8 @@ const SHORTEST_MOBILE_NUMBER = 9;
  */
 export function readPhone(typed: string, chosen: string, offered: readonly AreaCode[]) {
   const digits = typed.replace(/\D/g, '');
-  if (!/^\D*(\+|00)/.test(typed)) {
+  // "00" alone is what is left of "0102003344" while its second digit is being corrected.
+  if (!/^\D*\+/.test(typed) && !/^00\d{10}/.test(digits)) {
     // A Thai or Vietnamese number may itself begin like its area code.
     const hasCode = digits.startsWith(chosen) && digits.length >= chosen.length + SHORTEST_MOBILE_NUMBER;
     return {areaCode: chosen, phone: hasCode ? digits.slice(chosen.length) : digits};

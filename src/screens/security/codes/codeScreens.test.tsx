@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {PickerSheet} from '@/components/sheets/PickerSheet';
 import {containerHoc} from '@/core/navigation/containerHoc';
 import {mainStack} from '@/core/navigation/navUtil';
 import {draw, openRoute, press, shows, type, wait} from '@/core/navigation/routeForTests';
@@ -109,6 +110,31 @@ test.each([
   await press('Send');
   expect(sentTo(CODE_RULES.phoneNew.paths[0])).toMatchObject(receivers);
   expect(shows(t('http.PleaseEnterCorrectMobileNo'))).toBe(!receivers.length);
+});
+
+test.each<[string, () => void, object]>([
+  [
+    'is chosen after the number was pasted with it',
+    () => {
+      type('Please enter mobile number', '66812345678');
+      fireEvent(screen.UNSAFE_getByType(PickerSheet), 'callBackDataValue', '', 1);
+    },
+    {AreaCode: '66', PhoneNo: '812345678'},
+  ],
+  [
+    'stays where the number for another one does not fit into the field',
+    () => {
+      type('Please enter mobile number', '0123020001');
+      type('Please enter mobile number', '+66 81 234 56780123020001');
+    },
+    {AreaCode: '60', PhoneNo: '0123020001'},
+  ],
+])('an area code %s', async (_, enter, receiver) => {
+  const areaCodeArr = ['60', '66'].map((PhoneCode) => ({PhoneCode, CountryCode: ''}));
+  const {sentTo} = openRoute('phoneNew', PhoneNewScreen, {}, {state: {user: NO_PHONE, app: {areaCodeArr}}});
+  enter();
+  await press('Send');
+  expect(sentTo(CODE_RULES.phoneNew.paths[0])).toMatchObject([receiver]);
 });
 
 test('a new address that is never answered, with the user gone back, is looked up on the page below', async () => {
