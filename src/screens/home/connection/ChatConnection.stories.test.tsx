@@ -1,6 +1,6 @@
 import fc from 'fast-check';
 import {DataCipher} from '@/core/basics/dataCipher';
-import {tellStories} from '@/core/basics/storiesForTests';
+import {STORIES_TIMEOUT_MS, tellStories} from '@/core/basics/storiesForTests';
 import {groupRow, notice, peerRow} from '@/core/chat/chatFixtures';
 import type {ChatMessage} from '@/core/chat/chatMessage';
 import type {ChatRow} from '@/core/chat/chatRow';
@@ -508,8 +508,7 @@ test.each<[string, boolean, StepName[], StepName[], number]>([
     const live = (story: StepName[]) => tell([...start, ...story], confirms);
     await tellStories(fc.constantFrom(...names), live, {stories, longest: 20});
   },
-  // By hand, many more are told.
-  10 * HOUR,
+  STORIES_TIMEOUT_MS,
 );
 
 test.each<[string, StepName[]]>([
