@@ -1,10 +1,21 @@
 import type {OpenChat} from '@/core/chat/chatRow';
+import {asText} from '@/core/chat/looseValues';
 import {LocalDbService} from '@/core/database/localDbService';
+import type {UserRecord} from '@/core/store/userRecord';
 
 /** How the contacts call a friend. He may write under any name and picture, and so may those who are none. */
 export function friendAs(userCode: string, code: string) {
   const friend = LocalDbService.getContact(userCode, code);
   return friend && {chatName: friend.Name ?? '', avatars: friend.AvatarImg || String(friend.AvatarId)};
+}
+
+/** What the platform answers when it is asked for somebody's chat address. */
+export type ChatAccount = {FriendAccount?: unknown} | null;
+
+/** The address that such an answer gives. Nothing where it tells nothing. */
+export function addressIn(answer: ChatAccount | undefined, {DoMain}: Pick<UserRecord, 'DoMain'>) {
+  const account = asText(answer?.FriendAccount || undefined)?.trim();
+  return account && (account.includes('@') ? account : `${account}@${DoMain}`);
 }
 
 /** Somebody without a name stands under his user code, so that nobody writes or pays to a blank. */

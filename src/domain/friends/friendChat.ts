@@ -1,8 +1,9 @@
 import {chatRowId, type OpenChat} from '@/core/chat/chatRow';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {callApi, isOutOfReach, type FailureReceiver, type RequestDescription} from '@/core/network/callApi';
+import {showFailure} from '@/core/network/showFailure';
 import type {AppThunk, RootState} from '@/core/store/state';
-import {friendAs} from '../chat/partner';
+import {addressIn, friendAs, type ChatAccount} from '../chat/partner';
 
 /** Ready for `CHAT_GO_ROOM`. */
 export type OpenedChat = OpenChat & {userCode: string};
@@ -29,12 +30,16 @@ export const doChatIdGet =
       else (handling?.failCatch ?? explain)(failure, explain);
     };
     dispatch(
-      callApi<{FriendAccount: string}>({
+      callApi<ChatAccount>({
         ...handling,
         failCatch,
         api: API_PATHS.API_CHAT_ID_GET,
         body: JSON.stringify({UserId: partner.chatCode}),
-        success: ({FriendAccount: chatId}) => then({...partner, id: chatRowId(userCode, chatId), chatId, userCode}),
+        success: (answer) => {
+          const chatId = addressIn(answer, getState().user);
+          if (chatId) then({...partner, id: chatRowId(userCode, chatId), chatId, userCode});
+          else failCatch('HttpConnectError', showFailure);
+        },
       }),
     );
   };

@@ -102,6 +102,18 @@ test("without the platform a friend's card and a group lead to what the phone ha
   expect([top()?.routeName, store.getState().xmpp.currentChat?.isOut]).toEqual(['chatRoom', 0]);
 });
 
+test.each([' ada@chat.test ', 'ada'])(
+  'the chat of a friend whose address comes as "%s" is the one there is',
+  async (FriendAccount) => {
+    const replies = {'/Chat/InitMessageInfo': ok({FriendAccount})};
+    const state = {user: {DoMain: 'chat.test'}, xmpp: {chatList: [chat]}};
+    const {store} = openRoute('friendDetail', FriendDetailScreen, {...ada, Status: 2}, {replies, state});
+    await wait();
+    await press('Chat');
+    expect(store.getState().xmpp.currentChat).toMatchObject({id: chat.id, chatId: chat.chatId});
+  },
+);
+
 test('before the first friend list has come, the tab does not look empty', async () => {
   await openForTests();
   openRoute('chatContacts', ChatContactsScreen, {});

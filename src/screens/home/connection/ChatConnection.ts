@@ -43,7 +43,6 @@ export class ChatConnection {
     };
     const groups = new GroupList(session, timers, (entered) => line.joinLate(entered));
     const line = new ChatLine(session, groups, isStillSignedIn);
-    timers.onClose(LocalDbService.getContacts(Code).listen(() => line.handleContacts()));
 
     // Without the platform's list of groups the chat opens with the stored ones.
     const prepare = async (again: () => void) => {
@@ -52,6 +51,8 @@ export class ChatConnection {
       if (session.isOver()) return;
       if (!hasAccount) return again();
       stopWatching = onAppStateChange((isActive) => line.handleAppStateChange(isActive));
+      // Without the chat's domain a friend's address would seem to be another's.
+      timers.onClose(LocalDbService.getContacts(Code).listen(() => line.handleContacts()));
       line.handleSocket();
     };
 

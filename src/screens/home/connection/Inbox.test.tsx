@@ -258,6 +258,20 @@ test.each([
   expect([inSight(), questions()]).toEqual([texts.length ? [from] : [], 1]);
 });
 
+test('a new friend is asked for only once the domain of the chat is known', async () => {
+  store.dispatch({type: 'APP_GET_USER', payload: {DoMain: '', Default: ''}});
+  answers[API_PATHS.API_CHAT_ID_GET] = {FriendAccount: 'mei'};
+  const mei = {id: 'u1mei@chat.test', chatId: 'mei@chat.test', chatCode: 'U14'};
+  await start(peerRow({...mei, isUnproven: TAKEN_AT_WORD}));
+  LocalDbService.initContacts('U1', {List: [{FriendUserId: 'U14', Name: 'Mei', AvatarId: 6}]});
+  await pass(1000);
+  expect(questions()).toBe(0);
+  answers[API_PATHS.API_CHAT_ACCOUNT_GET] = CHAT_ACCOUNT;
+  await pass(10_000);
+  await logIn();
+  expect(xmpp().chatList).toMatchObject([{...mei, isUnproven: 0}]);
+});
+
 describe('at a new address, while the platform tells nothing', () => {
   const writeAs = (name: string, code: string) =>
     receive(said(`${name}@chat.test`, textMessage({fromUser: senderText(code)})));

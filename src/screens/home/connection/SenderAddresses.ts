@@ -1,15 +1,13 @@
 import {TAKEN_AT_WORD, type ChatRow} from '@/core/chat/chatRow';
-import {asText} from '@/core/chat/looseValues';
 import {findRow, isOutOfSight} from '@/core/chat/xmppState';
 import {ScreenTimers} from '@/core/navigation/screenTimers';
 import {API_PATHS} from '@/core/network/apiPaths';
 import {isOutOfReach} from '@/core/network/callApi';
 import {ACTION_TYPES} from '@/core/store/actionTypes';
-import {friendAs} from '@/domain/chat/partner';
+import {addressIn, friendAs, type ChatAccount} from '@/domain/chat/partner';
 import {reportError} from '@/platform/services/crashReports';
-import {isSameName, type ChatAddress} from './chatAddress';
+import {isSameName, readAddress, type ChatAddress} from './chatAddress';
 import type {ChatSession} from './chatSession';
-import {ownAddress} from './chatUser';
 import {askQuietly} from './prepareChat';
 import {retrying} from './retrying';
 
@@ -65,21 +63,23 @@ export class SenderAddresses {
     return friendAs(this.session.getState().user.Code, chatCode) !== undefined;
   }
 
-  /** False while nobody can tell whose the address is. */
+  /** False while nobody can tell whose the address is, and its chat is out of sight. */
   private async settle(id: string) {
     const {session} = this;
     const row = session.isOver() ? undefined : findRow(session.getState().xmpp, id);
     if (!row || !this.isInQuestion(row)) return true;
     const {user} = session.getState();
     const request = {body: JSON.stringify({UserId: row.chatCode}), patience: PATIENCE_MS};
-    const {answer, failure} = await askQuietly<{FriendAccount?: unknown}>(session, API_PATHS.API_CHAT_ID_GET, request);
+    const {answer, failure} = await askQuietly<ChatAccount>(session, API_PATHS.API_CHAT_ID_GET, request);
     if (session.isOver()) return true;
 
-    const owner = asText(answer?.FriendAccount)?.trim();
+    const owner = addressIn(answer, user);
     const hasAnswered = answer !== undefined || (failure !== undefined && !isOutOfReach(failure));
-    // Of a stranger the platform may tell nothing. Who names a friend needs its word.
-    if (!owner && (!hasAnswered || this.isFriend(row))) return false;
-    if (!owner || isSameName(ownAddress({...user, CurrentAccount: owner}).bare, row.chatId)) {
+    // Of a stranger the platform may tell nothing. Who names a friend needs its word; if he is in sight, he is asked for again
+    // with his next message.
+    if (!owner && (!hasAnswered || this.isFriend(row)))
+      return !isOutOfSight(findRow(session.getState().xmpp, id) ?? row);
+    if (!owner || isSameName(readAddress(owner).bare, row.chatId)) {
       const isUnproven = owner ? 0 : TAKEN_AT_WORD;
       session.dispatch({type: ACTION_TYPES.CHAT_ADDRESS_PROVEN, payload: {id, isUnproven, userCode: user.Code}});
     } else {
