@@ -17,8 +17,11 @@ import {mucReducer, type MucState} from './mucSlice';
 export const groupLabel = ({remark, chatName}: Partial<Pick<ChatRow, 'remark' | 'chatName'>>) =>
   remark || chatName || t('page.Muc');
 
-export const newGroupRow = (userCode: string, room: string, fields: Partial<ChatRow>) =>
-  newChatRow({id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, ...fields});
+export function newGroupRow(userCode: string, roomName: string, fields: Partial<ChatRow>) {
+  // The platform may name it by a number.
+  const room = String(roomName).trim();
+  return newChatRow({id: chatRowId(userCode, room), chatId: room, chatCode: room, isMuc: 1, ...fields});
+}
 
 /**
  * Changes the details of the group that `muc` describes, if they are still open, and its chat in the same way. Only in
