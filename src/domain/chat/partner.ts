@@ -9,13 +9,17 @@ export function friendAs(userCode: string, code: string) {
   return friend && {chatName: friend.Name ?? '', avatars: friend.AvatarImg || String(friend.AvatarId)};
 }
 
+/** The platform may leave the domain out of a chat account. */
+export const fullAddress = (account: string, {DoMain}: Pick<UserRecord, 'DoMain'>) =>
+  account.includes('@') ? account : `${account}@${DoMain}`;
+
 /** What the platform answers when it is asked for somebody's chat address. */
 export type ChatAccount = {FriendAccount?: unknown} | null;
 
 /** The address that such an answer gives. Nothing where it tells nothing. */
-export function addressIn(answer: ChatAccount | undefined, {DoMain}: Pick<UserRecord, 'DoMain'>) {
+export function addressIn(answer: ChatAccount | undefined, user: Pick<UserRecord, 'DoMain'>) {
   const account = asText(answer?.FriendAccount || undefined)?.trim();
-  return account && (account.includes('@') ? account : `${account}@${DoMain}`);
+  return account && fullAddress(account, user);
 }
 
 /** Somebody without a name stands under his user code, so that nobody writes or pays to a blank. */

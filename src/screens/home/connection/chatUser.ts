@@ -1,4 +1,5 @@
 import type {UserRecord} from '@/core/store/userRecord';
+import {fullAddress} from '@/domain/chat/partner';
 import {isSameName, readAddress} from './chatAddress';
 
 /** Who is chatting, and where. */
@@ -11,9 +12,7 @@ export function hasChatLogin({CurrentAccount, Default}: UserRecord) {
   return Boolean(CurrentAccount && CurrentAccount !== NO_ACCOUNT && Default);
 }
 
-export function ownAddress({CurrentAccount, DoMain}: ChatUser) {
-  return readAddress(CurrentAccount.includes('@') ? CurrentAccount : `${CurrentAccount}@${DoMain}`);
-}
+export const ownAddress = (user: ChatUser) => readAddress(fullAddress(user.CurrentAccount, user));
 
 /** Where the user's own address is his code, so is everybody's. */
 export const isNamedByCode = (user: ChatUser) => isSameName(ownAddress(user).name, user.Code);
