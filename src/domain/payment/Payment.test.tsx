@@ -156,6 +156,13 @@ test('a PIN that is typed after another form has lost a payment pays only for wh
   await first.confirm();
   // A screen reader takes its time.
   await jest.advanceTimersByTimeAsync(300_000);
+  // By then the platform can't tell: that is another question, after which the PIN is asked for again.
+  replies[LIST] = {Status: 'E100'};
+  typePin();
+  await settle();
+  await first.confirm();
+  expect([happened.at(-1), sent()]).toEqual([CANNOT_TELL, 1]);
+  await jest.advanceTimersByTimeAsync(300_000);
   typePin();
   await settle();
   expect([happened.slice(-2), sent()]).toEqual([['paid 9', 'emptied'], 2]);

@@ -139,6 +139,8 @@ export class Payment<Order extends object, Receipt extends PaymentReceipt> {
       this.sinceLook = stopwatch();
       this.question = question;
       if (isAnswered) return start();
+      // Another question is a new press, which needs its own PIN: he may have been away for hours.
+      if (answered) return this.guard.afterwards(this.pressAgain);
       ask(this.screen, paymentText(question, this.kind.api), () => (this.hasNews() ? this.tellNews() : start()));
     };
     const cannotTell = () => judge('cannotTell');
