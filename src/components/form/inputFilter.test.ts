@@ -41,3 +41,11 @@ test.each([
 ])('%p after %p, where six digits fit, gives %p', (typed, previous, shown) => {
   expect(filterInput(typed, previous, {reg: number, maxLength: 6})).toBe(shown);
 });
+
+// One that lost a sign unseen would lock its user out.
+test.each([
+  ['abcde=f', ''],
+  ['abcdef ', 'abcdef'],
+])('a pasted password %p, where six signs fit, gives %p', (typed, shown) => {
+  expect(filterInput(typed, '', {...secret, maxLength: 6})).toBe(shown);
+});

@@ -3,7 +3,7 @@ import {INPUT_PATTERNS} from '@/core/config/patterns';
 export type InputRules = {
   /** Hears of each typed text first, and gives the one on which the other rules work. */
   read?: (typed: string) => string;
-  /** A change that makes the text longer is refused. What the other rules remove does not count. */
+  /** A change that makes the text longer is refused. What the other rules remove does not count, but for a password's signs. */
   maxLength?: number;
   /** A change is refused whole, and nothing is cut, when this holds for the text that it would leave. */
   isRefused?: (text: string) => boolean;
@@ -62,7 +62,9 @@ export function filterInput(typed: string, previous: string, rules: InputRules):
   if (isRealName) text = withoutPictures(text).replace(SIGNS, '').replace(/\s+/g, ' ');
   if (isRealName && isSecure && !isNotLimitPwd) text = text.replace(INPUT_PATTERNS.password1, '');
   if (fixReg) text = text.replace(fixReg.global ? fixReg : new RegExp(fixReg.source, `${fixReg.flags}g`), '');
-  if (maxLength && text.length > maxLength) text = previous.slice(0, maxLength);
+  // A password that lost a sign unseen would lock its user out.
+  const counted = isSecure && !reg ? typed.trim() : text;
+  if (maxLength && counted.length > maxLength) text = previous.slice(0, maxLength);
   if (maxNumber !== undefined && Number(text) > maxNumber) text = String(maxNumber);
   if (rules.isRefused?.(text)) return previous;
   return isInt ? wholeNumber(text) : text;
