@@ -23,6 +23,7 @@ import {
   said,
   secondGroup,
   setActive,
+  setBacklog,
   setClockLead,
   setStatus,
   socket,
@@ -264,6 +265,17 @@ describe('the start', () => {
     await pass(14_000);
     expect(xmpp().isConnect).toBe(true);
     expect(takeSent().flatMap((frame) => frame.getChildText('body') ?? [])).toEqual(['early', 'late']);
+  });
+
+  test('no room refuses what he writes once he is online, though much is still to come', async () => {
+    listGroups('new');
+    setBacklog(60_000);
+    await start();
+    await logIn();
+    await pass(14_000);
+    expect([takeJoins(), xmpp().isConnect]).toEqual([[], false]);
+    await pass(1000);
+    expect([takeJoins().map(([room]) => room), xmpp().isConnect]).toEqual([['new@rooms.chat.test/U1'], true]);
   });
 });
 

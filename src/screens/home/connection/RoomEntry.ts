@@ -53,11 +53,13 @@ export class RoomEntry {
   /** One that only the list names waits: an invitation may be on its way that tells since when the user belongs. */
   join(groups: ChatRow[]) {
     if (!this.user.GroupDoMain) return;
+    // Once the chat is online he can write there, and a room that he is not in would refuse it.
+    const waits = (group: ChatRow) => !XmppClient.isOnline && isOnlyListed(group);
     for (const group of groups) {
-      if (isOnlyListed(group)) this.listed.add(group.id);
+      if (waits(group)) this.listed.add(group.id);
       else this.enter(group);
     }
-    if (groups.some(isOnlyListed)) XmppClient.ping(INVITATIONS_END);
+    if (groups.some(waits)) XmppClient.ping(INVITATIONS_END);
   }
 
   /** Those that have waited for an invitation. */
@@ -110,6 +112,8 @@ export class RoomEntry {
   private end() {
     this.joining.clear();
     this.timers.clear('join');
-    if (!this.session.isOver()) this.done();
+    if (this.session.isOver()) return;
+    this.joinListed();
+    this.done();
   }
 }

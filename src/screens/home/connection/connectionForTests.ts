@@ -32,7 +32,7 @@ class TestSocket {
   }
   send(frame: string) {
     if (!frame.includes(INVITATIONS_END)) this.sent.push(frame);
-    else setTimeout(() => this.onmessage?.({data: frames.answer(INVITATIONS_END)}));
+    else setTimeout(() => this.onmessage?.({data: frames.answer(INVITATIONS_END)}), backlogMs);
   }
   close() {
     this.readyState = 3;
@@ -54,11 +54,14 @@ export let answers: Record<string, unknown>;
 let status: string;
 /** How far the phone's clock is ahead of the platform's. */
 let clockLead: number;
+/** How long what has waited for the user takes to come. */
+let backlogMs: number;
 export const announced = jest.fn();
 onDeviceEvent(DEVICE_EVENTS.CHAT_ONLINE, announced);
 
 export const setStatus = (code: string) => (status = code);
 export const setClockLead = (lead: number) => (clockLead = lead);
+export const setBacklog = (ms: number) => (backlogMs = ms);
 export const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 export const socket = () => sockets.at(-1)!;
 export const xmpp = () => store.getState().xmpp;
@@ -133,7 +136,7 @@ beforeEach(async () => {
   Object.assign(globalThis, {WebSocket: TestSocket});
   sockets = [];
   answers = {};
-  clockLead = 0;
+  clockLead = backlogMs = 0;
   status = 'S100';
   compareClocks(new Date().toUTCString(), Date.now());
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
