@@ -169,8 +169,8 @@ export abstract class BasePreGame extends BaseScreen<'gamePre', StoreProps, PreG
     const isKnown = this.isKnown(offer);
     const isInDoubt = isLoginInDoubt(this.readState());
     if (isKnown && !isInDoubt) return void this.handleGameStart();
-    // What he has typed he has seen, also before there is a balance.
-    const hasSeen = isKnown || (!isInDoubt && !isAbsent(this.amount.value.text));
+    // What he has typed he has seen, also before there is a balance. An emptied field says nothing yet.
+    const hasSeen = isKnown || (!isInDoubt && exact(this.amount.value.text).gt(0));
     const seen = hasSeen ? this.amountIn(offer) : undefined;
     const isAsSeen = () => !this.isPlaying(this.offer) && this.amountIn(this.offer) === seen;
     const mayStart = () => this.isKnown(this.offer) && this.hasAgreed(this.offer) && !this.lacksMoney(this.offer);

@@ -184,6 +184,16 @@ test('a balance that was never read is not stated, and the button asks for it', 
   expect(field().props.value).toBe('2,000.00');
 });
 
+test('an amount that was deleted before the balance had come starts no game with nothing in it', async () => {
+  const {sentTo, replies} = await open({replies: {[BALANCE]: 'offline'}});
+  await wait(2000);
+  type(AMOUNT, '50');
+  type(AMOUNT, '');
+  replies[BALANCE] = ok(OFFER);
+  await press('Start Game');
+  expect(sentTo(LOGIN)).toEqual([]);
+});
+
 test('nor is what credit would come to in the game', async () => {
   await open({isCredit: true, replies: {[BALANCE]: 'offline'}});
   await wait(2000);
